@@ -1,0 +1,56 @@
+using System.Diagnostics;
+
+namespace Kiln;
+
+/// <summary>
+/// Every time that the game reads comes from here. Frame times are fixed by whoever steps the engine,
+/// so that a test can run minutes of play in a moment.
+/// </summary>
+public static class Clock
+{
+    private static readonly Stopwatch Watch = Stopwatch.StartNew();
+    private static Func<double>? source;
+
+    /// <summary>Length of the current frame in seconds, scaled by <see cref="Scale"/>.</summary>
+    public static float Delta { get; private set; }
+
+    /// <summary>Length of the current frame in seconds.</summary>
+    public static float RealDelta { get; private set; }
+
+    /// <summary>Seconds of game time at the start of this frame; stands still while <see cref="Scale"/> is 0.</summary>
+    public static double GameTime { get; private set; }
+
+    /// <summary>Seconds since the start, the same throughout a frame.</summary>
+    public static double RealTime { get; private set; }
+
+    public static float Scale { get; set; } = 1f;
+
+    /// <summary>Number of frames begun.</summary>
+    public static long Frame { get; private set; }
+
+    /// <summary>Seconds since the start, read now: it runs on within a frame.</summary>
+    public static double Now => source?.Invoke() ?? Watch.Elapsed.TotalSeconds;
+
+    public static long MonotonicMs => (long)(Now * 1000.0);
+
+    /// <summary>Replaces the machine's clock; null brings it back.</summary>
+    public static void SetSource(Func<double>? seconds) => source = seconds;
+
+    internal static void Advance(double seconds)
+    {
+        RealDelta = (float)seconds;
+        Delta = RealDelta * Scale;
+        RealTime += seconds;
+        GameTime += seconds * Scale;
+        Frame++;
+    }
+
+    internal static void Reset()
+    {
+        source = null;
+        Scale = 1f;
+        Delta = RealDelta = 0f;
+        GameTime = RealTime = 0;
+        Frame = 0;
+    }
+}

@@ -1,0 +1,67 @@
+namespace Kiln;
+
+/// <summary>One frame, from top to bottom, and the state that lives as long as the program.</summary>
+public static class Engine
+{
+    /// <summary>The game's speed is counted in frames as well as in seconds.</summary>
+    public const double FrameSeconds = 1.0 / 60.0;
+
+    /// <summary>The one source of chance; tests put a seeded one here.</summary>
+    public static Random Random { get; set; } = new();
+
+    public static bool IsPaused { get; private set; }
+
+    /// <summary>Someone asked the program to end; the loop leaves after this frame.</summary>
+    public static bool IsQuitting { get; private set; }
+
+    /// <summary>Runs exactly one frame. Every stage sees what the stages above it did in the same frame.</summary>
+    public static void Step(double seconds = FrameSeconds)
+    {
+        Clock.Advance(seconds);
+        DeviceInput.BeginFrame();
+        CanvasInput.Dispatch();
+        Background.PublishFinished();
+        Scenes.PublishLoaded();
+        World.RunStarts();
+        World.RunUpdates();
+        FrameTasks.Run(frameEnd: false);
+        AnimationPlayer.RunAll();
+        World.RunLateUpdates();
+        Renderer.DrawFrame();
+        FrameTasks.Run(frameEnd: true);
+        World.RemoveDoomed();
+        DeviceInput.EndFrame();
+    }
+
+    /// <summary>The window was minimised or restored.</summary>
+    public static void SetPaused(bool paused)
+    {
+        if (IsPaused == paused)
+            return;
+        IsPaused = paused;
+        World.Tell(component => component.OnPause(paused));
+    }
+
+    public static void Quit()
+    {
+        if (IsQuitting)
+            return;
+        IsQuitting = true;
+        World.Tell(static component => component.OnQuit());
+    }
+
+    /// <summary>Back to the state of a program that has just begun; every test starts here.</summary>
+    public static void Reset()
+    {
+        World.Clear(keptToo: true);
+        World.RemoveDoomed();
+        FrameTasks.Reset();
+        Background.Reset();
+        Scenes.Reset();
+        DeviceInput.Reset();
+        CanvasInput.Reset();
+        Clock.Reset();
+        Random = new();
+        IsPaused = IsQuitting = false;
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Kiln;
+
+/// <summary>
+/// Collects the triangles of a frame. Neighbours with the same texture and clip rectangle become one batch; the
+/// buffers are kept from frame to frame, so that a warm painter allocates nothing.
+/// </summary>
+public sealed class Painter
+{
+    internal readonly record struct Batch(Texture? Texture, Rect Clip, int FirstIndex, int IndexCount);
+
+    private static readonly Rect WholeScreen = new(-ScreenInfo.Width / 2f, -ScreenInfo.Height / 2f, ScreenInfo.Width, ScreenInfo.Height);
+
+    private readonly List<Batch> batches = [];
+    private readonly Stack<Rect> clips = new();
+    private Vertex[] vertices = new Vertex[4096];
+    private int[] indices = new int[6144];
+    private int vertexCount, indexCount, batchStart;
+    private Texture? texture;
+    private Rect clip = WholeScreen;
+
+    /// <summary>What is drawn now lies inside this rectangle of world space.</summary>
+    public Rect Clip => clip;
+
+    internal ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, vertexCount);
+    internal ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
+
+    internal List<Batch> Finish()
+    {
+        CloseBatch();
+        return batches;
+    }
+
+    internal void Begin()
+    {
+        batches.Clear();
+        clips.Clear();
+        vertexCount = indexCount = batchStart = 0;
+        texture = null;
+        clip = WholeScreen;
+    }
+
+    /// <summary>Cuts off what follows outside the rectangle, until <see cref="PopClip"/>.</summary>
+    public void PushClip(in Rect world)
+    {
+        clips.Push(clip);
+        SetClip(clip.Intersect(world));
+    }
+
+    public void PopClip() => SetClip(clips.Pop());
+
+    /// <summary>A textured rectangle (plain colour without a texture).</summary>
+    /// <param name="texture">The picture, or null for a plain area.</param>
+    /// <param name="rect">Place in the local space of <paramref name="toWorld"/>, y up.</param>
+    /// <param name="uv">Part of the texture, v from the top.</param>
+    /// <param name="color">Tint, alpha not multiplied in.</param>
+    /// <param name="toWorld">From local to world space.</param>
+    public void Quad(Texture? texture, in Rect rect, in Rect uv, Color color, in Matrix4x4 toWorld, Blend blend = Blend.Alpha)
+    {
+        Vector4 tint = Premultiply(color, blend);
+        Span<Vertex> corners = AddQuads(texture, 1);
+        corners[0] = new(ToWorld(rect.XMin, rect.YMin, toWorld), tint, new(uv.XMin, uv.YMax));
+        corners[1] = new(ToWorld(rect.XMin, rect.YMax, toWorld), tint, new(uv.XMin, uv.YMin));
+        corners[2] = new(ToWorld(rect.XMax, rect.YMax, toWorld), tint, new(uv.XMax, uv.YMin));
+        corners[3] = new(ToWorld(rect.XMax, rect.YMin, toWorld), tint, new(uv.XMax, uv.YMax));
+    }
+
+    /// <summary>
+    /// Room for quads of four corners each (any order round the quad), to be filled by the caller at once:
+    /// positions in world space, colours as <see cref="Premultiply"/> gives them.
+    /// </summary>
+    public Span<Vertex> AddQuads(Texture? texture, int count)
+    {
+        UseTexture(texture);
+        int first = vertexCount;
+        Reserve(count * 4, count * 6);
+        for (int i = 0; i < count; i++)
+        {
+            int corner = first + i * 4;
+            indices[indexCount++] = corner;
+            indices[indexCount++] = corner + 1;
+            indices[indexCount++] = corner + 2;
+            indices[indexCount++] = corner + 2;
+            indices[indexCount++] = corner + 3;
+            indices[indexCount++] = corner;
+        }
+        vertexCount += count * 4;
+        return vertices.AsSpan(first, count * 4);
+    }
+
+    /// <summary>Room for any triangles; the indices count from the first of these corners.</summary>
+    public Span<Vertex> AddTriangles(Texture? texture, int corners, ReadOnlySpan<int> triangles)
+    {
+        UseTexture(texture);
+        int first = vertexCount;
+        Reserve(corners, triangles.Length);
+        foreach (int corner in triangles)
+            indices[indexCount++] = first + corner;
+        vertexCount += corners;
+        return vertices.AsSpan(first, corners);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector4 Premultiply(Color color, Blend blend = Blend.Alpha)
+        => new(color.R * color.A, color.G * color.A, color.B * color.A, blend == Blend.Additive ? 0f : color.A);
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static Vector2 ToWorld(float x, float y, in Matrix4x4 m)
+        => new(x * m.M11 + y * m.M21 + m.M41, x * m.M12 + y * m.M22 + m.M42);
+
+    private void UseTexture(Texture? next)
+    {
+        if (next == texture)
+            return;
+        CloseBatch();
+        texture = next;
+    }
+
+    private void SetClip(in Rect next)
+    {
+        if (next == clip)
+            return;
+        CloseBatch();
+        clip = next;
+    }
+
+    private void CloseBatch()
+    {
+        if (indexCount > batchStart && clip.Width > 0 && clip.Height > 0)
+            batches.Add(new(texture, clip, batchStart, indexCount - batchStart));
+        batchStart = indexCount;
+    }
+
+    private void Reserve(int moreVertices, int moreIndices)
+    {
+        if (vertexCount + moreVertices > vertices.Length)
+            Array.Resize(ref vertices, Math.Max(vertices.Length * 2, vertexCount + moreVertices));
+        if (indexCount + moreIndices > indices.Length)
+            Array.Resize(ref indices, Math.Max(indices.Length * 2, indexCount + moreIndices));
+    }
+}

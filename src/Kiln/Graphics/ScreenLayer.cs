@@ -1,0 +1,9 @@
+namespace Kiln;
+
+/// <summary>Something that draws over the whole screen: a canvas or a camera. Layers of a higher order lie in front.</summary>
+public abstract class ScreenLayer : Component
+{
+    public int Order;
+
+    protected internal abstract void Draw(Painter painter);
+}

@@ -1,0 +1,75 @@
+using System.Collections;
+
+namespace Kiln;
+
+/// <summary>A routine that goes on frame by frame. It is itself an operation, so that one task can wait for another.</summary>
+public sealed class FrameTask : IOperation
+{
+    private readonly IEnumerator steps;
+    private object? waitingFor;
+    private bool isStepping;
+
+    internal FrameTask(IEnumerator steps, Component? owner)
+    {
+        this.steps = steps;
+        Owner = owner;
+    }
+
+    internal Component? Owner { get; }
+
+    public bool IsDone { get; private set; }
+
+    internal bool WaitsForFrameEnd => waitingFor == Until.EndOfFrame;
+
+    public void Stop()
+    {
+        if (IsDone)
+            return;
+        IsDone = true;
+        if (!isStepping)
+            (steps as IDisposable)?.Dispose();
+    }
+
+    internal void Step()
+    {
+        if (IsDone)
+            return;
+        if (Owner is { IsDestroyed: true })
+        {
+            Stop();
+            return;
+        }
+        isStepping = true;
+        try
+        {
+            if (!IsWaiting && !Advance())
+                IsDone = true;
+        }
+        catch (Exception fault)
+        {
+            IsDone = true;
+            Log.Error($"Task {steps.GetType().Name}", fault);
+        }
+        isStepping = false;
+        if (IsDone)
+            (steps as IDisposable)?.Dispose();
+    }
+
+    private bool IsWaiting => waitingFor switch
+    {
+        Until until => !until.IsOver,
+        IOperation operation => !operation.IsDone,
+        _ => false,
+    };
+
+    private bool Advance()
+    {
+        if (!steps.MoveNext())
+            return false;
+        // A nested routine runs as a task of its own, with the same owner.
+        waitingFor = steps.Current is IEnumerator inner ? FrameTasks.Start(inner, Owner) : steps.Current;
+        if (waitingFor is not (null or Until or IOperation))
+            throw new InvalidOperationException($"a task cannot wait for {waitingFor}");
+        return true;
+    }
+}

@@ -1,0 +1,33 @@
+using Kiln;
+
+namespace Lumora.Tests;
+
+/// <summary>A fresh engine without a window for each test, stepped by hand; collects what is logged.</summary>
+public abstract class EngineTest : IDisposable
+{
+    protected List<(LogLevel Level, string Text)> Logged { get; } = [];
+
+    protected EngineTest()
+    {
+        Engine.Reset();
+        Engine.Random = new Random(1);
+        Log.Written += Collect;
+    }
+
+    public virtual void Dispose()
+    {
+        Log.Written -= Collect;
+        Engine.Reset();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static void Step(int frames = 1)
+    {
+        for (int i = 0; i < frames; i++)
+            Engine.Step();
+    }
+
+    protected IEnumerable<string> Errors => Logged.Where(it => it.Level == LogLevel.Error).Select(it => it.Text);
+
+    private void Collect(LogLevel level, string text) => Logged.Add((level, text));
+}
