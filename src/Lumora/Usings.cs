@@ -1,0 +1,17 @@
+global using Ext;
+global using Ext.Async;
+global using Ext.Collection;
+global using Ext.Collection.AntiGC;
+global using Ext.Event;
+global using Ext.IO;
+global using Ext.Kiln3D;
+global using Ext.Kiln3D.UI;
+global using Ext.String;
+global using Kiln;
+global using Vexmoor;
+global using com.vexmoor.project.app;
+global using com.vexmoor.project.app.control;
+global using com.vexmoor.project.app.control.based;
+global using com.vexmoor.project.app.util;
+global using com.vexmoor.project.app.view;
+global using com.vexmoor.project.app.view.popup;
