@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Kiln;
+
+/// <summary>Something visible in the rectangle of a canvas node. Children are drawn over their parent, later ones over earlier ones.</summary>
+public abstract class Graphic : Component
+{
+    public Color Color = Color.White;
+
+    /// <summary>Touches do not fall through it.</summary>
+    public bool TakesTouch = true;
+
+    /// <summary>The size that the content itself would like to have, in logical pixels.</summary>
+    public virtual Vector2 PreferredSize => Vector2.Zero;
+
+    /// <param name="painter">Where to draw.</param>
+    /// <param name="tint">The own colour with the alpha of all groups above already in it.</param>
+    protected internal abstract void Draw(Painter painter, Color tint);
+}
