@@ -4,7 +4,7 @@ internal static class EngineBench
 {
     private sealed class Mover : Component
     {
-        protected internal override void Update() => Node.LocalPosition += new System.Numerics.Vector3(0.1f, 0, 0);
+        protected override void Update() => Node.LocalPosition += new System.Numerics.Vector3(0.1f, 0, 0);
     }
 
     [BenchCase("10,000 objects that move")]
