@@ -1,0 +1,33 @@
+namespace Lumora.Art;
+
+/// <summary>
+/// What tells one picture of an artist from another. The same number always gives the same look, so that thousands
+/// of cards and profile pictures need no files.
+/// </summary>
+public readonly record struct ArtistLook(string Hair, string Colours, string Backdrop, bool HasMicrophone, bool HasHeadphones, bool FacesLeft, int Seed)
+{
+    private static readonly string[] Backdrops = ["disc", "moon", "rays", "ring", "beams", "dots", "bars"];
+
+    /// <param name="artist">The artist: decides the hair, which stays the same on all pictures.</param>
+    /// <param name="picture">The picture of that artist: decides light, backdrop and what is held.</param>
+    public static ArtistLook Of(int artist, int picture)
+    {
+        string[] hair = [.. ArtistShapes.Instance.Hair.Keys], colours = [.. ArtistShapes.Instance.Colours.Keys];
+        uint chance = Mix((uint)artist * 7919u + (uint)picture);
+        return new(
+            hair[(int)(Mix((uint)artist) % (uint)hair.Length)],
+            colours[(int)((Mix((uint)artist + 17u) + (uint)picture) % (uint)colours.Length)],
+            Backdrops[(int)(chance % (uint)Backdrops.Length)],
+            HasMicrophone: (chance >> 8) % 4 == 0,
+            HasHeadphones: (chance >> 12) % 7 == 0,
+            FacesLeft: (chance >> 16) % 3 == 0,
+            Seed: (int)(chance >> 1));
+    }
+
+    private static uint Mix(uint value)
+    {
+        value = (value ^ (value >> 16)) * 0x45D9F3Bu;
+        value = (value ^ (value >> 16)) * 0x45D9F3Bu;
+        return value ^ (value >> 16);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+using System.Text;
+
+namespace Lumora.Art;
+
+/// <summary>Collects the text of one SVG picture; numbers come out short and alike on every machine.</summary>
+internal sealed class SvgText
+{
+    private readonly StringBuilder text = new();
+    private int ids;
+
+    public SvgText Add(FormattableString part)
+    {
+        text.Append(FormattableString.Invariant(part));
+        return this;
+    }
+
+    public SvgText Add(string part)
+    {
+        text.Append(part);
+        return this;
+    }
+
+    public string NewId() => $"i{ids++}";
+
+    /// <summary>Defines a linear gradient; the corners are fractions of the shape, or points when <paramref name="inUserSpace"/>.</summary>
+    public string Gradient(string[] colours, float x1, float y1, float x2, float y2, bool inUserSpace = false, float[]? stops = null)
+    {
+        string id = NewId();
+        Add($"<linearGradient id=\"{id}\" x1=\"{x1}\" y1=\"{y1}\" x2=\"{x2}\" y2=\"{y2}\"{(inUserSpace ? " gradientUnits=\"userSpaceOnUse\"" : "")}>");
+        for (int i = 0; i < colours.Length; i++)
+            Add($"<stop offset=\"{stops?[i] ?? i / (colours.Length - 1f)}\" stop-color=\"{colours[i]}\"/>");
+        Add("</linearGradient>");
+        return $"url(#{id})";
+    }
+
+    public SvgText Path(string d, string fill, string more = "") => Add($"<path d=\"{d}\" fill=\"{fill}\" {more}/>");
+
+    public static string Number(double value) => value.ToString("0.#", CultureInfo.InvariantCulture);
+
+    public string ToSvg(string viewBox) => $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{viewBox}\">{text}</svg>";
+}
