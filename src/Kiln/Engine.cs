@@ -30,7 +30,6 @@ public static class Engine
         Renderer.DrawFrame();
         FrameTasks.Run(frameEnd: true);
         World.RemoveDoomed();
-        DeviceInput.EndFrame();
     }
 
     /// <summary>The window was minimised or restored.</summary>
