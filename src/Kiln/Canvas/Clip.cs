@@ -1,0 +1,10 @@
+using System.Numerics;
+
+namespace Kiln;
+
+/// <summary>Cuts off what lies below its object and outside its rectangle, for the eye and for touches.</summary>
+public sealed class Clip : Component
+{
+    /// <summary>How far the cut lies outside the rectangle: left, top, right, bottom.</summary>
+    public Vector4 Margin;
+}
