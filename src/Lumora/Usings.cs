@@ -1,3 +1,4 @@
+global using System.Numerics;
 global using Ext;
 global using Ext.Async;
 global using Ext.Collection;

@@ -17,6 +17,9 @@ public static class ScreenInfo
     /// <summary>The picture's place in the window, in window pixels from the upper left.</summary>
     public static Rect Viewport { get; internal set; } = new(0, 0, Width, Height);
 
+    /// <summary>Keeps the machine from switching the screen off.</summary>
+    public static bool StaysAwake { get; set; }
+
     public static Vector2 Size => new(Width, Height);
 
     /// <summary>From logical pixels counted from the lower left corner, as touches have them, to world space.</summary>

@@ -19,6 +19,9 @@ public sealed class FrameTask : IOperation
 
     public bool IsDone { get; private set; }
 
+    /// <summary>An exception ended it; the log has it.</summary>
+    public bool HasFailed { get; private set; }
+
     internal bool WaitsForFrameEnd => waitingFor == Until.EndOfFrame;
 
     public void Stop()
@@ -47,7 +50,7 @@ public sealed class FrameTask : IOperation
         }
         catch (Exception fault)
         {
-            IsDone = true;
+            IsDone = HasFailed = true;
             Log.Error($"Task {steps.GetType().Name}", fault);
         }
         isStepping = false;

@@ -1,0 +1,48 @@
+using System.Collections;
+
+/// <summary>Runs the tasks that belong to no screen. They end with the object that carries this component.</summary>
+public sealed class CoroutineTaskManager : Component
+{
+    /// <summary>What a worker is doing.</summary>
+    public enum STATE
+    {
+        Sleep,
+        Wait,
+        Run,
+    }
+
+    public static CoroutineTaskManager? Singleton { get; private set; }
+
+    protected override void Awake()
+    {
+        Object.Keep();
+        Singleton = this;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Singleton == this)
+            Singleton = null;
+    }
+
+    /// <summary>Starts a task; null when there is no active runner or the task failed in its first step.</summary>
+    public static FrameTask? AddTask(IEnumerator routine)
+    {
+        if (!Singleton.IsAlive() || !Singleton.Object.ActiveSelf)
+            return null;
+        FrameTask task = Singleton.StartTask(routine);
+        return task.HasFailed ? null : task;
+    }
+
+    public static void RemoveTask(FrameTask? task)
+    {
+        if (Singleton.IsAlive())
+            task?.Stop();
+    }
+
+    public static void ClearTasks()
+    {
+        if (Singleton.IsAlive())
+            Singleton.StopAllTasks();
+    }
+}
