@@ -59,12 +59,18 @@ public sealed class Painter
     /// <param name="toWorld">From local to world space.</param>
     public void Quad(Texture? texture, in Rect rect, in Rect uv, Color color, in Matrix4x4 toWorld, Blend blend = Blend.Alpha)
     {
+        Rect piece = uv;
+        if (texture is null && this.texture?.WhitePixel is { } white)
+        {
+            texture = this.texture;
+            piece = new(white.X, white.Y, 0, 0);
+        }
         Vector4 tint = Premultiply(color, blend);
         Span<Vertex> corners = AddQuads(texture, 1);
-        corners[0] = new(ToWorld(rect.XMin, rect.YMin, toWorld), tint, new(uv.XMin, uv.YMax));
-        corners[1] = new(ToWorld(rect.XMin, rect.YMax, toWorld), tint, new(uv.XMin, uv.YMin));
-        corners[2] = new(ToWorld(rect.XMax, rect.YMax, toWorld), tint, new(uv.XMax, uv.YMin));
-        corners[3] = new(ToWorld(rect.XMax, rect.YMin, toWorld), tint, new(uv.XMax, uv.YMax));
+        corners[0] = new(ToWorld(rect.XMin, rect.YMin, toWorld), tint, new(piece.XMin, piece.YMax));
+        corners[1] = new(ToWorld(rect.XMin, rect.YMax, toWorld), tint, new(piece.XMin, piece.YMin));
+        corners[2] = new(ToWorld(rect.XMax, rect.YMax, toWorld), tint, new(piece.XMax, piece.YMin));
+        corners[3] = new(ToWorld(rect.XMax, rect.YMin, toWorld), tint, new(piece.XMax, piece.YMax));
     }
 
     /// <summary>

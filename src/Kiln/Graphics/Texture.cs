@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Kiln;
 
 /// <summary>
@@ -21,6 +23,9 @@ public sealed class Texture : EngineObject
     public int Height { get; }
 
     public byte[] Pixels { get; }
+
+    /// <summary>Texture coordinates of a white spot, by which plain areas are drawn in one batch with the pictures.</summary>
+    public Vector2? WhitePixel { get; init; }
 
     /// <summary>Raised by every change, so that the renderer knows what it has uploaded.</summary>
     public int Version { get; private set; }
