@@ -54,7 +54,7 @@ public class SequencerTest : EngineTest
         Assert.Equal([31, 4, 2, 4], Enumerable.Range(0, 4).Select(id => chart.GetEvent(id)!.Value.channelId));
         Assert.Null(chart.GetEvent(4));
         SEQEvent last = chart.GetEventFromChannel(4, 1)!.Value;
-        Assert.Equal((3, 5760, 6000, 1, 6f), (last.eventId, last.tick, last.tickEnd, last.indexInChannel, last.sec));
+        Assert.Equal((3, 5760, 6000, 1, 8f), (last.eventId, last.tick, last.tickEnd, last.indexInChannel, last.sec));
         Assert.Null(chart.GetEventFromChannel(4, 2));
 
         SEQTempo first = chart.GetTempo(0)!.Value, second = chart.GetTempo(1)!.Value;
