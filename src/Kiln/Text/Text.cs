@@ -10,6 +10,8 @@ public class Text : Graphic
 {
     [LayoutField(Optional = true)] private string? value = "";
 
+    public Text() => TakesTouch = false;
+
     public virtual string Value
     {
         get => value ?? "";
@@ -28,7 +30,7 @@ public class Text : Graphic
     public bool Bold { get; set; }
 
     [field: LayoutField(Optional = true)]
-    public TextAlignment Alignment { get; set; } = TextAlignment.MiddleCenter;
+    public Place Align { get; set; } = Place.Center;
 
     /// <summary>Distance of the lines in logical pixels; 0 takes the font's own.</summary>
     [field: LayoutField(Optional = true)]
