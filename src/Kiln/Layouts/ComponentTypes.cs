@@ -1,0 +1,49 @@
+using System.Reflection;
+
+namespace Kiln;
+
+/// <summary>Component classes by the names that layouts use.</summary>
+internal static class ComponentTypes
+{
+    private static readonly Dictionary<string, List<Type>> ByName = [];
+    private static readonly HashSet<Assembly> Searched = [];
+
+    /// <summary>The class of that simple or full name; the engine's own comes before others of the same simple name.</summary>
+    /// <exception cref="FormatException">There is none, or there are several.</exception>
+    public static Type Find(string name)
+    {
+        if (!ByName.ContainsKey(name))
+            SearchNewAssemblies();
+        return ByName.GetValueOrDefault(name) switch
+        {
+            null => throw new FormatException($"There is no component '{name}'"),
+            [Type only] => only,
+            List<Type> several => several.Find(static it => it.Assembly == typeof(Component).Assembly)
+                ?? throw new FormatException($"'{name}' can be {string.Join(" or ", several.Select(static it => it.FullName))}: write the full name"),
+        };
+    }
+
+    private static void SearchNewAssemblies()
+    {
+        string engine = typeof(Component).Assembly.GetName().Name!;
+        foreach (Assembly assembly in AppDomain.CurrentDomain.GetAssemblies())
+        {
+            if (!Searched.Add(assembly) || assembly.GetName().Name != engine && !assembly.GetReferencedAssemblies().Any(it => it.Name == engine))
+                continue;
+            foreach (Type type in assembly.GetTypes())
+                if (type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.ContainsGenericParameters)
+                {
+                    Add(type.Name, type);
+                    Add(type.FullName!, type);
+                }
+        }
+    }
+
+    private static void Add(string name, Type type)
+    {
+        if (!ByName.TryGetValue(name, out List<Type>? types))
+            ByName[name] = types = [];
+        if (!types.Contains(type))
+            types.Add(type);
+    }
+}
