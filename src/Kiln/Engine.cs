@@ -57,6 +57,7 @@ public static class Engine
         FrameTasks.Reset();
         Background.Reset();
         Scenes.Reset();
+        Layouts.Reset();
         DeviceInput.Reset();
         CanvasInput.Reset();
         Clock.Reset();

@@ -8,19 +8,22 @@ internal static class ComponentTypes
     private static readonly Dictionary<string, List<Type>> ByName = [];
     private static readonly HashSet<Assembly> Searched = [];
 
-    /// <summary>The class of that simple or full name; the engine's own comes before others of the same simple name.</summary>
-    /// <exception cref="FormatException">There is none, or there are several.</exception>
+    /// <summary>
+    /// The class of that simple or full name. Of several with the same simple name the engine's own is meant, then the
+    /// one that stands for itself and not inside another class.
+    /// </summary>
+    /// <exception cref="FormatException">There is none, or several are left.</exception>
     public static Type Find(string name)
     {
         if (!ByName.ContainsKey(name))
             SearchNewAssemblies();
-        return ByName.GetValueOrDefault(name) switch
-        {
-            null => throw new FormatException($"There is no component '{name}'"),
-            [Type only] => only,
-            List<Type> several => several.Find(static it => it.Assembly == typeof(Component).Assembly)
-                ?? throw new FormatException($"'{name}' can be {string.Join(" or ", several.Select(static it => it.FullName))}: write the full name"),
-        };
+        if (!ByName.TryGetValue(name, out List<Type>? types))
+            throw new FormatException($"There is no component '{name}'");
+        if (types.Count == 1)
+            return types[0];
+        return types.Find(static it => it.Assembly == typeof(Component).Assembly)
+            ?? (types.FindAll(static it => !it.IsNested) is [Type only] ? only : null)
+            ?? throw new FormatException($"'{name}' can be {string.Join(" or ", types.Select(static it => it.FullName))}: write the full name");
     }
 
     private static void SearchNewAssemblies()

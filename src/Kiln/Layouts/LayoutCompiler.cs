@@ -27,7 +27,7 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
     private void Add(LayoutTag tag, int parent, bool inGroup, string otherName)
     {
         int index = parts.Count;
-        List<LayoutPlan.Component> components = [];
+        List<LayoutPlan.ComponentPlan> components = [];
         if (tag.Name != "Node")
             AddComponent(tag.Name, tag.At, components);
         foreach (string name in (tag.Text("is") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
@@ -47,7 +47,7 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
                 Add(child, index, isGroup, child.Name);
     }
 
-    private void AddComponent(string name, SourceLine at, List<LayoutPlan.Component> into)
+    private void AddComponent(string name, SourceLine at, List<LayoutPlan.ComponentPlan> into)
         => Try(at, () => into.Add(new(ComponentTypes.Find(name), [])));
 
     private LayoutPlace PlaceOf(LayoutTag tag, bool inGroup)
@@ -59,7 +59,7 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
 
     private void AddValue(int part, LayoutTag tag, LayoutAttribute attribute)
     {
-        List<LayoutPlan.Component> components = parts[part].Components;
+        List<LayoutPlan.ComponentPlan> components = parts[part].Components;
         int dot = attribute.Name.LastIndexOf('.');
         string owner = dot < 0 ? "" : attribute.Name[..dot], name = attribute.Name[(dot + 1)..];
         for (int i = 0; i < components.Count; i++)
@@ -80,12 +80,12 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
 
     private void AddTextCode(int part, int component, LayoutMember member, LayoutAttribute attribute)
     {
-        List<LayoutPlan.Component> components = parts[part].Components;
+        List<LayoutPlan.ComponentPlan> components = parts[part].Components;
         components.Add(new(typeof(TextCode),
         [
             new(LayoutMember.ForAttribute(typeof(TextCode), nameof(TextCode.Code))!, attribute.Text[1..], attribute.At),
             new(LayoutMember.ForAttribute(typeof(TextCode), nameof(TextCode.Member))!, member.Name, attribute.At),
-            new(LayoutMember.ForAttribute(typeof(TextCode), nameof(TextCode.Component))!, component, attribute.At),
+            new(LayoutMember.ForAttribute(typeof(TextCode), nameof(TextCode.Owner))!, component, attribute.At),
         ]));
     }
 

@@ -16,15 +16,14 @@ internal static class LayoutFiles
     public static bool Exists(string file) => Read.ContainsKey(file) || File.Exists(Path.Combine(AppFolders.Assets, file));
 
     /// <summary>The file's root element; null, with a problem added, when it cannot be read.</summary>
-    public static XElement? Open(string file, List<LayoutProblem> problems)
+    public static XElement? Open(string file, List<LayoutProblem> problems) => Read.TryGetValue(file, out XElement? root) ? root : OpenAgain(file, problems);
+
+    /// <summary>Reads a file that has changed; while it is broken the old one stays in force.</summary>
+    public static XElement? OpenAgain(string file, List<LayoutProblem> problems)
     {
-        if (Read.TryGetValue(file, out XElement? root))
-            return root;
         try
         {
-            root = XDocument.Load(Path.Combine(AppFolders.Assets, file), LoadOptions.SetLineInfo).Root!;
-            Read[file] = root;
-            return root;
+            return Read[file] = XDocument.Load(Path.Combine(AppFolders.Assets, file), LoadOptions.SetLineInfo).Root!;
         }
         catch (XmlException fault)
         {
@@ -36,8 +35,6 @@ internal static class LayoutFiles
         }
         return null;
     }
-
-    public static void Forget(string file) => Read.Remove(file);
 
     public static void Reset() => Read.Clear();
 }

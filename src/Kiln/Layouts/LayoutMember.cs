@@ -78,7 +78,12 @@ internal sealed class LayoutMember
                 members.Add(new(property));
         FieldInfo[] fields = Cloner.LayoutFields(owner);
         for (int i = fields.Length - 1; i >= 0; i--)
-            members.Add(new(fields[i]) { IsRequired = IsNeeded(owner, fields[i]) });
+        {
+            LayoutMember? behind = members.Find(it => fields[i].Name == $"<{it.Name}>k__BackingField");
+            if (behind is null)
+                members.Add(behind = new(fields[i]));
+            behind.IsRequired = IsNeeded(owner, fields[i]);
+        }
         return [.. members];
     });
 

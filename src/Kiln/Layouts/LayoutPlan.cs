@@ -3,12 +3,13 @@ namespace Kiln;
 /// <summary>A layout read, checked and ready to be built any number of times.</summary>
 internal sealed class LayoutPlan
 {
-    internal sealed record Component(Type Type, List<Assignment> Values);
+    /// <summary>A component with the values it starts with.</summary>
+    internal sealed record ComponentPlan(Type Type, List<Assignment> Values);
 
     internal readonly record struct Assignment(LayoutMember Member, object? Value, SourceLine At);
 
     /// <summary>One object; parents come before their children.</summary>
-    internal sealed record Part(string Name, SourceLine At, int Parent, LayoutPlace Place, bool IsActive, string Tag, int Layer, List<Component> Components, List<AnimationClip> Clips);
+    internal sealed record Part(string Name, SourceLine At, int Parent, LayoutPlace Place, bool IsActive, string Tag, int Layer, List<ComponentPlan> Components, List<AnimationClip> Clips);
 
     /// <summary>A member that refers to other parts.</summary>
     internal sealed record Link(int Part, int Component, LayoutMember Member, List<int> Targets);
@@ -34,9 +35,9 @@ internal sealed class LayoutPlan
                 Tag = part.Tag,
                 Layer = part.Layer,
             };
-            foreach (Component component in part.Components)
+            foreach (ComponentPlan component in part.Components)
             {
-                Kiln.Component made = it.Add(component.Type);
+                Component made = it.Add(component.Type);
                 foreach (Assignment value in component.Values)
                     Assign(made, value);
             }
@@ -47,7 +48,7 @@ internal sealed class LayoutPlan
         foreach (Link link in Links)
             Connect(link, objects);
         foreach (SceneObject it in objects)
-            foreach (Kiln.Component component in it.Components)
+            foreach (Component component in it.Components)
                 (component as TextCode)?.Apply();
         objects[0].SetActive(Parts[0].IsActive);
         return objects;
@@ -75,7 +76,7 @@ internal sealed class LayoutPlan
         }
     }
 
-    private static void Assign(Kiln.Component component, Assignment it)
+    private static void Assign(Component component, Assignment it)
     {
         try
         {
@@ -89,7 +90,7 @@ internal sealed class LayoutPlan
 
     private static void Connect(Link link, SceneObject[] objects)
     {
-        Kiln.Component owner = objects[link.Part].Components[link.Component];
+        Component owner = objects[link.Part].Components[link.Component];
         Type kind = link.Member.NodeKind!;
         if (!link.Member.IsList)
         {
@@ -109,7 +110,7 @@ internal sealed class LayoutPlan
             return it;
         if (typeof(Node).IsAssignableFrom(kind))
             return it.Node;
-        if (typeof(Kiln.Component).IsAssignableFrom(kind))
+        if (typeof(Component).IsAssignableFrom(kind))
             return it.Components.FirstOrDefault(kind.IsInstanceOfType);
         IHandle handle = (IHandle)Activator.CreateInstance(kind)!;
         handle.Bind(it);

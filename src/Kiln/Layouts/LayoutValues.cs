@@ -33,6 +33,10 @@ internal static class LayoutValues
             return Color(text, styles);
         if (type == typeof(Color32))
             return (Color32)Color(text, styles);
+        if (type == typeof(Gradient))
+            return Gradient.Parse(text, word => Color(word, styles));
+        if (type == typeof(BoxShadow))
+            return Shadow(text, styles);
         if (type.IsArray && type.GetElementType() is { } entry)
         {
             string[] words = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
@@ -74,6 +78,12 @@ internal static class LayoutValues
         Color color = new Color32((byte)(rgba >> 24), (byte)(rgba >> 16), (byte)(rgba >> 8), (byte)rgba);
         return slash < 0 ? color : color.WithAlpha(Number(text[(slash + 1)..], styles));
     }
+
+    /// <summary>To the right, down, blur and colour, as designs write it.</summary>
+    private static BoxShadow Shadow(string text, StyleSheet styles)
+        => text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [string x, string y, string blur, string color]
+            ? new(Number(x, styles), Number(y, styles), Number(blur, styles), Color(color, styles))
+            : throw Wants("three numbers and a colour", text);
 
     private static float[] Numbers(string text, StyleSheet styles)
         => [.. text.Split([',', ' '], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(word => Number(word, styles))];

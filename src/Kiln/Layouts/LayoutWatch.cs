@@ -53,7 +53,8 @@ public static class LayoutWatch
 
     internal static void Redraw(string file)
     {
-        Layouts.Forget(file);
+        if (!Layouts.ReadAgain(file))
+            return;
         foreach (Shown shown in All.ToArray())
             if (shown.Objects[0].IsAlive() && shown.Plan.Files.Contains(file))
                 Redraw(shown);

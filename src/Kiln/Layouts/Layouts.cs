@@ -1,8 +1,8 @@
 namespace Kiln;
 
 /// <summary>
-/// Screens, popups and cells from the files under assets/layouts, by path: "System/Popup_Gauge". How such a file is
-/// written stands in docs/layouts.md.
+/// Screens, popups and cells from the files under assets/layouts, by path: "System/Popup_Gauge". The readme there says
+/// how such a file is written.
 /// </summary>
 public static class Layouts
 {
@@ -58,20 +58,31 @@ public static class Layouts
         if (Plans.TryGetValue(path, out LayoutPlan? plan))
             return plan;
         plan = LayoutCompiler.Compile(path, Styles);
-        foreach (LayoutProblem problem in plan.Problems)
-            Log.Error(problem.ToString());
+        Report(plan.Problems);
         return Plans[path] = plan;
     }
 
-    /// <summary>A file was saved: whatever was made from it is read again when it is next needed.</summary>
-    internal static void Forget(string file)
+    /// <summary>A file was saved: what was made from it is made anew when it is next needed. False while the file is broken.</summary>
+    internal static bool ReadAgain(string file)
     {
-        LayoutFiles.Forget(file);
+        List<LayoutProblem> problems = [];
+        if (LayoutFiles.OpenAgain(file, problems) is null)
+        {
+            Report(problems);
+            return false;
+        }
         if (file == LayoutFiles.StyleFile)
             styles = null;
         foreach ((string path, LayoutPlan plan) in Plans)
             if (plan.Files.Contains(file))
                 Plans.Remove(path);
+        return true;
+    }
+
+    private static void Report(List<LayoutProblem> problems)
+    {
+        foreach (LayoutProblem problem in problems)
+            Log.Error(problem.ToString());
     }
 
     internal static void Reset()

@@ -9,14 +9,14 @@ public sealed class TextCode : Component
     public string Member = "";
 
     /// <summary>Which component of this object has it.</summary>
-    public int Component;
+    public int Owner;
 
     [LayoutField(Optional = true)] private string? written;
 
     /// <summary>Writes the text anew, unless the game has put another one there.</summary>
     public void Apply()
     {
-        Component owner = Object.Components[Component];
+        Component owner = Object.Components[Owner];
         LayoutMember member = LayoutMember.ForAttribute(owner.GetType(), Member)!;
         if (written is not null && !written.Equals(member.Get(owner)))
             return;
