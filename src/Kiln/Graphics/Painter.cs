@@ -9,7 +9,9 @@ namespace Kiln;
 /// </summary>
 public sealed class Painter
 {
-    internal readonly record struct Batch(Texture? Texture, Rect Clip, int FirstIndex, int IndexCount);
+    /// <param name="Texture">Null for plain colours.</param>
+    /// <param name="Clip">In world space.</param>
+    internal readonly record struct Batch(Texture? Texture, Rect Clip, int FirstVertex, int VertexCount, int FirstIndex, int IndexCount);
 
     private static readonly Rect WholeScreen = new(-ScreenInfo.Width / 2f, -ScreenInfo.Height / 2f, ScreenInfo.Width, ScreenInfo.Height);
 
@@ -17,14 +19,15 @@ public sealed class Painter
     private readonly Stack<Rect> clips = new();
     private Vertex[] vertices = new Vertex[4096];
     private int[] indices = new int[6144];
-    private int vertexCount, indexCount, batchStart;
+    private int vertexCount, indexCount, batchVertices, batchIndices;
     private Texture? texture;
     private Rect clip = WholeScreen;
 
     /// <summary>What is drawn now lies inside this rectangle of world space.</summary>
     public Rect Clip => clip;
 
-    internal ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, vertexCount);
+    internal Span<Vertex> Vertices => vertices.AsSpan(0, vertexCount);
+    /// <summary>Counted from the first vertex of their batch.</summary>
     internal ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
 
     internal List<Batch> Finish()
@@ -36,10 +39,16 @@ public sealed class Painter
     internal void Begin()
     {
         batches.Clear();
-        clips.Clear();
-        vertexCount = indexCount = batchStart = 0;
+        vertexCount = indexCount = batchVertices = batchIndices = 0;
         texture = null;
-        clip = WholeScreen;
+        BeginLayer();
+    }
+
+    /// <summary>Each layer draws on the whole screen, whatever the one before left behind.</summary>
+    internal void BeginLayer()
+    {
+        clips.Clear();
+        SetClip(WholeScreen);
     }
 
     /// <summary>Cuts off what follows outside the rectangle, until <see cref="PopClip"/>.</summary>
@@ -84,7 +93,7 @@ public sealed class Painter
         Reserve(count * 4, count * 6);
         for (int i = 0; i < count; i++)
         {
-            int corner = first + i * 4;
+            int corner = first - batchVertices + i * 4;
             indices[indexCount++] = corner;
             indices[indexCount++] = corner + 1;
             indices[indexCount++] = corner + 2;
@@ -103,7 +112,7 @@ public sealed class Painter
         int first = vertexCount;
         Reserve(corners, triangles.Length);
         foreach (int corner in triangles)
-            indices[indexCount++] = first + corner;
+            indices[indexCount++] = first - batchVertices + corner;
         vertexCount += corners;
         return vertices.AsSpan(first, corners);
     }
@@ -134,9 +143,10 @@ public sealed class Painter
 
     private void CloseBatch()
     {
-        if (indexCount > batchStart && clip.Width > 0 && clip.Height > 0)
-            batches.Add(new(texture, clip, batchStart, indexCount - batchStart));
-        batchStart = indexCount;
+        if (indexCount > batchIndices && clip.Width > 0 && clip.Height > 0)
+            batches.Add(new(texture, clip, batchVertices, vertexCount - batchVertices, batchIndices, indexCount - batchIndices));
+        batchVertices = vertexCount;
+        batchIndices = indexCount;
     }
 
     private void Reserve(int moreVertices, int moreIndices)

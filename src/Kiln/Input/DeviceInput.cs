@@ -55,12 +55,17 @@ public static class DeviceInput
 
     /// <summary>Asks the system for text: input method on, keyboard shown on devices that draw one.</summary>
     /// <param name="area">The text field, which the input method's own window must not cover.</param>
-    public static void StartTextInput(Rect area) => IsTextInputOn = true;
+    public static void StartTextInput(Rect area)
+    {
+        IsTextInputOn = true;
+        Window.Current?.StartTextInput(area);
+    }
 
     public static void StopTextInput()
     {
         IsTextInputOn = false;
         Composition = "";
+        Window.Current?.StopTextInput();
     }
 
     /// <summary>A finger came down, moved or left; without a time, it did so now.</summary>

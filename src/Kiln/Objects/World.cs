@@ -85,6 +85,8 @@ public static class World
             Updating.Add(component, traits.Order);
         if (traits.HasLateUpdate)
             LateUpdating.Add(component, traits.Order);
+        if (component is ScreenLayer layer)
+            Renderer.Add(layer);
     }
 
     internal static void RemoveRunning(Component component)
@@ -96,6 +98,8 @@ public static class World
             Updating.Remove(component);
         if (traits.HasLateUpdate)
             LateUpdating.Remove(component);
+        if (component is ScreenLayer layer)
+            Renderer.Remove(layer);
     }
 
     internal static void RunStarts()

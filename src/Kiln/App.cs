@@ -1,0 +1,33 @@
+namespace Kiln;
+
+/// <summary>The program's loop: what the player does goes in, a frame comes out, sixty times a second.</summary>
+public static class App
+{
+    /// <param name="options">How to run.</param>
+    /// <param name="begin">Loads what the first frame shows.</param>
+    /// <returns>The exit code of the process.</returns>
+    public static int Run(AppOptions options, Action begin)
+    {
+        bool isSeen = !options.Headless || options.Shot is not null;
+        using Window? window = isSeen ? Window.Open(options) : null;
+        if (isSeen && window is null)
+            return 1;
+        Renderer.IsOn = isSeen;
+        Pace pace = new(window?.RefreshRate ?? 0);
+        begin();
+
+        for (int frame = 1; !Engine.IsQuitting; frame++)
+        {
+            window?.ReadEvents();
+            while (Engine.IsPaused && !Engine.IsQuitting)
+                window?.WaitForEvents();
+            Engine.Step();
+            if (options.Shot is not null && frame >= options.ShotFrame)
+                return window!.Save(options.Shot) ? 0 : 1;
+            window?.Present();
+            if (!options.Headless)
+                pace.WaitForNextFrame();
+        }
+        return 0;
+    }
+}

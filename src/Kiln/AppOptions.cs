@@ -1,0 +1,19 @@
+namespace Kiln;
+
+/// <summary>How the program runs; all of it can be asked for on the command line.</summary>
+public sealed record AppOptions
+{
+    public string Title { get; init; } = "Kiln";
+
+    /// <summary>Size of the window; as large as fits on the display, up to the logical screen's size, when left at 0.</summary>
+    public (int Width, int Height) WindowSize { get; init; }
+
+    /// <summary>Saves one frame as a PNG picture under this name and leaves.</summary>
+    public string? Shot { get; init; }
+
+    /// <summary>Which frame to save, counted from 1.</summary>
+    public int ShotFrame { get; init; } = 1;
+
+    /// <summary>Nothing appears on the screen and no frame waits for its time.</summary>
+    public bool Headless { get; init; }
+}

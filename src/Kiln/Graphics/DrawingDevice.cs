@@ -1,0 +1,156 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Kiln;
+
+/// <summary>Sends a painter's triangles to the graphics card and keeps the textures there.</summary>
+internal sealed unsafe class DrawingDevice : IDisposable
+{
+    private const SDL_PixelFormat Format = SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888;
+
+    private readonly record struct Upload(WeakReference<Texture> Texture, nint Native);
+
+    private readonly SDL_Renderer* renderer;
+    private readonly List<Upload> uploads = [];
+    private int nextToCheck;
+
+    private DrawingDevice(SDL_Renderer* renderer) => this.renderer = renderer;
+
+    public static DrawingDevice? Open(SDL_Window* window, float refreshRate)
+    {
+        SDL_Renderer* renderer = SDL_CreateRenderer(window, (Utf8String)null);
+        if (renderer == null)
+            return null;
+        if (!SDL_SetRenderVSync(renderer, Math.Max(1, Pace.RefreshesAFrame(refreshRate))))
+            SDL_SetRenderVSync(renderer, 1);
+        SDL_SetRenderDrawBlendMode(renderer, SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED);
+        return new(renderer);
+    }
+
+    /// <summary>Draws a whole picture; it appears with <see cref="Present"/>.</summary>
+    public void Draw(Painter painter)
+    {
+        ReleaseUnused();
+        SDL_SetRenderClipRect(renderer, null);
+        SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+        SDL_RenderClear(renderer);
+
+        List<Painter.Batch> batches = painter.Finish();
+        Span<Vertex> corners = painter.Vertices;
+        ToWindow(corners);
+        fixed (Vertex* vertices = corners)
+        fixed (int* indices = painter.Indices)
+            foreach (ref readonly Painter.Batch batch in CollectionsMarshal.AsSpan(batches))
+            {
+                SDL_Texture* texture = null;
+                if (batch.Texture is not null && (texture = Current(batch.Texture)) == null)
+                    continue;
+                SDL_Rect clip = ToWindow(batch.Clip);
+                if (clip.w <= 0 || clip.h <= 0)
+                    continue;
+                SDL_SetRenderClipRect(renderer, &clip);
+                Vertex* first = vertices + batch.FirstVertex;
+                SDL_RenderGeometryRaw(renderer, texture, (float*)&first->Position, sizeof(Vertex), (SDL_FColor*)&first->Color, sizeof(Vertex),
+                    (float*)&first->Uv, sizeof(Vertex), batch.VertexCount, (nint)(indices + batch.FirstIndex), batch.IndexCount, sizeof(int));
+            }
+    }
+
+    public void Present() => SDL_RenderPresent(renderer);
+
+    /// <summary>Reads the picture drawn last, or a part of it in window pixels; only before it is presented.</summary>
+    public Texture Read(Rect? part = null)
+    {
+        SDL_Rect place = default;
+        if (part is { } asked)
+            place = new() { x = (int)asked.X, y = (int)asked.Y, w = (int)asked.Width, h = (int)asked.Height };
+        SDL_Surface* read = SDL_RenderReadPixels(renderer, part is null ? null : &place);
+        if (read == null)
+            throw new InvalidOperationException($"The picture cannot be read back: {SDL_GetError()}");
+        SDL_Surface* surface = SDL_ConvertSurface(read, Format);
+        SDL_DestroySurface(read);
+        Texture texture = new("Captured", surface->w, surface->h);
+        for (int row = 0; row < surface->h; row++)
+            new ReadOnlySpan<byte>((byte*)surface->pixels + row * surface->pitch, surface->w * 4).CopyTo(texture.Pixels.AsSpan(row * surface->w * 4));
+        // What lies behind the window does not shine through.
+        for (int alpha = 3; alpha < texture.Pixels.Length; alpha += 4)
+            texture.Pixels[alpha] = 255;
+        SDL_DestroySurface(surface);
+        return texture;
+    }
+
+    public void Dispose()
+    {
+        foreach (Upload upload in uploads)
+            if (upload.Texture.TryGetTarget(out Texture? texture))
+                texture.Native = 0;
+        // Takes all its textures along.
+        SDL_DestroyRenderer(renderer);
+    }
+
+    private static void ToWindow(Span<Vertex> corners)
+    {
+        Rect viewport = ScreenInfo.Viewport;
+        Vector2 scale = new(ScreenInfo.ViewportScale, -ScreenInfo.ViewportScale), middle = viewport.Center;
+        foreach (ref Vertex corner in corners)
+            corner.Position = corner.Position * scale + middle;
+    }
+
+    private static SDL_Rect ToWindow(in Rect world)
+    {
+        Rect viewport = ScreenInfo.Viewport;
+        float scale = ScreenInfo.ViewportScale;
+        Vector2 middle = viewport.Center;
+        int left = (int)MathF.Round(middle.X + world.XMin * scale), right = (int)MathF.Round(middle.X + world.XMax * scale);
+        int top = (int)MathF.Round(middle.Y - world.YMax * scale), bottom = (int)MathF.Round(middle.Y - world.YMin * scale);
+        return new() { x = left, y = top, w = right - left, h = bottom - top };
+    }
+
+    /// <summary>The card's copy of a texture, brought up to date; null for one that is gone.</summary>
+    private SDL_Texture* Current(Texture texture)
+    {
+        if (texture.IsDestroyed)
+            return null;
+        bool isNew = texture.Native == 0;
+        if (isNew)
+        {
+            SDL_Texture* created = SDL_CreateTexture(renderer, Format, SDL_TextureAccess.SDL_TEXTUREACCESS_STATIC, texture.Width, texture.Height);
+            if (created == null)
+                return null;
+            SDL_SetTextureBlendMode(created, SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED);
+            SDL_SetTextureScaleMode(created, SDL_ScaleMode.SDL_SCALEMODE_LINEAR);
+            texture.Native = (nint)created;
+            uploads.Add(new(new(texture), texture.Native));
+        }
+        SDL_Texture* native = (SDL_Texture*)texture.Native;
+        if (!isNew && texture.UploadedVersion == texture.Version)
+            return native;
+        (int from, int to) = isNew ? (0, texture.Height) : texture.ChangedRows;
+        SDL_Rect rows = new() { x = 0, y = from, w = texture.Width, h = to - from };
+        fixed (byte* pixels = texture.Pixels)
+            SDL_UpdateTexture(native, &rows, (nint)(pixels + from * texture.Width * 4), texture.Width * 4);
+        texture.UploadedVersion = texture.Version;
+        return native;
+    }
+
+    /// <summary>Looks at a few textures each frame and gives back those that were destroyed or collected.</summary>
+    private void ReleaseUnused()
+    {
+        for (int checks = Math.Min(8, uploads.Count); checks > 0; checks--)
+        {
+            nextToCheck = nextToCheck >= uploads.Count ? 0 : nextToCheck;
+            Upload upload = uploads[nextToCheck];
+            if (upload.Texture.TryGetTarget(out Texture? texture) && !texture.IsDestroyed)
+            {
+                nextToCheck++;
+                continue;
+            }
+            if (texture is not null)
+                texture.Native = 0;
+            SDL_DestroyTexture((SDL_Texture*)upload.Native);
+            uploads[nextToCheck] = uploads[^1];
+            uploads.RemoveAt(uploads.Count - 1);
+        }
+    }
+}

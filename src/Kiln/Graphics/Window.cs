@@ -1,0 +1,180 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Kiln;
+
+/// <summary>The window, or the unseen picture in its place on a machine without a display.</summary>
+internal sealed unsafe class Window : IDisposable
+{
+    /// <summary>The art is drawn for a new size only when the window has kept it for so many frames.</summary>
+    private const int FramesUntilSharp = 10;
+
+    private readonly SDL_Window* window;
+    private readonly WindowInput input = new();
+    private Vector2 size;
+    private int framesSinceResize;
+
+    private Window(SDL_Window* window, DrawingDevice device)
+    {
+        this.window = window;
+        Device = device;
+        Fit();
+        ScreenInfo.Sharpen();
+        StayAwake(ScreenInfo.StaysAwake);
+        framesSinceResize = FramesUntilSharp;
+    }
+
+    public static Window? Current { get; private set; }
+
+    public DrawingDevice Device { get; }
+
+    /// <summary>Pictures a second that the display shows; 0 when it does not say.</summary>
+    public float RefreshRate => RefreshRateOf(window);
+
+    /// <summary>Null, with a line in the log, when not even an unseen picture can be drawn.</summary>
+    public static Window? Open(AppOptions options)
+    {
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        // An unseen window draws the same picture: first through the graphics library, then by the processor alone.
+        ReadOnlySpan<string> drivers = options.Headless ? ["offscreen", "dummy"] : ["", "offscreen", "dummy"];
+        foreach (string driver in drivers)
+        {
+            if (driver != "")
+                SDL_SetHint(SDL_HINT_VIDEO_DRIVER, driver);
+            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            {
+                if (TryOpen(options) is { } opened)
+                    return Current = opened;
+                SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+            }
+            if (driver == "")
+                Log.Warning($"No window can be opened, drawing unseen: {SDL_GetError()}");
+        }
+        Log.Error($"Nothing can be drawn: {SDL_GetError()}");
+        return null;
+    }
+
+    private static Window? TryOpen(AppOptions options)
+    {
+        (int width, int height) = options.WindowSize is { Width: > 0, Height: > 0 } asked ? asked : LargestSize();
+        SDL_Window* window = SDL_CreateWindow(options.Title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (window == null)
+            return null;
+        if (DrawingDevice.Open(window, RefreshRateOf(window)) is { } device)
+            return new(window, device);
+        SDL_DestroyWindow(window);
+        return null;
+    }
+
+    private static float RefreshRateOf(SDL_Window* window)
+    {
+        SDL_DisplayMode* mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        return mode == null ? 0 : mode->refresh_rate;
+    }
+
+    /// <summary>The logical screen's own size, or the largest of its shape that leaves room for the title bar.</summary>
+    private static (int, int) LargestSize()
+    {
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) || free.w <= 0 || SDL_GetCurrentVideoDriver() is "offscreen" or "dummy")
+            return (ScreenInfo.Width, ScreenInfo.Height);
+        float scale = Math.Min(1f, Math.Min(free.w / (float)ScreenInfo.Width, (free.h - 40) / (float)ScreenInfo.Height));
+        return ((int)(ScreenInfo.Width * scale), (int)(ScreenInfo.Height * scale));
+    }
+
+    public void ReadEvents()
+    {
+        SDL_Event next;
+        while (SDL_PollEvent(&next))
+            Handle(next);
+        if (framesSinceResize < FramesUntilSharp && ++framesSinceResize == FramesUntilSharp)
+            ScreenInfo.Sharpen();
+    }
+
+    /// <summary>Sleeps until something happens to the window, but not for long.</summary>
+    public void WaitForEvents()
+    {
+        SDL_Event next;
+        if (SDL_WaitEventTimeout(&next, 100))
+            Handle(next);
+    }
+
+    private void Handle(in SDL_Event next)
+    {
+        switch (next.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                Engine.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                Fit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                DeviceInput.FeedLoss();
+                Engine.SetPaused(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+            case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                Engine.SetPaused(false);
+                break;
+            default:
+                input.Feed(next, PixelsPerPoint, size);
+                break;
+        }
+    }
+
+    /// <summary>Shows the frame that was drawn last.</summary>
+    public void Present() => Device.Present();
+
+    public bool Save(string file)
+    {
+        try
+        {
+            if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
+                Directory.CreateDirectory(folder);
+            File.WriteAllBytes(file, Pictures.ToPng(Device.Read()));
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Cannot save the picture: {fault.Message}");
+            return false;
+        }
+    }
+
+    public void StayAwake(bool on) => _ = on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+
+    public void StartTextInput(Rect area)
+    {
+        Vector2 upperLeft = ScreenInfo.ToWindow(new(area.XMin, area.YMax)) / PixelsPerPoint;
+        Vector2 extent = area.Size * ScreenInfo.ViewportScale / PixelsPerPoint;
+        SDL_Rect place = new() { x = (int)upperLeft.X, y = (int)upperLeft.Y, w = (int)extent.X, h = (int)extent.Y };
+        SDL_SetTextInputArea(window, &place, 0);
+        SDL_StartTextInput(window);
+    }
+
+    public void StopTextInput() => SDL_StopTextInput(window);
+
+    public void Dispose()
+    {
+        Current = null;
+        Device.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>The system places the pointer in points, which are larger than pixels on fine displays.</summary>
+    private float PixelsPerPoint => SDL_GetWindowPixelDensity(window) is > 0 and var density ? density : 1f;
+
+    /// <summary>Puts the logical screen into the middle of the window, as large as it fits.</summary>
+    private void Fit()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        size = new(width, height);
+        ScreenInfo.Fit(width, height);
+        framesSinceResize = 0;
+    }
+}
