@@ -15,5 +15,76 @@ public sealed class Canvas : ScreenLayer
             CanvasNode.SizeDelta = ScreenInfo.Size;
     }
 
-    protected internal override void Draw(Painter painter) { }
+    protected internal override void Draw(Painter painter)
+    {
+        if (CanvasNode is not { IsHidden: false } root)
+            return;
+        float alpha = 1;
+        bool usable = true;
+        for (Node? above = Node.Parent; above is not null; above = above.Parent)
+            if (above.Object.Get<CanvasGroup>() is { IsRunning: true } group)
+            {
+                alpha *= group.Alpha;
+                usable &= group.Interactable;
+            }
+        Visit(root, painter, alpha, usable);
+    }
+
+    /// <summary>
+    /// One walk lays out, sets the controls' looks and draws: what stands above is always ready before what it holds.
+    /// </summary>
+    private void Visit(CanvasNode node, Painter painter, float alpha, bool usable)
+    {
+        List<Component> components = node.Object.ComponentList;
+        Clip? clip = null;
+        LayoutGroup? layout = null;
+        bool isVisible = false;
+        for (int i = 0; i < components.Count; i++)
+        {
+            Component component = components[i];
+            if (component is Canvas && component != this)
+                return;
+            if (!component.IsRunning)
+                continue;
+            if (component is Graphic)
+                isVisible = true;
+            else if (component is CanvasGroup group)
+            {
+                alpha *= group.Alpha;
+                usable &= group.Interactable;
+            }
+            else if (component is Control control)
+                control.ShowState(usable);
+            else if (component is LayoutGroup found)
+                layout = found;
+            else if (component is Clip cut)
+                clip = cut;
+            else if (component is SizeFitter fitter)
+                fitter.Fit();
+        }
+        if (alpha <= 0)
+            return;
+        layout?.Arrange();
+
+        if (isVisible)
+            for (int i = 0; i < components.Count; i++)
+                if (components[i] is Graphic { IsRunning: true } graphic)
+                {
+                    Color tint = graphic.MixAmount > 0 ? Color.Lerp(graphic.Color, graphic.MixColor, graphic.MixAmount) : graphic.Color;
+                    tint.A *= alpha;
+                    if (tint.A > 0)
+                        graphic.Draw(painter, tint);
+                }
+
+        List<Node> children = node.ChildList;
+        if (children.Count == 0)
+            return;
+        if (clip is not null)
+            painter.PushClip(clip.WorldArea);
+        for (int i = 0; i < children.Count; i++)
+            if (children[i] is CanvasNode { Object.ActiveSelf: true, IsMovedAway: false } child)
+                Visit(child, painter, alpha, usable);
+        if (clip is not null)
+            painter.PopClip();
+    }
 }

@@ -7,4 +7,13 @@ public sealed class Clip : Component
 {
     /// <summary>How far the cut lies outside the rectangle: left, top, right, bottom.</summary>
     public Vector4 Margin;
+
+    internal Rect WorldArea
+    {
+        get
+        {
+            Rect area = CanvasNode!.WorldRect;
+            return new(area.X - Margin.X, area.Y - Margin.W, area.Width + Margin.X + Margin.Z, area.Height + Margin.Y + Margin.W);
+        }
+    }
 }

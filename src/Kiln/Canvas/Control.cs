@@ -29,4 +29,6 @@ public abstract class Control : Component
 
     /// <summary>The keyboard's Enter and Space press this control.</summary>
     public bool IsFocused { get; private protected set; }
+
+    internal void ShowState(bool usable) { }
 }

@@ -10,7 +10,11 @@ public sealed class Gradient
 
     public static readonly Gradient White = new(Color.White);
 
-    private Gradient(Stop[] stops) => Stops = stops;
+    private readonly Stop[] stops;
+    private readonly float angle;
+    private readonly Vector2 direction;
+
+    private Gradient(Stop[] stops) => this.stops = stops;
 
     public Gradient(Color plain) : this([new Stop(0, plain)]) { }
 
@@ -23,17 +27,52 @@ public sealed class Gradient
     /// <param name="stops">Colours from the centre outwards, places from 0 to 1.</param>
     public static Gradient Radial(Vector2 center, Vector2 radius, params Stop[] stops) => new(stops) { IsRadial = true, Center = center, Radius = radius };
 
-    public IReadOnlyList<Stop> Stops { get; }
+    public ReadOnlySpan<Stop> Stops => stops;
+
+    public bool IsPlain => stops.Length == 1;
 
     public bool IsRadial { get; private init; }
 
-    public float Angle { get; private init; }
+    public float Angle
+    {
+        get => angle;
+        private init
+        {
+            angle = value;
+            (float sin, float cos) = MathF.SinCos(value * (MathF.PI / 180f));
+            direction = new(sin, -cos);
+        }
+    }
 
     public Vector2 Center { get; private init; }
 
     public Vector2 Radius { get; private init; }
 
     public static implicit operator Gradient(Color plain) => new(plain);
+
+    /// <summary>The colour at a place of a box, multiplied by its alpha.</summary>
+    /// <param name="place">From the box's upper left corner, y down.</param>
+    internal Vector4 At(Vector2 place, Vector2 size)
+    {
+        if (IsPlain)
+            return Painter.Premultiply(stops[0].Color);
+        float t;
+        if (IsRadial)
+            t = ((place - Center * size) / Vector2.Max(Radius, new(1e-3f))).Length();
+        else
+        {
+            // The line is as long as it takes for the first and the last colour to lie in the corners.
+            float length = MathF.Abs(direction.X * size.X) + MathF.Abs(direction.Y * size.Y);
+            t = Vector2.Dot(place - size / 2, direction) / Math.Max(length, 1e-3f) + 0.5f;
+        }
+        int next = 0;
+        while (next < stops.Length && stops[next].At < t)
+            next++;
+        if (next == 0 || next == stops.Length)
+            return Painter.Premultiply(stops[Math.Min(next, stops.Length - 1)].Color);
+        Stop from = stops[next - 1], to = stops[next];
+        return Vector4.Lerp(Painter.Premultiply(from.Color), Painter.Premultiply(to.Color), (t - from.At) / (to.At - from.At));
+    }
 
     /// <summary>
     /// Reads what a style file says: a colour; "90 COLOUR COLOUR" with the angle first; or

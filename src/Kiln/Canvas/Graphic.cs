@@ -10,10 +10,22 @@ public abstract class Graphic : Component
     /// <summary>Touches do not fall through it.</summary>
     public bool TakesTouch = true;
 
+    /// <summary>What the color turns into by <see cref="MixAmount"/>: controls change their labels without touching what the game set.</summary>
+    internal Color MixColor;
+
+    internal float MixAmount;
+
     /// <summary>The size that the content itself would like to have, in logical pixels.</summary>
     public virtual Vector2 PreferredSize => Vector2.Zero;
 
     /// <param name="painter">Where to draw.</param>
     /// <param name="tint">The own colour with the alpha of all groups above already in it.</param>
     protected internal abstract void Draw(Painter painter, Color tint);
+
+    /// <summary>The rectangle, with a margin round it, lies outside of all that the painter shows now.</summary>
+    protected bool IsOutOfSight(Painter painter, float margin = 0)
+    {
+        Rect seen = painter.Clip, own = CanvasNode!.WorldRect;
+        return own.X > seen.XMax + margin || own.XMax < seen.X - margin || own.Y > seen.YMax + margin || own.YMax < seen.Y - margin;
+    }
 }

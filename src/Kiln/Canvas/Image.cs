@@ -2,31 +2,8 @@ using System.Numerics;
 
 namespace Kiln;
 
-public enum ImageMode
-{
-    /// <summary>Stretched over the rectangle.</summary>
-    Simple,
-
-    /// <summary>The sprite's border keeps its size, the rest is stretched.</summary>
-    Sliced,
-
-    Tiled,
-
-    /// <summary>Only the part of <see cref="Image.FillAmount"/> is shown.</summary>
-    Filled,
-}
-
-/// <summary>The side at which something begins.</summary>
-public enum Side
-{
-    Left,
-    Right,
-    Bottom,
-    Top,
-}
-
 /// <summary>A sprite in the rectangle; without a sprite a plain area.</summary>
-public sealed class Image : Graphic
+public class Image : Graphic
 {
     public Sprite? Sprite;
 
@@ -51,5 +28,81 @@ public sealed class Image : Graphic
             CanvasNode?.SetSize(Sprite.NativeSize);
     }
 
-    protected internal override void Draw(Painter painter, Color tint) { }
+    protected internal override void Draw(Painter painter, Color tint)
+    {
+        if (IsOutOfSight(painter))
+            return;
+        Rect area = CanvasNode!.Rect;
+        Texture? texture = Sprite?.Texture;
+        Rect uv = Sprite?.Uv ?? default;
+        if (KeepsAspect && Sprite is not null)
+            area = FitInto(area, Sprite.NativeSize);
+        if (Mode == ImageMode.Filled)
+            (area, uv) = (Cut(area, FillFrom, FillAmount), Cut(uv, OnTexture(FillFrom), FillAmount));
+
+        if (Mode == ImageMode.Sliced && Sprite is { Border: var border } && border != Vector4.Zero)
+            DrawSliced(painter, Sprite, area, Painter.Premultiply(tint, Blending));
+        else if (Mode == ImageMode.Tiled && Sprite is { NativeSize: { X: > 0, Y: > 0 } })
+            DrawTiled(painter, Sprite, area, tint);
+        else
+            painter.Quad(texture, area, uv, tint, CanvasNode.LocalToWorld, Blending);
+    }
+
+    private Blend Blending => Additive ? Blend.Additive : Blend.Alpha;
+
+    private void DrawSliced(Painter painter, Sprite sprite, in Rect area, Vector4 tint)
+    {
+        Rect uv = sprite.Uv;
+        Vector4 border = sprite.Border, pixel = new(1f / sprite.Texture.Width, 1f / sprite.Texture.Height, 1f / sprite.Texture.Width, 1f / sprite.Texture.Height);
+        Vector4 width = border * sprite.UnitsPerPixel, part = border * pixel;
+        // A rectangle smaller than both its borders shrinks them alike.
+        float shrink = Math.Min(1, Math.Min(area.Width / Math.Max(width.X + width.Z, 1e-3f), area.Height / Math.Max(width.Y + width.W, 1e-3f)));
+        width *= shrink;
+
+        ReadOnlySpan<float> x = [area.XMin, area.XMin + width.X, area.XMax - width.Z, area.XMax];
+        ReadOnlySpan<float> y = [area.YMax, area.YMax - width.Y, area.YMin + width.W, area.YMin];
+        ReadOnlySpan<float> u = [uv.XMin, uv.XMin + part.X, uv.XMax - part.Z, uv.XMax];
+        ReadOnlySpan<float> v = [uv.YMin, uv.YMin + part.Y, uv.YMax - part.W, uv.YMax];
+        Matrix4x4 toWorld = CanvasNode!.LocalToWorld;
+        Span<Vertex> corners = Grid.Add(painter, sprite.Texture, 4, 4);
+        for (int i = 0; i < corners.Length; i++)
+            corners[i] = new(Vector2.Transform(new(x[i % 4], y[i / 4]), toWorld), tint, new(u[i % 4], v[i / 4]));
+    }
+
+    private void DrawTiled(Painter painter, Sprite sprite, in Rect area, Color tint)
+    {
+        Vector2 tile = sprite.NativeSize;
+        Matrix4x4 toWorld = CanvasNode!.LocalToWorld;
+        for (float top = area.YMax; top > area.YMin; top -= tile.Y)
+            for (float left = area.XMin; left < area.XMax; left += tile.X)
+            {
+                Rect place = new(left, top - tile.Y, tile.X, tile.Y), uv = sprite.Uv;
+                float across = Math.Min(1, (area.XMax - left) / tile.X), down = Math.Min(1, (top - area.YMin) / tile.Y);
+                painter.Quad(sprite.Texture, Cut(Cut(place, Side.Left, across), Side.Top, down), new(uv.X, uv.Y, uv.Width * across, uv.Height * down), tint, toWorld, Blending);
+            }
+    }
+
+    private static Rect FitInto(in Rect area, Vector2 size)
+    {
+        if (size.X <= 0 || size.Y <= 0)
+            return area;
+        size *= Math.Min(area.Width / size.X, area.Height / size.Y);
+        Vector2 corner = area.Center - size / 2;
+        return new(corner.X, corner.Y, size.X, size.Y);
+    }
+
+    private static Rect Cut(in Rect area, Side from, float amount)
+    {
+        amount = Math.Clamp(amount, 0, 1);
+        return from switch
+        {
+            Side.Left => area with { Width = area.Width * amount },
+            Side.Right => new(area.XMax - area.Width * amount, area.Y, area.Width * amount, area.Height),
+            Side.Bottom => area with { Height = area.Height * amount },
+            _ => new(area.X, area.YMax - area.Height * amount, area.Width, area.Height * amount),
+        };
+    }
+
+    /// <summary>Textures count their rows from the top.</summary>
+    private static Side OnTexture(Side side) => side switch { Side.Top => Side.Bottom, Side.Bottom => Side.Top, _ => side };
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Kiln;
 
 /// <summary>A whole texture, or a window of it, in the rectangle.</summary>
-public sealed class RawImage : Graphic
+public class RawImage : Graphic
 {
     public Texture? Texture;
 
@@ -21,5 +21,10 @@ public sealed class RawImage : Graphic
             CanvasNode?.SetSize(PreferredSize);
     }
 
-    protected internal override void Draw(Painter painter, Color tint) { }
+    protected internal override void Draw(Painter painter, Color tint)
+    {
+        if (!IsOutOfSight(painter))
+            painter.Quad(Texture, CanvasNode!.Rect, new(UvRect.X, 1 - UvRect.YMax, UvRect.Width, UvRect.Height), tint, CanvasNode.LocalToWorld,
+                Additive ? Blend.Additive : Blend.Alpha);
+    }
 }

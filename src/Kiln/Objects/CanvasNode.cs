@@ -13,11 +13,9 @@ public sealed class CanvasNode : Node
     private float depth;
     private Vector2 size;
     private bool sizeKnown;
+    private float zoom = 1f;
 
     internal CanvasNode(SceneObject owner) : base(owner) { }
-
-    /// <summary>Raised by a change of place, size or children, which a layout group above has to know.</summary>
-    public event Action? Reshaped;
 
     public Vector2 AnchorMin
     {
@@ -104,6 +102,21 @@ public sealed class CanvasNode : Node
         }
     }
 
+    /// <summary>The smallest upright rectangle of world space that holds this one.</summary>
+    public Rect WorldRect
+    {
+        get
+        {
+            Matrix4x4 m = LocalToWorld;
+            Rect rect = Rect;
+            Vector2 middle = rect.Center;
+            float x = middle.X * m.M11 + middle.Y * m.M21 + m.M41, y = middle.X * m.M12 + middle.Y * m.M22 + m.M42;
+            float width = rect.Width * MathF.Abs(m.M11) + rect.Height * MathF.Abs(m.M21);
+            float height = rect.Width * MathF.Abs(m.M12) + rect.Height * MathF.Abs(m.M22);
+            return new(x - width / 2, y - height / 2, width, height);
+        }
+    }
+
     public override Vector3 LocalPosition
     {
         get
@@ -137,6 +150,38 @@ public sealed class CanvasNode : Node
     /// <summary>Sets the size in both axes whatever the anchors are; the pivot stays where it is.</summary>
     public void SetSize(Vector2 value) => SizeDelta = value - (anchorMax - anchorMin) * ParentRect.Size;
 
+    /// <summary>
+    /// Scales about the middle of the rectangle, beside <see cref="Node.LocalScale"/>: controls give way under a finger
+    /// without touching what the game and its clips set.
+    /// </summary>
+    internal float Zoom
+    {
+        get => zoom;
+        set
+        {
+            if (zoom == value)
+                return;
+            zoom = value;
+            MarkMoved();
+        }
+    }
+
+    /// <summary>Moved out of sight itself; what a parent does is not asked.</summary>
+    internal bool IsMovedAway => anchoredPosition.Y > HiddenFrom - ScreenInfo.Height;
+
+    private protected override Matrix4x4 LocalToParent
+    {
+        get
+        {
+            if (zoom == 1f)
+                return base.LocalToParent;
+            Vector2 middle = Rect.Center * (1f - zoom);
+            Matrix4x4 zoomed = Matrix4x4.CreateScale(zoom, zoom, 1f);
+            zoomed.Translation = new(middle, 0);
+            return zoomed * base.LocalToParent;
+        }
+    }
+
     private Rect ParentRect => Parent is CanvasNode above ? above.Rect : default;
 
     private Vector2 AnchorPoint
@@ -158,14 +203,14 @@ public sealed class CanvasNode : Node
 
     private void MarkResized()
     {
-        sizeKnown = false;
         MarkMoved();
-        foreach (Node child in Children)
+        // Sizes and places below are found by way of this size: as long as nobody asked for it, they are unknown too.
+        if (!sizeKnown)
+            return;
+        sizeKnown = false;
+        foreach (Node child in ChildList)
             (child as CanvasNode)?.MarkResized();
-        Reshaped?.Invoke();
     }
 
     protected override void OnParentChanged() => MarkResized();
-
-    protected internal override void OnChildrenChanged() => Reshaped?.Invoke();
 }

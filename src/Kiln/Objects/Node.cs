@@ -29,6 +29,9 @@ public class Node : EngineObject
 
     public IReadOnlyList<Node> Children => children;
 
+    /// <summary>The same for loops that run each frame: they must not make an enumerator.</summary>
+    internal List<Node> ChildList => children;
+
     public int ChildCount => children.Count;
 
     public Node Root => Parent is null ? this : Parent.Root;
@@ -84,11 +87,23 @@ public class Node : EngineObject
         {
             if (worldKnown)
                 return world;
-            world = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation) * Matrix4x4.CreateTranslation(LocalPosition);
+            world = LocalToParent;
             if (Parent is not null)
                 world *= Parent.LocalToWorld;
             worldKnown = true;
             return world;
+        }
+    }
+
+    private protected virtual Matrix4x4 LocalToParent
+    {
+        get
+        {
+            Matrix4x4 matrix = Matrix4x4.CreateScale(localScale);
+            if (!localRotation.IsIdentity)
+                matrix *= Matrix4x4.CreateFromQuaternion(localRotation);
+            matrix.Translation = LocalPosition;
+            return matrix;
         }
     }
 
@@ -127,7 +142,6 @@ public class Node : EngineObject
             List<Node> siblings = Parent.children;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-            Parent.OnChildrenChanged();
         }
     }
 
@@ -152,18 +166,12 @@ public class Node : EngineObject
         if (Parent is null)
             World.RemoveRoot(Object);
         else
-        {
             Parent.children.Remove(this);
-            Parent.OnChildrenChanged();
-        }
         Parent = parent;
         if (parent is null)
             World.AddRoot(Object);
         else
-        {
             parent.children.Add(this);
-            parent.OnChildrenChanged();
-        }
         MarkMoved(force: true);
         OnParentChanged();
 
@@ -199,11 +207,7 @@ public class Node : EngineObject
         return null;
     }
 
-    internal void RemoveChild(Node child)
-    {
-        children.Remove(child);
-        OnChildrenChanged();
-    }
+    internal void RemoveChild(Node child) => children.Remove(child);
 
     /// <summary>Forgets the world matrix of this node and of all below it.</summary>
     protected void MarkMoved(bool force = false)
@@ -216,8 +220,6 @@ public class Node : EngineObject
     }
 
     protected virtual void OnParentChanged() { }
-
-    protected internal virtual void OnChildrenChanged() { }
 
     private static float Divide(float value, float by) => by == 0 ? 0 : value / by;
 }

@@ -47,6 +47,9 @@ public sealed class SceneObject : EngineObject
 
     public IReadOnlyList<Component> Components => components;
 
+    /// <summary>The same for loops that run each frame: they must not make an enumerator.</summary>
+    internal List<Component> ComponentList => components;
+
     public void SetActive(bool active)
     {
         if (ActiveSelf == active || IsDestroyed)

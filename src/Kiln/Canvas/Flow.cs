@@ -1,0 +1,9 @@
+namespace Kiln;
+
+/// <summary>The way in which a layout group places its children.</summary>
+public enum Flow
+{
+    Row,
+    Column,
+    Grid,
+}
