@@ -24,6 +24,8 @@ public static class Scenes
 
     public static void Load(int index, bool additive = false) => Load(Builders[index].Name, additive);
 
+    public static SceneLoad LoadAsync(int index, bool additive = false) => LoadAsync(Builders[index].Name, additive);
+
     /// <summary>Loads at once: the objects are there when this returns.</summary>
     /// <param name="name">The scene's name.</param>
     /// <param name="additive">Beside what is there, instead of in its place.</param>
