@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Kiln;
 
 /// <summary>All fonts by name.</summary>
@@ -13,7 +15,25 @@ public static class Fonts
     {
         string name = resource[(resource.LastIndexOf('/') + 1)..];
         if (!Known.TryGetValue(name, out Font? font))
-            Known[name] = font = new(name);
+            Known[name] = font = Open(name);
         return font;
+    }
+
+    private static Font Open(string name)
+    {
+        (string family, string language, int sample) = name.Split('-')[0] switch
+        {
+            "NotoSansCJKjp" => ("Noto Sans CJK JP", "ja", 'あ'),
+            "NotoSansCJKtc" => ("Noto Sans CJK TC", "zh-Hant", '繁'),
+            string other => (other, "ja", 'あ'),
+        };
+        SKTypeface? regular = SKFontManager.Default.MatchFamily(family, SKFontStyle.Normal);
+        if (regular is null)
+        {
+            regular = SKFontManager.Default.MatchCharacter(null, SKFontStyle.Normal, [language], sample) ?? SKTypeface.Default;
+            Log.Warning($"Font '{name}' is not installed, '{regular.FamilyName}' takes its place");
+        }
+        SKTypeface bold = SKFontManager.Default.MatchFamily(regular.FamilyName, SKFontStyle.Bold) ?? regular;
+        return new(name, regular, bold, language);
     }
 }

@@ -8,93 +8,236 @@ namespace Kiln;
 /// </summary>
 public class Text : Graphic
 {
+    private static readonly TextLayout Measuring = new();
+
+    private readonly TextLayout layout = new();
+    private readonly TextMesh letters = new();
+    private TextMesh? outline, shadow;
+
+    // Either a string, or characters that no string was made of yet.
     [LayoutField(Optional = true)] private string? value = "";
+    [LayoutField(Optional = true)] private char[]? characters;
+    [LayoutField(Optional = true)] private int characterCount;
+
+    private float preferredWidth = -1, measuredWidth = -1, measuredHeight;
+    private Vector2 laidOutIn = new(-1);
+    private Matrix4x4 lastPlace;
+    private float drawnPixels;
+    private bool isOnPixels;
 
     public Text() => TakesTouch = false;
 
     public virtual string Value
     {
-        get => value ?? "";
-        set => this.value = value;
+        get => value ??= new(characters.AsSpan(0, characterCount));
+        set
+        {
+            if (this.value == value)
+                return;
+            this.value = value ?? "";
+            characterCount = 0;
+            MarkChanged();
+        }
     }
 
-    /// <summary>Name of the font; <see cref="Fonts.Load"/> gives those that there are.</summary>
+    /// <summary>Name of the font, as <see cref="Fonts.Load"/> gives it.</summary>
     [field: LayoutField(Optional = true)]
-    public string Font { get; set; } = Fonts.Default;
+    public string Font { get; set => Change(ref field, value); } = Fonts.Default;
 
-    /// <summary>Height of the letters in logical pixels, as style sheets count it.</summary>
+    /// <summary>Size of the letters in logical pixels, as style sheets count it.</summary>
     [field: LayoutField(Optional = true)]
-    public float Size { get; set; } = 26f;
-
-    [field: LayoutField(Optional = true)]
-    public bool Bold { get; set; }
+    public float Size { get; set => Change(ref field, value); } = 26f;
 
     [field: LayoutField(Optional = true)]
-    public Place Align { get; set; } = Place.Center;
+    public bool Bold { get; set => Change(ref field, value); }
+
+    [field: LayoutField(Optional = true)]
+    public Place Align { get; set => Change(ref field, value); } = Place.Center;
 
     /// <summary>Distance of the lines in logical pixels; 0 takes the font's own.</summary>
     [field: LayoutField(Optional = true)]
-    public float LineHeight { get; set; }
+    public float LineHeight { get; set => Change(ref field, value); }
 
     /// <summary>Added behind every letter, in logical pixels.</summary>
     [field: LayoutField(Optional = true)]
-    public float Spacing { get; set; }
+    public float Spacing { get; set => Change(ref field, value); }
 
     /// <summary>Starts a new line where the rectangle ends; without it only a line break does.</summary>
     [field: LayoutField(Optional = true)]
-    public bool Wrap { get; set; } = true;
+    public bool Wrap { get; set => Change(ref field, value); } = true;
 
     /// <summary>Takes a smaller size, down to <see cref="SmallestSize"/>, when the text does not go into its rectangle.</summary>
     [field: LayoutField(Optional = true)]
-    public bool Fit { get; set; }
+    public bool Fit { get; set => Change(ref field, value); }
 
     [field: LayoutField(Optional = true)]
-    public float SmallestSize { get; set; } = 10f;
+    public float SmallestSize { get; set => Change(ref field, value); } = 10f;
 
     /// <summary>Reads tags; without it they are shown as they stand.</summary>
     [field: LayoutField(Optional = true)]
-    public bool RichText { get; set; } = true;
+    public bool RichText { get; set => Change(ref field, value); } = true;
 
-    /// <summary>Ends with "…" where more lines would follow; 0 is any number of lines.</summary>
+    /// <summary>Ends with "…" where more would follow; 0 is any number of lines.</summary>
     [field: LayoutField(Optional = true)]
-    public int MaxLines { get; set; }
+    public int MaxLines { get; set => Change(ref field, value); }
+
+    /// <summary>How far the outline stands out from the letters, in logical pixels; 0 for none.</summary>
+    [field: LayoutField(Optional = true)]
+    public float OutlineWidth { get; set => Change(ref field, value); }
 
     public Color OutlineColor = Color.Black;
 
-    /// <summary>How far the outline stands out from the letters, in logical pixels.</summary>
     [field: LayoutField(Optional = true)]
-    public float OutlineWidth { get; set; }
+    public float ShadowBlur { get; set => Change(ref field, value); }
 
-    /// <summary>Clear, as it is at first: no shadow.</summary>
+    /// <summary>Clear, as it is at first, for no shadow.</summary>
     public Color ShadowColor = Color.Clear;
 
     /// <summary>Where the shadow falls, y up.</summary>
-    public Vector2 ShadowOffset = new(0, -2);
-
-    [field: LayoutField(Optional = true)]
-    public float ShadowBlur { get; set; }
+    public Vector2 ShadowOffset;
 
     /// <summary>Width of the longest line when nothing wraps.</summary>
-    public float PreferredWidth => 0;
+    public float PreferredWidth
+    {
+        get
+        {
+            if (preferredWidth < 0)
+            {
+                Measuring.Run(Characters, Format() with { Wrap = false }, float.PositiveInfinity);
+                preferredWidth = Measuring.Width;
+            }
+            return preferredWidth;
+        }
+    }
 
     /// <summary>Height at the present width.</summary>
-    public float PreferredHeight => 0;
+    public float PreferredHeight => HeightAt(Wrap && CanvasNode is { } node ? node.Size.X : float.PositiveInfinity);
 
     public override Vector2 PreferredSize => new(PreferredWidth, PreferredHeight);
 
     /// <summary>The height that the text takes when its lines may be this wide.</summary>
-    public float HeightAt(float width) => 0;
+    public float HeightAt(float width)
+    {
+        if (measuredWidth != width)
+        {
+            Measuring.Run(Characters, Format(), width);
+            (measuredWidth, measuredHeight) = (width, Measuring.Height);
+        }
+        return measuredHeight;
+    }
 
     /// <summary>Shows characters without making a string of them, for what changes every frame.</summary>
-    public void SetText(ReadOnlySpan<char> characters) => Value = characters.ToString();
+    public void SetText(ReadOnlySpan<char> text)
+    {
+        if (text.SequenceEqual(Characters))
+            return;
+        if (characters is null || characters.Length < text.Length)
+            characters = new char[Math.Max(text.Length, 16)];
+        text.CopyTo(characters);
+        characterCount = text.Length;
+        value = null;
+        MarkChanged();
+    }
 
     /// <summary>Shows a number without making a string of it.</summary>
     public void SetNumber(long number, ReadOnlySpan<char> format = default)
     {
-        Span<char> characters = stackalloc char[48];
-        if (number.TryFormat(characters, out int length, format))
-            SetText(characters[..length]);
+        Span<char> digits = stackalloc char[64];
+        if (number.TryFormat(digits, out int length, format))
+            SetText(digits[..length]);
     }
 
-    protected internal override void Draw(Painter painter, Color tint) { }
+    /// <summary>The text in its lines, as it is seen now.</summary>
+    internal TextLayout Layout()
+    {
+        Vector2 size = CanvasNode?.Size ?? Vector2.Zero;
+        if (laidOutIn == size)
+            return layout;
+        laidOutIn = size;
+        drawnPixels = 0;
+        TextFormat format = Format();
+        layout.Run(Characters, format, WidthFor(size));
+        if (Fit && size.X > 0 && !IsFitting(size))
+            Shrink(format, size);
+        return layout;
+    }
+
+    /// <summary>Place within the rectangle, 0 to 1 from its upper left.</summary>
+    internal Vector2 AlignPoint => new((int)Align % 3 / 2f, (int)Align / 3 / 2f);
+
+    protected internal override void Draw(Painter painter, Color tint)
+    {
+        Layout();
+        Matrix4x4 place = Node.LocalToWorld;
+        float scale = new Vector2(place.M11, place.M12).Length();
+        if (layout.Glyphs.Count == 0 || scale == 0)
+            return;
+
+        // While it moves or grows, a text is drawn between pixels and from few sizes; at rest it is as sharp as can be.
+        bool isFirst = lastPlace == default, isResting = place == lastPlace || isFirst && scale == 1;
+        bool isGrowing = !isResting && (isFirst || MathF.Abs(new Vector2(lastPlace.M11, lastPlace.M12).Length() - scale) > 0.0001f);
+        bool onPixels = isResting && place is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
+        lastPlace = place;
+        float pixels = ScreenInfo.PixelScale * (isGrowing ? StepAbove(scale) : scale);
+        if (pixels != drawnPixels || onPixels != isOnPixels || !letters.IsValid || ShadowColor.A > 0 != shadow is not null)
+        {
+            (drawnPixels, isOnPixels) = (pixels, onPixels);
+            Build(pixels, onPixels ? place : null);
+        }
+        shadow?.Draw(painter, ShadowColor.WithAlpha(ShadowColor.A * tint.A), place, ownColors: false, ShadowOffset);
+        outline?.Draw(painter, OutlineColor.WithAlpha(OutlineColor.A * tint.A), place, ownColors: false);
+        letters.Draw(painter, tint, place, ownColors: true);
+    }
+
+    private ReadOnlySpan<char> Characters => value is null ? characters.AsSpan(0, characterCount) : Value;
+
+    private TextFormat Format() => new(Fonts.Load(Font), new(Size, Bold, false, null), LineHeight, Spacing, Wrap, RichText, MaxLines);
+
+    private void Build(float pixels, Matrix4x4? place)
+    {
+        Rect rect = CanvasNode?.Rect ?? default;
+        letters.Build(layout, rect, AlignPoint, pixels, place);
+        outline = OutlineWidth > 0 ? outline ?? new() : null;
+        outline?.Build(layout, rect, AlignPoint, pixels, place, OutlineWidth);
+        shadow = ShadowColor.A > 0 ? shadow ?? new() : null;
+        shadow?.Build(layout, rect, AlignPoint, pixels, place, OutlineWidth, ShadowBlur);
+    }
+
+    /// <summary>A rectangle that was given no size does not hold its text back.</summary>
+    private static float WidthFor(Vector2 size) => size.X > 0 ? size.X : float.PositiveInfinity;
+
+    private bool IsFitting(Vector2 size) => !layout.IsCut && layout.Height <= size.Y + 0.01f && layout.Width <= size.X + 0.01f;
+
+    /// <summary>Finds the largest size that goes into the rectangle, in whole pixels.</summary>
+    private void Shrink(TextFormat format, Vector2 size)
+    {
+        int fits = (int)MathF.Ceiling(Math.Min(SmallestSize, Size)), tooLarge = (int)MathF.Ceiling(Size);
+        while (tooLarge - fits > 1)
+        {
+            int middle = (fits + tooLarge) / 2;
+            layout.Run(Characters, format with { Scale = middle / Size }, WidthFor(size));
+            if (IsFitting(size))
+                fits = middle;
+            else
+                tooLarge = middle;
+        }
+        layout.Run(Characters, format with { Scale = fits / Size }, WidthFor(size));
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        MarkChanged();
+    }
+
+    private void MarkChanged()
+    {
+        preferredWidth = measuredWidth = -1;
+        laidOutIn = new(-1);
+    }
+
+    /// <summary>The next larger one of a few scales, so that a growing text does not fill the atlas with every size between.</summary>
+    private static float StepAbove(float scale) => MathF.Pow(2f, MathF.Ceiling(MathF.Log2(Math.Max(scale, 0.125f)) * 2f - 0.01f) / 2f);
 }

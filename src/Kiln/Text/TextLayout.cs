@@ -1,0 +1,179 @@
+using System.Text;
+
+namespace Kiln;
+
+/// <summary>How a text is to be set, apart from its own tags.</summary>
+/// <param name="Scale">Factor on all sizes, which makes a text fit.</param>
+internal readonly record struct TextFormat(Font Font, GlyphStyle Style, float LineHeight, float Spacing, bool Wrap, bool HasTags, int MaxLines, float Scale = 1f);
+
+/// <summary>One character in its place.</summary>
+/// <param name="X">From the start of its line.</param>
+/// <param name="Index">Its place in the text.</param>
+internal readonly record struct PlacedGlyph(Glyph Glyph, GlyphStyle Style, float X, float Advance, int Index, bool IsBlank);
+
+/// <param name="Top">From the top of the text.</param>
+/// <param name="Baseline">From the top of the text.</param>
+/// <param name="Start">Place in the text of its first character.</param>
+internal readonly record struct TextLine(int FirstGlyph, int GlyphCount, float Width, float Top, float Height, float Baseline, int Start);
+
+/// <summary>Breaks a text into lines and places its characters. One layout serves many texts; its lists are kept.</summary>
+internal sealed class TextLayout
+{
+    // Widths add up in floating point: a text must go into the width that it was measured with.
+    private const float Tolerance = 0.01f;
+    private const int Ellipsis = '…';
+
+    private readonly List<PlacedGlyph> glyphs = [];
+    private readonly List<TextLine> lines = [];
+    private readonly TextTags tags = new();
+    private TextFormat format;
+    private float maxWidth, x;
+    private int lineFirst, lineStart;
+
+    public List<PlacedGlyph> Glyphs => glyphs;
+
+    public List<TextLine> Lines => lines;
+
+    public float Width { get; private set; }
+
+    public float Height { get; private set; }
+
+    /// <summary>Not all of the text is there.</summary>
+    public bool IsCut { get; private set; }
+
+    public void Run(ReadOnlySpan<char> text, in TextFormat textFormat, float width)
+    {
+        format = textFormat;
+        maxWidth = width;
+        glyphs.Clear();
+        lines.Clear();
+        tags.Begin(format.Style);
+        Width = Height = 0;
+        IsCut = false;
+        BeginLine(0);
+
+        int before = -1, breakAt = -1;
+        for (int i = 0; i < text.Length;)
+        {
+            if (format.HasTags && text[i] == '<' && tags.Read(text[i..]) is > 0 and int length)
+            {
+                i += length;
+                continue;
+            }
+            Rune.DecodeFromUtf16(text[i..], out Rune rune, out int units);
+            int character = rune.Value, index = i;
+            i += units;
+            if (character == '\n')
+            {
+                if (IsLastLine)
+                {
+                    if (i < text.Length)
+                        CutLine();
+                    break;
+                }
+                EndLine();
+                BeginLine(i);
+                before = breakAt = -1;
+                continue;
+            }
+            if (IsInvisible(character))
+                continue;
+
+            if (before >= 0 && LineBreaks.IsAllowed(before, character))
+                breakAt = glyphs.Count;
+            Add(character, index);
+            before = character;
+            if (x <= maxWidth + Tolerance || LineBreaks.IsBlank(character) || glyphs.Count - lineFirst < 2)
+                continue;
+
+            if (!format.Wrap)
+            {
+                if (format.MaxLines == 0)
+                    continue;
+                CutLine();
+                int next = text[i..].IndexOf('\n');
+                i = next < 0 ? text.Length : i + next;
+                continue;
+            }
+            if (IsLastLine)
+            {
+                CutLine();
+                break;
+            }
+            BreakLine(breakAt > lineFirst ? breakAt : glyphs.Count - 1);
+            breakAt = -1;
+        }
+        EndLine();
+    }
+
+    private bool IsLastLine => format.MaxLines > 0 && lines.Count + 1 >= format.MaxLines;
+
+    private void Add(int character, int index)
+    {
+        GlyphStyle style = tags.Style with { Size = tags.Style.Size * format.Scale };
+        Glyph glyph = format.Font.Glyph(character == '\t' ? ' ' : character, style.IsBold);
+        float advance = glyph.Advance * style.Size + format.Spacing * format.Scale;
+        glyphs.Add(new(glyph, style, x, advance, index, LineBreaks.IsBlank(character)));
+        x += advance;
+    }
+
+    private void BeginLine(int start)
+    {
+        lineFirst = glyphs.Count;
+        lineStart = start;
+        x = 0;
+    }
+
+    /// <summary>What stands from that character on goes to a new line.</summary>
+    private void BreakLine(int at)
+    {
+        int end = glyphs.Count;
+        float start = glyphs[at].X;
+        EndLine(at);
+        BeginLine(glyphs[at].Index);
+        lineFirst = at;
+        for (int i = at; i < end; i++)
+            glyphs[i] = glyphs[i] with { X = glyphs[i].X - start };
+        x = glyphs[end - 1].X + glyphs[end - 1].Advance;
+    }
+
+    private void EndLine() => EndLine(glyphs.Count);
+
+    private void EndLine(int end)
+    {
+        float size = format.Style.Size * format.Scale, ownSize = size;
+        for (int i = lineFirst; i < end; i++)
+            size = Math.Max(size, glyphs[i].Style.Size);
+        Font font = format.Font;
+        float letters = (font.Ascent + font.Descent) * size;
+        float height = format.LineHeight > 0 ? format.LineHeight * format.Scale * size / ownSize : letters + font.Gap * size;
+        float baseline = Height + (height - letters) / 2 + font.Ascent * size;
+
+        // Blanks at the end of a line that goes on below hang over its edge.
+        int last = end - 1;
+        while (last >= lineFirst && end < glyphs.Count && glyphs[last].IsBlank)
+            last--;
+        float width = last < lineFirst ? 0 : glyphs[last].X + glyphs[last].Advance;
+        lines.Add(new(lineFirst, end - lineFirst, width, Height, height, baseline, lineStart));
+        Width = Math.Max(Width, width);
+        Height += height;
+    }
+
+    /// <summary>Puts "…" at the end of the line, in place of what it has no room for.</summary>
+    private void CutLine()
+    {
+        IsCut = true;
+        int index = glyphs.Count > 0 ? glyphs[^1].Index : 0;
+        float room = format.Font.Glyph(Ellipsis, tags.Style.IsBold).Advance * tags.Style.Size * format.Scale;
+        while (glyphs.Count > lineFirst && x + room > maxWidth + Tolerance)
+        {
+            (x, index) = (glyphs[^1].X, glyphs[^1].Index);
+            glyphs.RemoveAt(glyphs.Count - 1);
+        }
+        Add(Ellipsis, index);
+    }
+
+    /// <summary>Control characters, joiners and variation selectors: they have no picture of their own.</summary>
+    private static bool IsInvisible(int character) => character < ' ' && character != '\t'
+        || character is >= 0x7F and < 0xA0 or 0xAD or >= 0x200B and <= 0x200F or >= 0x202A and <= 0x202E or >= 0x2060 and <= 0x2064 or >= 0xFE00 and <= 0xFE0F or 0xFEFF or >= 0xE0000 and <= 0xE01EF;
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+using Kiln;
+
+namespace Lumora.Tests.Kiln;
+
+public sealed class TextTest : EngineTest
+{
+    private const float Size = 20f;
+
+    private static Text Make(string value, float width, float height = 400)
+    {
+        Text text = new SceneObject("Text", onCanvas: true).Add<Text>();
+        text.CanvasNode!.SetSize(new(width, height));
+        (text.Value, text.Size) = (value, Size);
+        return text;
+    }
+
+    /// <summary>What is seen, line by line: tags are gone, blanks at the end stay.</summary>
+    private static string[] Lines(Text text)
+    {
+        TextLayout layout = text.Layout();
+        return [.. layout.Lines.Select(line => string.Concat(layout.Glyphs.Skip(line.FirstGlyph).Take(line.GlyphCount).Select(it => text.Value[it.Index])))];
+    }
+
+    [Theory]
+    [InlineData("あいうえおか", 4, "あいうえ|おか")]
+    [InlineData("あいうえ、おか", 4, "あいう|え、おか")]
+    [InlineData("あいう「え」お", 4, "あいう|「え」お")]
+    [InlineData("スーパーカー", 3, "スー|パー|カー")]
+    [InlineData("待って……ね", 4, "待っ|て……ね")]
+    [InlineData("곡을 선택하세요 지금", 6, "곡을 |선택하세요 |지금")]
+    [InlineData("가나다라마바사", 4, "가나다라|마바사")]
+    [InlineData("選曲，然後開始。", 7, "選曲，然後開|始。")]
+    [InlineData("Tap to start", 3, "Tap to |start")]
+    [InlineData("一行目\n\n三行目", 9, "一行目||三行目")]
+    [InlineData("改行\r\nだけ\n", 9, "改行|だけ|")]
+    public void LinesEndWhereTheWritingAllowsIt(string value, int widthInLetters, string expected)
+        => Assert.Equal(expected.Split('|'), Lines(Make(value, widthInLetters * Size)));
+
+    [Theory]
+    [InlineData("a<b>b</b><i>c</i>", "abc")]
+    [InlineData("<size=30>大<color=#FF0000>赤</color></size>小", "大赤小")]
+    [InlineData("<COLOR=yellow>x</Color>", "x")]
+    [InlineData("1 < 2 <u>x</u> <b>open", "1 < 2 <u>x</u> <b>open")]
+    [InlineData("<size=big>x</size> <color=#12>y</color>", "<size=big>x</size> <color=#12>y</color>")]
+    [InlineData("<b><i>x</b></i>", "x</b>")]
+    public void OnlyWholeKnownTagsAreRead(string value, string expected)
+        => Assert.Equal([expected], Lines(Make(value, 2000)));
+
+    [Fact]
+    public void TagsNestAndEnd()
+    {
+        Text text = Make("<size=30>A<color=#FF000080>B</color></size>C", 2000);
+        GlyphStyle[] styles = [.. text.Layout().Glyphs.Select(it => it.Style)];
+        Color red = new Color32(255, 0, 0, 128);
+        Assert.Equal([new(30, false, false, null), new(30, false, false, red), new(Size, false, false, null)], styles);
+
+        text.RichText = false;
+        Assert.Equal([text.Value], Lines(text));
+    }
+
+    [Fact]
+    public void MeasuresAsItDraws()
+    {
+        Text text = Make("六文字の長さ", 4 * Size);
+        text.LineHeight = 30;
+        Assert.Equal(6 * Size, text.PreferredWidth, 0.01f);
+        Assert.Equal(60, text.PreferredHeight, 0.01f);
+        Assert.Equal(30, text.HeightAt(text.PreferredWidth), 0.01f);
+
+        text.CanvasNode!.SetSize(text.PreferredSize);
+        Assert.Single(Lines(text));
+        text.Spacing = 2;
+        Assert.Equal(6 * (Size + 2), text.PreferredWidth, 0.01f);
+        text.Value = "";
+        Assert.Equal(new(0, 30), text.PreferredSize);
+    }
+
+    [Fact]
+    public void WhatHasNoRoomIsCutOrMadeSmaller()
+    {
+        Text cut = Make("あいうえおかきくけこ", 4 * Size);
+        cut.MaxLines = 2;
+        Assert.Equal(["あいうえ", "おかきく"], Lines(cut));
+        Assert.Equal(['…'], Letters(cut)[^1..]);
+        cut.Wrap = false;
+        Assert.Equal("あいう…", new(Letters(cut)));
+
+        Text fit = Make("あいうえおかきくけこ", 5 * Size, 3 * Size);
+        fit.Fit = true;
+        fit.Size = 60;
+        TextLayout layout = fit.Layout();
+        Assert.Equal(10, layout.Glyphs.Count);
+        Assert.Equal(20, layout.Glyphs[0].Style.Size);
+        fit.SmallestSize = 40;
+        Assert.Equal(40, fit.Layout().Glyphs[0].Style.Size, 0.01f);
+
+        static char[] Letters(Text text)
+        {
+            Font font = Fonts.Load(text.Font);
+            ushort dots = font.Glyph('…', false).Id;
+            return [.. text.Layout().Glyphs.Select(it => it.Glyph.Id == dots ? '…' : text.Value[it.Index])];
+        }
+    }
+
+    [Fact]
+    public void ChangingNumbersAllocateNothing()
+    {
+        Text text = Make("", 300);
+        Painter painter = new();
+        for (int i = 0; i < 20; i++)
+            Show(1111111L * i);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++)
+            Show(1111111L * (i % 10));
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal("9,999,999", text.Value);
+
+        SceneObject copy = text.Object.Clone();
+        Assert.Equal("9,999,999", copy.Get<Text>()!.Value);
+
+        void Show(long number)
+        {
+            text.SetNumber(number, "N0");
+            painter.Begin();
+            text.Draw(painter, Color.White);
+        }
+    }
+
+    [Fact]
+    public void LettersStandOnWholePixelsOnceTheyRest()
+    {
+        Text text = Make("口", 100);
+        text.Node.LocalPosition = new(0.3f, 0.4f, 0);
+        Assert.True(IsWhole(DrawnCorner()));
+        text.Node.LocalPosition += new Vector3(0.5f, 0.5f, 0);
+        Assert.False(IsWhole(DrawnCorner()));
+        Assert.True(IsWhole(DrawnCorner()));
+
+        Vector2 DrawnCorner()
+        {
+            Painter painter = new();
+            painter.Begin();
+            text.Draw(painter, Color.White);
+            return painter.Vertices[0].Position;
+        }
+
+        static bool IsWhole(Vector2 point) => Vector2.Distance(point, new(MathF.Round(point.X), MathF.Round(point.Y))) < 0.001f;
+    }
+
+    [Fact]
+    public void AMissingFontIsNamedOnce()
+    {
+        Font font = Fonts.Load("Fonts/NoSuchFont-Regular");
+        Assert.Same(font, Fonts.Load("NoSuchFont-Regular"));
+        Assert.Single(Logged, it => it.Text.Contains("NoSuchFont-Regular"));
+        Assert.NotEqual(0, font.Glyph('あ', true).Id);
+        Assert.NotEqual(0, font.Glyph('한', false).Id);
+    }
+}
