@@ -58,6 +58,7 @@ public static class Engine
         Background.Reset();
         Scenes.Reset();
         Layouts.Reset();
+        AnimationPlayer.Reset();
         DeviceInput.Reset();
         CanvasInput.Reset();
         Clock.Reset();

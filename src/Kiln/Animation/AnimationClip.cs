@@ -1,10 +1,23 @@
+using System.Globalization;
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Kiln;
 
-/// <summary>A short piece of motion: tracks write fields of components over time, events call methods.</summary>
+/// <summary>
+/// A short piece of motion: tracks write fields of components over time, events call methods. It is written as XML, in
+/// a file of its own name under assets/animations or inside a layout:
+/// <code>
+/// &lt;AnimationClip name="PopupOpen" length=".2"&gt;
+///   &lt;Track path="Frame" field="Node.LocalScale"&gt;&lt;Key t="0" v=".94" ease="out"/&gt;&lt;Key t=".2" v="1"/&gt;&lt;/Track&gt;
+///   &lt;Event t=".2" method="OnEvent" value="1"/&gt;
+/// &lt;/AnimationClip&gt;
+/// </code>
+/// </summary>
 public sealed class AnimationClip(string name, float length, bool loop = false)
 {
+    private static readonly Dictionary<string, AnimationClip?> Loaded = [];
+
     public string Name { get; } = name;
 
     /// <summary>Seconds.</summary>
@@ -12,12 +25,74 @@ public sealed class AnimationClip(string name, float length, bool loop = false)
 
     public bool Loop { get; } = loop;
 
-    /// <summary>The clip of that name under assets/animations; null, with a line in the log, when there is none.</summary>
-    public static AnimationClip? Load(string name) => null;
+    public List<AnimationTrack> Tracks { get; } = [];
 
-    /// <summary>Reads a Clip element, from a file of clips or from a layout.</summary>
+    /// <summary>In the order of their times.</summary>
+    public List<AnimationEvent> Events { get; } = [];
+
+    /// <summary>The clip of that name under assets/animations; null, with one line in the log, when there is none.</summary>
+    public static AnimationClip? Load(string name)
+    {
+        if (Loaded.TryGetValue(name, out AnimationClip? clip))
+            return clip;
+        string file = Path.Combine(AppFolders.Assets, "animations", name + ".xml");
+        try
+        {
+            clip = Read(XDocument.Load(file, LoadOptions.SetLineInfo).Root!);
+        }
+        catch (Exception fault) when (fault is IOException or XmlException or FormatException)
+        {
+            Log.Warning($"Animation clip '{name}': {fault.Message}");
+        }
+        return Loaded[name] = clip;
+    }
+
+    /// <summary>Reads a clip's element.</summary>
+    /// <exception cref="FormatException">Something in it has no meaning; the message says what and where.</exception>
     public static AnimationClip Read(XElement element)
-        => new((string)element.Attribute("name")!, (float)element.Attribute("length")!, (bool?)element.Attribute("loop") ?? false);
+    {
+        AnimationClip clip = new(Text(element, "name"), Number(element, "length"), (string?)element.Attribute("loop") == "true");
+        foreach (XElement part in element.Elements())
+            if (part.Name.LocalName == "Track")
+                clip.Tracks.Add(new((string?)part.Attribute("path") ?? "", Text(part, "field"), ReadKeys(part)));
+            else if (part.Name.LocalName == "Event")
+                clip.Events.Add(new(Math.Min(Number(part, "t"), clip.Length), Text(part, "method"), (string?)part.Attribute("value")));
+            else
+                throw Wrong(part, $"a clip has no <{part.Name.LocalName}>");
+        clip.Events.Sort(static (a, b) => a.Time.CompareTo(b.Time));
+        return clip;
+    }
+
+    internal static void Reset() => Loaded.Clear();
 
     public override string ToString() => Name;
+
+    private static AnimationKey[] ReadKeys(XElement track)
+    {
+        AnimationKey[] keys = [.. track.Elements("Key").Select(ReadKey).OrderBy(static key => key.Time)];
+        return keys.Length > 0 ? keys : throw Wrong(track, "a track needs at least one <Key>");
+    }
+
+    private static AnimationKey ReadKey(XElement key)
+    {
+        string easing = ((string?)key.Attribute("ease") ?? nameof(Ease.Linear)).Replace("-", "");
+        if (!Enum.TryParse(easing, ignoreCase: true, out Ease ease))
+            throw Wrong(key, $"'{easing}' is none of {string.Join(", ", Enum.GetNames<Ease>())}");
+        try
+        {
+            var (value, count) = AnimationKey.ReadValue(Text(key, "v"));
+            return new(Number(key, "t"), value, count, ease);
+        }
+        catch (FormatException fault)
+        {
+            throw Wrong(key, fault.Message);
+        }
+    }
+
+    private static string Text(XElement element, string attribute) => (string?)element.Attribute(attribute) ?? throw Wrong(element, $"'{attribute}' is missing");
+
+    private static float Number(XElement element, string attribute)
+        => float.TryParse(Text(element, attribute), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Wrong(element, $"'{attribute}' is no number");
+
+    private static FormatException Wrong(XElement element, string what) => new($"{what} (<{element.Name.LocalName}>, line {((IXmlLineInfo)element).LineNumber})");
 }
