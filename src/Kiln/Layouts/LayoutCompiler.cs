@@ -42,7 +42,7 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
         bool isGroup = components.Exists(static it => it.Type == typeof(LayoutGroup));
         foreach (LayoutTag child in tag.Children)
             if (child.Name == nameof(AnimationClip))
-                parts[index].Clips.Add(AnimationClip.Read(child.Source));
+                Try(child.At, () => parts[index].Clips.Add(AnimationClip.Read(child.Source)));
             else
                 Add(child, index, isGroup, child.Name);
     }
