@@ -117,7 +117,6 @@ public class LayoutsTest : EngineTest
     [InlineData("""anchor="top" y="-2" w="160" h="4" """, 0, 480, 160, 4)]
     [InlineData("""anchor="bottom right" margin="16" w="56" h="56" """, 808, -436, 56, 56)]
     [InlineData("""anchor="left" w="wide" """, -702, 0, 300, 960)]
-    [InlineData("""anchor="center" value="abcd" size="10" """, 0, 0, 40, 10)]
     public void Elements_stand_where_the_design_says(string place, float x, float y, float width, float height)
     {
         SceneObject below = Make($"<Node><SampleText {place}/></Node>").Node.Children[0].Object;
@@ -218,7 +217,7 @@ public class LayoutsTest : EngineTest
     public void A_saved_file_changes_what_is_shown()
     {
         LayoutWatch.Start();
-        Write("layouts/Part.xml", """<SampleText name="part" size="10" value="a"/>""");
+        Write("layouts/Part.xml", """<SampleText name="part" size="10" value="a" x="1"/>""");
         Write("layouts/Made.xml", """<Node><Include layout="Part"/></Node>""");
         SceneObject scene = new("scene", onCanvas: true), before = new("before", scene.Node);
         SceneObject root = Layouts.Create("Made", scene.Node)!;

@@ -33,7 +33,9 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
         foreach (string name in (tag.Text("is") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
             AddComponent(name, tag.At, components);
 
-        parts.Add(new(tag.Text("name") ?? otherName, tag.At, parent, PlaceOf(tag, inGroup), tag.Text("active") != "false", tag.Text("tag") ?? "",
+        LayoutPlace place = PlaceOf(tag, inGroup);
+        FollowContents(place, tag.At, components);
+        parts.Add(new(tag.Text("name") ?? otherName, tag.At, parent, place, tag.Text("active") != "false", tag.Text("tag") ?? "",
             int.Parse(tag.Text("layer") ?? "0", CultureInfo.InvariantCulture), components, []));
         foreach (LayoutAttribute attribute in tag.Attributes)
             if (!LayoutPlace.Reads(attribute.Name) && attribute.Name is not ("name" or "is" or "active" or "tag" or "layer"))
@@ -49,6 +51,19 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
 
     private void AddComponent(string name, SourceLine at, List<LayoutPlan.ComponentPlan> into)
         => Try(at, () => into.Add(new(ComponentTypes.Find(name), [])));
+
+    /// <summary>Where the file gives no size, the element keeps that of its text, picture or group.</summary>
+    private static void FollowContents(LayoutPlace place, SourceLine at, List<LayoutPlan.ComponentPlan> components)
+    {
+        if (!place.FitsWidth && !place.FitsHeight || components.Exists(static it => it.Type == typeof(SizeFitter))
+            || !components.Exists(static it => it.Type == typeof(LayoutGroup) || it.Type.IsSubclassOf(typeof(Graphic)) && it.Type != typeof(Box)))
+            return;
+        components.Add(new(typeof(SizeFitter),
+        [
+            new(LayoutMember.ForAttribute(typeof(SizeFitter), nameof(SizeFitter.Width))!, place.FitsWidth, at),
+            new(LayoutMember.ForAttribute(typeof(SizeFitter), nameof(SizeFitter.Height))!, place.FitsHeight, at),
+        ]));
+    }
 
     private LayoutPlace PlaceOf(LayoutTag tag, bool inGroup)
     {

@@ -35,35 +35,45 @@ internal sealed record LayoutPlace
         Vector4 margin = Has("margin") ? LayoutValues.Edges(Text("margin"), styles) : default;
         string[] pivot = Text("pivot").Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-        across = new(HoldOf("left", "right", "w"), Number("x", 0), Size("w"), margin.X, margin.Z, Part(pivot, "left", "right"));
-        down = new(HoldOf("top", "bottom", "h"), Number("y", 0), Size("h"), margin.Y, margin.W, Part(pivot, "top", "bottom"));
+        across = AxisOf("x", "w", "left", "right", margin.X, margin.Z);
+        down = AxisOf("y", "h", "top", "bottom", margin.Y, margin.W);
         scale = Has("scale") ? (Vector2)LayoutValues.Read(Text("scale"), typeof(Vector2), styles)! : Vector2.One;
         angle = Number("angle", 0);
         isHidden = Has("hidden") && (bool)LayoutValues.Read(Text("hidden"), typeof(bool), styles)!;
 
-        Hold HoldOf(string start, string end, string size)
-            => isFree || words.Contains(start) ? Hold.Start
-            : words.Contains(end) ? Hold.End
-            : words.Contains("center") || Has(size) ? Hold.Middle
-            : Hold.Both;
+        Axis AxisOf(string offset, string size, string start, string end, float before, float after)
+        {
+            Hold hold = isFree || words.Contains(start) ? Hold.Start
+                : words.Contains(end) ? Hold.End
+                : words.Contains("center") || Has(size) ? Hold.Middle
+                : Hold.Both;
+            float turn = pivot.Contains(start) ? 0 : pivot.Contains(end) ? 1
+                // A size that follows the contents grows away from the edge that holds the element.
+                : Has(size) || hold is Hold.Middle or Hold.Both ? 0.5f
+                : hold == Hold.Start ? 0 : 1;
+            return new(hold, Number(offset, 0), Has(size) ? Number(size, 0) : null, before, after, turn);
+        }
 
         string Text(string name) => tag.Text(name) ?? "";
         bool Has(string name) => Text(name) != "";
         float Number(string name, float other) => Has(name) ? LayoutValues.Number(Text(name), styles) : other;
-        float? Size(string name) => Has(name) ? LayoutValues.Number(Text(name), styles) : null;
     }
 
     /// <summary>Attributes that say where an element stands and not what it is.</summary>
     public static bool Reads(string attribute)
         => attribute is "x" or "y" or "w" or "h" or "anchor" or "margin" or "pivot" or "scale" or "angle" or "hidden";
 
+    /// <summary>The contents say how wide the element is.</summary>
+    public bool FitsWidth => across is { Size: null, Hold: not Hold.Both };
+
+    public bool FitsHeight => down is { Size: null, Hold: not Hold.Both };
+
     public void Apply(CanvasNode node)
     {
-        Vector2 contents = NeedsContents ? node.Object.Get<Graphic>()?.PreferredSize ?? Vector2.Zero : Vector2.Zero;
         // What hangs on no canvas stands on the screen itself.
         bool onScreen = node.Parent is not CanvasNode;
-        (float minX, float maxX, float pivotX, float sizeX, float placeX) = Solve(across, contents.X, onScreen ? ScreenInfo.Width : null);
-        (float minY, float maxY, float pivotY, float sizeY, float placeY) = Solve(down, contents.Y, onScreen ? ScreenInfo.Height : null);
+        (float minX, float maxX, float pivotX, float sizeX, float placeX) = Solve(across, onScreen ? ScreenInfo.Width : null);
+        (float minY, float maxY, float pivotY, float sizeY, float placeY) = Solve(down, onScreen ? ScreenInfo.Height : null);
         node.AnchorMin = new(minX, 1 - maxY);
         node.AnchorMax = new(maxX, 1 - minY);
         node.Pivot = new(pivotX, 1 - pivotY);
@@ -75,12 +85,10 @@ internal sealed record LayoutPlace
             node.LocalPosition += new Vector3(0, 1_100_000, 0);
     }
 
-    private bool NeedsContents => across is { Size: null, Hold: not Hold.Both } || down is { Size: null, Hold: not Hold.Both };
-
     /// <summary>Anchors, pivot, size and the pivot's place for one axis, counted from its start.</summary>
-    private static (float Min, float Max, float Pivot, float Size, float Place) Solve(Axis axis, float contents, float? screen)
+    private static (float Min, float Max, float Pivot, float Size, float Place) Solve(Axis axis, float? screen)
     {
-        float size = axis.Size ?? contents;
+        float size = axis.Size ?? 0;
         if (screen is { } length)
         {
             if (axis.Hold == Hold.Both)
@@ -102,6 +110,4 @@ internal sealed record LayoutPlace
             _ => (0, 1, axis.Pivot, -axis.Before - axis.After, axis.Offset + axis.Before - axis.Pivot * (axis.Before + axis.After)),
         };
     }
-
-    private static float Part(string[] words, string start, string end) => words.Contains(start) ? 0 : words.Contains(end) ? 1 : 0.5f;
 }
