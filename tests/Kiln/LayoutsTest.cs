@@ -216,9 +216,9 @@ public class LayoutsTest : EngineTest
     [Fact]
     public void A_saved_file_changes_what_is_shown()
     {
-        LayoutWatch.Start();
         Write("layouts/Part.xml", """<SampleText name="part" size="10" value="a" x="1"/>""");
         Write("layouts/Made.xml", """<Node><Include layout="Part"/></Node>""");
+        LayoutWatch.Start();
         SceneObject scene = new("scene", onCanvas: true), before = new("before", scene.Node);
         SceneObject root = Layouts.Create("Made", scene.Node)!;
         SceneObject after = new("after", scene.Node);

@@ -84,6 +84,7 @@ public static class LayoutWatch
         watcher?.Dispose();
         watcher = null;
         All.Clear();
+        Saved.Clear();
         Rebuilt = null;
     }
 }
