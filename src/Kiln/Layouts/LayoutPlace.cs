@@ -49,7 +49,7 @@ internal sealed record LayoutPlace
                 : Hold.Both;
             float turn = pivot.Contains(start) ? 0 : pivot.Contains(end) ? 1
                 // A size that follows the contents grows away from the edge that holds the element.
-                : Has(size) || hold is Hold.Middle or Hold.Both ? 0.5f
+                : inGroup || Has(size) || hold is Hold.Middle or Hold.Both ? 0.5f
                 : hold == Hold.Start ? 0 : 1;
             return new(hold, Number(offset, 0), Has(size) ? Number(size, 0) : null, before, after, turn);
         }
