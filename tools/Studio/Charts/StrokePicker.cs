@@ -1,0 +1,76 @@
+namespace Lumora.Studio;
+
+/// <summary>Makes a difficulty's picked tones playable: not too close together, long tones held, time to breathe at both ends.</summary>
+public static class StrokePicker
+{
+    /// <summary>Seconds without notes at the song's start and end.</summary>
+    public const double Breath = 2;
+
+    private const double LetGo = 0.14;
+
+    public static List<Stroke> Pick(Song song, IReadOnlyList<Cue> cues, Pace pace)
+    {
+        List<Stroke> strokes = [];
+        double lastSecond = song.Seconds - Breath;
+        foreach (IGrouping<double, Cue> moment in cues.GroupBy(it => Math.Round(it.Tone.Beat, 4)).OrderBy(it => it.Key))
+        {
+            // The melody speaks for all that sounds with it.
+            Cue cue = moment.OrderByDescending(it => it.IsPitched).First();
+            double second = song.Timeline.SecondAt(cue.Tone.Beat);
+            if (second < Breath || second > lastSecond)
+                continue;
+            Stroke stroke = Hold(song, new Stroke(cue.Tone.Beat, second, cue.IsPitched ? cue.Tone.Pitch : null, cue.Track, moment.Any(it => it.IsDouble), null, second, []), cue, pace);
+            if (strokes.Count > 0 && second - strokes[^1].Second < pace.Gap - 1e-6)
+            {
+                if (Weight(stroke) <= Weight(strokes[^1]))
+                    continue;
+                strokes.RemoveAt(strokes.Count - 1);
+            }
+            strokes.Add(stroke);
+        }
+        return Clear(strokes, pace);
+    }
+
+    private static Stroke Hold(Song song, Stroke stroke, Cue cue, Pace pace)
+    {
+        Tone tone = cue.Tone;
+        double length = song.Timeline.SecondAt(tone.End) - stroke.Second;
+        if (!cue.IsPitched || length < pace.Hold && (tone.Glides.Count == 0 || length < pace.Hold * 0.6))
+            return stroke;
+        // Let go on the last quarter of a beat that leaves the hand time for what follows.
+        double end = Math.Min(tone.End, song.Timeline.EndBeat);
+        double latest = Math.Min(song.Timeline.SecondAt(end) - LetGo, song.Seconds - Breath);
+        double last = tone.Glides.Count > 0 ? tone.Glides[^1].Beat : tone.Beat;
+        for (end = Math.Floor(end * 4) / 4; end > last + 0.2; end -= 0.25)
+            if (song.Timeline.SecondAt(end) <= latest)
+                return stroke with { EndBeat = end, EndSecond = song.Timeline.SecondAt(end), Glides = tone.Glides };
+        return stroke;
+    }
+
+    private static int Weight(Stroke stroke) =>
+        (stroke.Beat == Math.Floor(stroke.Beat) ? 4 : stroke.Beat * 2 == Math.Floor(stroke.Beat * 2) ? 2 : 0)
+        + (stroke.Pitch is null ? 0 : 3) + (stroke.IsDouble ? 2 : 0) + (stroke.IsHeld ? 2 : 0);
+
+    /// <summary>Takes away what one hand could not play while the other holds.</summary>
+    private static List<Stroke> Clear(List<Stroke> strokes, Pace pace)
+    {
+        List<Stroke> clear = [];
+        Stroke? held = null;
+        double before = 0;
+        foreach (Stroke stroke in strokes)
+        {
+            if (held is null || stroke.Second > held.EndSecond + 0.02)
+            {
+                held = stroke.IsHeld ? stroke : null;
+                before = stroke.Second;
+                clear.Add(stroke);
+                continue;
+            }
+            if (held.IsDouble || pace.BesideHold == 0 || stroke.Second - before < pace.BesideHold - 1e-6)
+                continue;
+            before = stroke.Second;
+            clear.Add(stroke with { IsDouble = false, EndBeat = null, EndSecond = stroke.Second, Glides = [] });
+        }
+        return clear;
+    }
+}

@@ -1,0 +1,125 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Unicode;
+
+namespace Lumora.Studio;
+
+/// <summary>
+/// All that the game plays from "artifacts/content":
+/// "music/CODE/CODE.a.bytes" with the charts "CODE_4.seq", "CODE_7.seq", "CODE_13.seq" and "CODE_preview.a.bytes" beside it,
+/// "music/songs.json", the list of them, "sync" and "tutorial", "bgm" and "soundfx".
+/// </summary>
+public sealed class Content(string checkout)
+{
+    private const double SongLoudness = -13;
+    private const double MenuLoudness = -17;
+    private const float Quality = 0.5f;
+    private const double PreviewSeconds = 16;
+
+    private static readonly JsonSerializerOptions Readable = new()
+    {
+        WriteIndented = true,
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        Encoder = JavaScriptEncoder.Create(UnicodeRanges.All),
+    };
+
+    private readonly string tool = Path.Combine(checkout, "tools", "Studio");
+    private readonly string songs = Path.Combine(checkout, "assets", "songs");
+    private readonly string sounds = Path.Combine(checkout, "assets", "sounds");
+
+    private string Band => Path.Combine(sounds, "band.instruments");
+    private string Effects => Path.Combine(sounds, "effects.sounds");
+
+    private string[] SoundCode => [tool, .. new[] { "Text", "Instruments", "Songs", "Synth", "Effects" }.Select(it => Path.Combine(tool, it))];
+
+    private sealed record SongEntry(int Code, string Title, string Group, string Emblem, double Tempo, double Seconds, int[] Levels, int[] Notes);
+
+    public List<Product> Products()
+    {
+        string[] played = [.. Directory.GetFiles(songs, "*.song").Order(StringComparer.Ordinal)];
+        string[] menus = [.. Directory.GetFiles(Path.Combine(songs, "menu"), "*.song").Order(StringComparer.Ordinal)];
+        return
+        [
+            .. played.Select(it => new Product("song " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeSong(it, folder))),
+            .. menus.Select(it => new Product("menu " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeMenu(it, folder))),
+            new Product("charts", [.. played, Band, .. SoundCode, Path.Combine(tool, "Charts")], folder => MakeCharts(played, folder)),
+            new Product("effects", [Effects, Band, .. SoundCode], MakeEffects),
+        ];
+    }
+
+    public Song Read(string file) => SongReader.Read(file, Instrument.ReadAll(Band));
+
+    /// <summary>The two songs of the first steps have folders of their own.</summary>
+    private static string Place(string file, Song song)
+    {
+        string name = Path.GetFileNameWithoutExtension(file);
+        return name is "sync" or "tutorial" ? $"{name}/{name}" : $"music/{song.Code}/{song.Code}";
+    }
+
+    private void MakeSong(string file, ProductFolder folder)
+    {
+        Song song = Read(file);
+        Stereo mix = Mixer.Mix(song);
+        Master.Finish(mix, SongLoudness);
+        string place = Place(file, song);
+        folder.Write(place + ".a.bytes", OggFile.Encode(mix, Quality, false));
+        if (place.StartsWith("music/"))
+            folder.Write(place + "_preview.a.bytes", OggFile.Encode(Preview(song, mix), Quality, false));
+    }
+
+    private static Stereo Preview(Song song, Stereo mix)
+    {
+        const int fade = Stereo.Rate;
+        int start = (int)(song.Timeline.SecondAt(song.PreviewBeat) * Stereo.Rate);
+        Stereo part = mix.Part(start, Math.Min((int)(PreviewSeconds * Stereo.Rate), mix.Length - start));
+        for (int i = 0; i < part.Length; i++)
+        {
+            float gain = Math.Min(1, Math.Min(i / (0.05f * fade), (part.Length - i) / (float)fade));
+            part.Left[i] *= gain;
+            part.Right[i] *= gain;
+        }
+        return part;
+    }
+
+    private void MakeMenu(string file, ProductFolder folder)
+    {
+        Song song = Read(file);
+        Stereo mix = Mixer.Mix(song);
+        mix = Master.FinishLoop(mix, MenuLoudness);
+        folder.Write($"bgm/{Path.GetFileNameWithoutExtension(file)}.a.bytes", OggFile.Encode(mix, Quality, true));
+    }
+
+    private void MakeCharts(string[] files, ProductFolder folder)
+    {
+        List<SongEntry> list = [];
+        foreach (string file in files)
+        {
+            Song song = Read(file);
+            string place = Place(file, song), audio = Path.GetFileName(place) + ".a.bytes";
+            if (!place.StartsWith("music/"))
+            {
+                folder.Write(place + ".seq", new Chart(song, 0).ToText(audio));
+                continue;
+            }
+            Chart[] charts = [.. Enumerable.Range(0, Pace.All.Length).Select(it => new Chart(song, it))];
+            foreach (Chart chart in charts)
+                folder.Write(place + chart.Suffix + ".seq", chart.ToText(audio));
+            list.Add(new SongEntry(song.Code, song.Title, song.Group, song.Emblem, song.Tempo, Math.Round(song.Seconds, 2),
+                [.. charts.Select(it => it.Level)], [.. charts.Select(it => it.Notes)]));
+        }
+        folder.Write("music/songs.json", JsonSerializer.Serialize(list.OrderBy(it => it.Code), Readable) + "\n");
+    }
+
+    private void MakeEffects(ProductFolder folder)
+    {
+        Dictionary<string, Instrument> band = Instrument.ReadAll(Band);
+        byte[][] files = [.. SoundReader.ReadAll(Effects, band).AsParallel().AsOrdered().Select(it =>
+        {
+            Stereo mix = Mixer.Mix(it.Song);
+            Master.Finish(mix, it.Loudness);
+            return OggFile.Encode(mix, Quality, false);
+        })];
+        foreach ((SoundReader.Sound sound, byte[] file) in SoundReader.ReadAll(Effects, band).Zip(files))
+            folder.Write($"soundfx/{sound.Name}.a.bytes", file);
+    }
+}

@@ -1,0 +1,95 @@
+namespace Lumora.Studio;
+
+/// <summary>The last step of every sound: held together, as loud as all others of its kind, never over the top.</summary>
+public static class Master
+{
+    private const float Ceiling = 0.89f;
+    private const int LookAhead = Stereo.Rate / 500;
+
+    /// <param name="loudness">In LUFS.</param>
+    public static void Finish(Stereo sound, double loudness)
+    {
+        Clean(sound.Left);
+        Clean(sound.Right);
+        sound.Scale(Stereo.FromDecibels(loudness - Loudness.Of(sound)));
+        Press(sound, loudness);
+        // Pressing and limiting take some loudness away; it is given back, twice at most.
+        for (int round = 0; round < 3; round++)
+        {
+            double missing = loudness - Loudness.Of(sound);
+            if (round > 0 && Math.Abs(missing) < 0.2)
+                break;
+            sound.Scale(Stereo.FromDecibels(Math.Min(missing, 6)));
+            Limit(sound);
+        }
+    }
+
+    /// <summary>The same for a sound that begins again: its start then knows what came before.</summary>
+    public static Stereo FinishLoop(Stereo sound, double loudness)
+    {
+        int before = Math.Min(sound.Length, Stereo.Rate);
+        Stereo twice = new(before + sound.Length);
+        Array.Copy(sound.Left, sound.Length - before, twice.Left, 0, before);
+        Array.Copy(sound.Right, sound.Length - before, twice.Right, 0, before);
+        sound.Left.CopyTo(twice.Left, before);
+        sound.Right.CopyTo(twice.Right, before);
+        Finish(twice, loudness);
+        return twice.Part(before, sound.Length);
+    }
+
+    private static void Clean(float[] side)
+    {
+        Filter rumble = default;
+        rumble.Set(26, 0.7);
+        for (int i = 0; i < side.Length; i++)
+            side[i] = rumble.High(side[i]);
+    }
+
+    /// <summary>Loud moments are pressed softly, two to one.</summary>
+    private static void Press(Stereo sound, double loudness)
+    {
+        double threshold = Math.Pow(10, (loudness + 1) / 10);
+        double attack = 1 - Math.Exp(-1 / (0.02 * Stereo.Rate)), release = 1 - Math.Exp(-1 / (0.18 * Stereo.Rate));
+        double power = 0, gain = 1;
+        for (int i = 0; i < sound.Length; i++)
+        {
+            double now = 0.5 * (sound.Left[i] * sound.Left[i] + sound.Right[i] * sound.Right[i]) * 2;
+            power += (now > power ? attack : release) * (now - power);
+            if (i % 16 == 0)
+                gain = power > threshold ? Math.Pow(power / threshold, -0.25) : 1;
+            sound.Left[i] *= (float)gain;
+            sound.Right[i] *= (float)gain;
+        }
+    }
+
+    /// <summary>Turns down just before a peak arrives, so that nothing is cut off.</summary>
+    private static void Limit(Stereo sound)
+    {
+        float[] gains = new float[sound.Length];
+        Array.Fill(gains, 1);
+        for (int i = 0; i < gains.Length; i++)
+        {
+            float peak = Math.Max(Math.Abs(sound.Left[i]), Math.Abs(sound.Right[i]));
+            if (peak <= Ceiling)
+                continue;
+            for (int before = Math.Max(0, i - LookAhead + 1); before <= i; before++)
+                gains[before] = Math.Min(gains[before], Ceiling / peak);
+        }
+
+        float release = 1 - MathF.Exp(-1 / (0.06f * Stereo.Rate));
+        float held = gains[0];
+        // The average of the last moments is a gain without corners, and never above what a peak allows.
+        float[] recent = new float[LookAhead];
+        Array.Fill(recent, held);
+        double sum = (double)held * LookAhead;
+        for (int i = 0; i < gains.Length; i++)
+        {
+            held = Math.Min(gains[i], held + release * (1 - held));
+            sum += held - recent[i % LookAhead];
+            recent[i % LookAhead] = held;
+            float gain = (float)(sum / LookAhead);
+            sound.Left[i] *= gain;
+            sound.Right[i] *= gain;
+        }
+    }
+}

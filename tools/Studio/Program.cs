@@ -1,0 +1,50 @@
+namespace Lumora.Studio;
+
+/// <summary>
+/// Makes the game's songs, charts, sounds and movies from their sources. Without arguments it makes what has changed;
+/// "listen SONG FILE.wav [TRACK...]" writes one song, or some tracks of it alone, for the composer's ears.
+/// </summary>
+public static class Program
+{
+    public static int Main(string[] arguments)
+    {
+        try
+        {
+            string checkout = FindCheckout();
+            Content content = new(checkout);
+            if (arguments is ["listen", var song, var file, .. var tracks])
+            {
+                Stereo mix = Mixer.Mix(content.Read(song), tracks);
+                Console.WriteLine($"{Loudness.Of(mix):0.0} LUFS as mixed, peak {mix.Peak():0.00}");
+                if (tracks.Length == 0)
+                    Master.Finish(mix, -13);
+                WaveFile.Write(file, mix);
+                return 0;
+            }
+            foreach (string made in new Workshop(Path.Combine(checkout, "artifacts", "content")).Make(content.Products()))
+                Console.WriteLine($"made {made}");
+            return 0;
+        }
+        catch (AggregateException faults)
+        {
+            foreach (Exception fault in faults.Flatten().InnerExceptions.DistinctBy(it => it.Message))
+                Tell(fault);
+        }
+        catch (Exception fault)
+        {
+            Tell(fault);
+        }
+        return 1;
+    }
+
+    private static void Tell(Exception fault) =>
+        Console.Error.WriteLine(fault is SourceException ? fault.Message : $"Studio : error STUDIO: {fault.ToString().ReplaceLineEndings(" ")}");
+
+    private static string FindCheckout()
+    {
+        for (DirectoryInfo? at = new(AppContext.BaseDirectory); at is not null; at = at.Parent)
+            if (File.Exists(Path.Combine(at.FullName, "Lumora.slnx")))
+                return at.FullName;
+        throw new DirectoryNotFoundException("The sources are not above this program.");
+    }
+}

@@ -1,0 +1,28 @@
+namespace Lumora.Studio;
+
+/// <summary>A song as it is played, from a source that people write.</summary>
+public sealed class Song(string file)
+{
+    public string File { get; } = file;
+    public int Code { get; set; }
+    public string Title { get; set; } = "";
+    public string Group { get; set; } = "";
+    public string Emblem { get; set; } = "";
+    public double Tempo { get; set; } = 120;
+
+    /// <summary>Seconds that the hall rings.</summary>
+    public double Room { get; set; } = 1.8;
+
+    /// <summary>It begins again without a seam and has no charts.</summary>
+    public bool IsLoop { get; set; }
+
+    public double PreviewBeat { get; set; }
+
+    public Timeline Timeline { get; } = new();
+    public List<Track> Tracks { get; } = [];
+
+    /// <summary>The picked tones of each difficulty, in the order of their beats.</summary>
+    public List<Cue>[] Cues { get; } = [[], [], []];
+
+    public double Seconds => Timeline.SecondAt(Timeline.EndBeat);
+}

@@ -1,0 +1,7 @@
+namespace Lumora.Studio;
+
+/// <summary>One player of the band: an instrument with its own place in the mix, and all that it plays.</summary>
+public sealed record Track(string Name, Instrument Instrument)
+{
+    public List<Tone> Tones { get; } = [];
+}

@@ -1,0 +1,51 @@
+namespace Lumora.Studio;
+
+/// <summary>Gives a bright wave the resonances of a singing mouth.</summary>
+public sealed class VowelFilter
+{
+    // Frequency and strength of the four resonances that tell the vowels apart.
+    private static readonly Dictionary<char, (double Hertz, double Share)[]> Mouths = new()
+    {
+        ['a'] = [(850, 1), (1250, 0.6), (2900, 0.5), (3900, 0.4)],
+        ['e'] = [(480, 1), (2000, 0.42), (2850, 0.5), (3700, 0.38)],
+        ['i'] = [(330, 1), (2250, 0.4), (3050, 0.5), (3800, 0.4)],
+        ['o'] = [(520, 1), (900, 0.55), (2800, 0.38), (3700, 0.3)],
+        ['u'] = [(380, 1), (800, 0.3), (2600, 0.28), (3600, 0.22)],
+    };
+
+    private readonly Filter[] lefts = new Filter[4];
+    private readonly Filter[] rights = new Filter[4];
+    private readonly float[] shares = new float[4];
+
+    public static bool Knows(char vowel) => Mouths.ContainsKey(vowel);
+
+    /// <param name="way">0 the vowel before, 1 the vowel.</param>
+    public void Shape(char before, char vowel, double way)
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            (double fromHertz, double fromShare) = Mouths[before][i];
+            (double toHertz, double toShare) = Mouths[vowel][i];
+            double hertz = fromHertz + way * (toHertz - fromHertz);
+            // Wider than in a real mouth: high tones would else fall between the resonances.
+            lefts[i].Set(hertz, 3.2);
+            rights[i].Set(hertz, 3.2);
+            shares[i] = (float)(fromShare + way * (toShare - fromShare));
+        }
+    }
+
+    public void Run(Span<float> left, Span<float> right)
+    {
+        for (int i = 0; i < left.Length; i++)
+        {
+            float l = left[i] * 0.12f, r = right[i] * 0.12f;
+            for (int f = 0; f < 4; f++)
+            {
+                l += shares[f] * lefts[f].Band(left[i]);
+                r += shares[f] * rights[f].Band(right[i]);
+            }
+            left[i] = l;
+            right[i] = r;
+        }
+    }
+}
