@@ -8,7 +8,7 @@ public class SeqSequencer
     public int SeqId { get; private set; } = -1;
 
     /// <summary>Events in the window of the last <see cref="ViewEvent"/>.</summary>
-    public List<int> ViewEventList { get; } = [];
+    public FastValueArray<int> ViewEventList { get; } = new(0);
 
     public bool IsOpened => SeqId >= 0;
 
@@ -80,7 +80,7 @@ public class SeqSequencer
             throw new InvalidOperationException($"seq.seq_sequencer_open({context.ContextId}, {tick}, {viewEventCapacity}) = {SeqId}");
         Context = context;
         ViewEventList.Clear();
-        ViewEventList.EnsureCapacity(viewEventCapacity);
+        ViewEventList.Reserve(viewEventCapacity);
     }
 
     public void Close()

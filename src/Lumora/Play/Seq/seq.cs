@@ -8,6 +8,9 @@ namespace Lumora;
 /// </summary>
 public static partial class seq
 {
+    /// <summary>Seconds add up to a hair less than a whole tick; it has come all the same.</summary>
+    private const double Exactness = 1e-6;
+
     private static Chart?[]? contexts;
     private static Playhead?[] playheads = [];
     private static int lastError;
@@ -202,7 +205,7 @@ public static partial class seq
     public static float seq_sequencer_event_timing_by_sec(int seqId, int eventId, float secStart, float secUp, float secDown) =>
         At(Find(seqId)?.Chart.Events, eventId) is { } it ? Timing(secStart - it.sec, secUp, secDown) : 0f;
 
-    public static int seq_sequencer_get_cur_tick(int seqId) => Find(seqId) is { } it ? (int)it.Tick : Fail(SEQ_ERROR_SEQUENCER_BAD_ID);
+    public static int seq_sequencer_get_cur_tick(int seqId) => Find(seqId) is { } it ? (int)(it.Tick + Exactness) : Fail(SEQ_ERROR_SEQUENCER_BAD_ID);
 
     public static double seq_sequencer_get_cur_tick_real(int seqId) => Find(seqId)?.Tick ?? 0;
 

@@ -1,0 +1,12 @@
+namespace Lumora;
+
+/// <summary>The league that plays another song each day.</summary>
+public static class LumoraLeagueControl
+{
+    /// <summary>The songs of this week.</summary>
+    public static class MusicData
+    {
+        /// <summary>Day of the league's week, 1 to 7.</summary>
+        public static int Today => 1;
+    }
+}

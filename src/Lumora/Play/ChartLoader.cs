@@ -1,0 +1,58 @@
+namespace Lumora;
+
+/// <summary>Opens a chart file and makes of it what a play needs: a song, notes, chains and a score, and no cards.</summary>
+public static class ChartLoader
+{
+    /// <summary>More events than ever lie between the first unfinished one and the end of the look-ahead.</summary>
+    public const int ViewEventCapacity = 256;
+
+    /// <exception cref="InvalidOperationException">The chart cannot be opened.</exception>
+    public static IngameLoadingDatas Load(string path, IngameView.DIFFICULT_MODE difficult)
+    {
+        IngameLoadingDatas datas = new() { LoadedContext = new(), LoadedSequencer = new() };
+        SeqContext context = datas.LoadedContext;
+        try
+        {
+            context.Open(path);
+            datas.LoadedSequencer.Open(context, 0, ViewEventCapacity);
+        }
+        catch
+        {
+            datas.Clear();
+            throw;
+        }
+        datas.LoadedSequenceInfo = context.Info!.Value;
+        datas.LoadedTempo = context.GetTempo(0)!.Value;
+        datas.LoadedAudio = OpenSong(context, path);
+
+        int count = datas.LoadedSequenceInfo.eventCount;
+        datas.LoadedNotes = new(count);
+        datas.LoadedBottomNotes = new(count);
+        datas.LoadedLongNotes = new(Math.Max(4, count / 2));
+        float noteSyncSec = IngameView.NoteSyncSec, calibrationSec = IngameView.CalibrationSec;
+        for (int id = 0; id < count; id++)
+        {
+            SEQEvent raw = context.GetEvent(id)!.Value;
+            bool isPlayNote = IngameView.IsLane(datas.LoadedSequenceInfo.type, raw.channelId);
+            if (isPlayNote)
+                datas.LoadedPlayNoteCount++;
+            datas.LoadedNotes.Add(new Note(context, raw, isPlayNote, noteSyncSec, calibrationSec));
+        }
+        foreach (Note note in datas.LoadedNotes)
+            if (note.IsLongStart)
+                LongNoteInfo.Create(note, datas.LoadedNotes);
+
+        datas.LoadedScore = new ScoreData(datas.LoadedPlayNoteCount, memberCount: 1, (int)difficult, startGradeBonus: 0, extraThemeBonus: 0);
+        datas.LoadedFeverTable = new IngameView.FeverTableData(datas.LoadedPlayNoteCount);
+        return datas;
+    }
+
+    /// <summary>The song lies beside the chart; a name that leads elsewhere is not followed.</summary>
+    private static MiniAudioCS? OpenSong(SeqContext context, string chart)
+    {
+        if (context.GetObject(1)?.data is not { } name || Path.GetFileName(name) != name)
+            return null;
+        string song = Path.Combine(Path.GetDirectoryName(Path.GetFullPath(chart))!, name);
+        return File.Exists(song) ? MiniAudioCS.OpenOneshot("file://" + song, streaming: false) : null;
+    }
+}

@@ -1,0 +1,89 @@
+using System.Text.Json;
+
+namespace Lumora;
+
+/// <summary>
+/// Plays one chart file by itself, without cards, login or menus, and prints as one line what came of it. Without a
+/// window the song runs as fast as the machine can.
+/// </summary>
+public sealed class ChartRun
+{
+    private readonly FrameMeter meter;
+    private readonly IngameView view;
+    private string? end;
+
+    private ChartRun(ChartRunOptions options, IngameLoadingDatas datas, string? touches)
+    {
+        SceneObject play = Layouts.Create("Scenes/Ingame", null)!;
+        view = play.Get<IngameView>()!;
+        meter = play.Add<FrameMeter>();
+        if (touches is not null)
+            play.Add<TouchScript>().Read(touches);
+        view.AddEvent((int)IngameView.EVENT.Clear, (_, _) => End("clear"));
+        view.AddEvent((int)IngameView.EVENT.Gameover, (_, _) => End("gameover"));
+        view.IsAutoPlay = options.Auto;
+        view.SetDifficult(options.Difficulty);
+        view.SetLoadingDatas(datas);
+        view.Load();
+    }
+
+    /// <returns>The exit code of the process.</returns>
+    public static int Run(ChartRunOptions options)
+    {
+        // Only the result goes to the output.
+        Log.ConsoleLevel = LogLevel.Warning;
+        if (!seq.seq_is_opened())
+            seq.seq_open(2, 2, 2);
+        IngameView.ResetSwitches();
+        IngameView.EnableCardData = IngameView.EnableThemeBonus = IngameView.EnableNetwork = false;
+        IngameView.IsLogin = true;
+        ChartRun? run = null;
+        try
+        {
+            string? touches = options.Touches is null ? null : File.ReadAllText(options.Touches);
+            IngameLoadingDatas datas = ChartLoader.Load(options.Chart, options.Difficulty);
+            int code = App.Run(options.App, () =>
+            {
+                if (options.App.Headless)
+                    Clock.SetSource(static () => Clock.RealTime);
+                run = new(options, datas, touches);
+            });
+            if (run?.end is null)
+                return code;
+            Console.WriteLine(run.Report());
+            return code;
+        }
+        catch (Exception cause) when (cause is InvalidOperationException or FormatException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error(cause.Message);
+            return 1;
+        }
+    }
+
+    private void End(string how)
+    {
+        end ??= how;
+        Engine.Quit();
+    }
+
+    private string Report()
+    {
+        view.Score.CalcIngameScore(out _, out int score, out _);
+        return JsonSerializer.Serialize(new
+        {
+            end,
+            score,
+            maxCombo = view.ComboCountMax,
+            miss = view.JudgementCount[(int)Note.JUDGEMENT.Miss],
+            good = view.JudgementCount[(int)Note.JUDGEMENT.Good],
+            perfect = view.JudgementCount[(int)Note.JUDGEMENT.Perfect],
+            superPerfect = view.JudgementCount[(int)Note.JUDGEMENT.SuperPerfect],
+            life = IngameView.CurrentLifeGauge,
+            notes = from note in view.Notes
+                    where note.IsPlayNote && note.IsJudged
+                    select new { id = note.Id, judge = note.Judge.ToString(), sec = view.Context!.TickToSec(note.JudgeTick) },
+            frameMs = new { median = meter.TimeBelow(0.5), p99 = meter.TimeBelow(0.99) },
+            allocatedPerFrame = meter.AllocatedPerFrame,
+        });
+    }
+}

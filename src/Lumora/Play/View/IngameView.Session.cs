@@ -1,0 +1,203 @@
+namespace Lumora;
+
+// Around the song: loading, starting again, pausing, game over, leaving.
+public partial class IngameView
+{
+    private bool wasThemeBonusShown;
+
+    public IngameLoadingDatas? LoadingDatas { get; private set; }
+    public bool IsLoaded { get; private set; }
+    public bool IsPaused { get; private set; }
+
+    /// <summary>The window is minimised.</summary>
+    public bool IsSuspended { get; private set; }
+
+    public bool IsGameOver { get; private set; }
+    public bool IsUsingThemeBonus { get; private set; }
+
+    /// <summary>Song second at which a developer starts.</summary>
+    public float StartSec { get; set; }
+
+    private bool IsForceClear { get; set; }
+
+    /// <summary>The pause menu or the countdown after it.</summary>
+    private bool IsPauseShown { get; set; }
+
+    private bool IsPopupPanelShown => IsPauseShown || IsGameOver;
+
+    public void SetLoadingDatas(IngameLoadingDatas datas) => LoadingDatas = datas;
+
+    /// <summary>Takes over what was loaded; the play starts with the next frame.</summary>
+    public void Load()
+    {
+        IngameLoadingDatas datas = LoadingDatas!;
+        LoadCard(datas);
+        sounds = datas.LoadedIngameSfxs;
+        Audio = datas.LoadedAudio;
+        AudioHandle = -1;
+        Context = datas.LoadedContext;
+        Sequencer = datas.LoadedSequencer;
+        Notes = datas.LoadedNotes;
+        BottomNotes = datas.LoadedBottomNotes;
+        LongNotes = datas.LoadedLongNotes;
+        PlayNoteCount = datas.LoadedPlayNoteCount;
+        Tempo = datas.LoadedTempo;
+        Speed = datas.LoadedSpeed;
+        Score = datas.LoadedScore!;
+        FeverTable = datas.LoadedFeverTable!;
+        LoadTrackInfo(datas.LoadedSequenceInfo.type);
+        if (GameControl.IsBluetooth)
+            StartSongEarlier(GameControl.BluetoothEarphonesDelayTime);
+        SetNoteSpeed();
+        MakeTempoList();
+        MappingBPMToNotes();
+        LoadLifeGauge();
+        Reset();
+        IsLoaded = true;
+    }
+
+    /// <summary>Back to the start of the same chart.</summary>
+    public void Reset()
+    {
+        Field.NoteScale = LoadingDatas?.NoteScale ?? 1f;
+        foreach (Note note in Notes)
+            note.Clear();
+        Array.Clear(JudgementCount);
+        Array.Clear(SpecialJudgementCount);
+        BottomNotes.Clear();
+        LongNotes.Clear();
+        LongL = LongR = null;
+        LongExceptCount = RehearsalMissCount = BeforePlayStartEventId = 0;
+        ComboCount = ComboCountMax = 0;
+        if (Sequencer is not null)
+            Sequencer.Tick = 0;
+        nowTempoId = -1;
+        ResetLifeGauge();
+        Score.Reset();
+        Renderer.Clear();
+        Renderer.RenderTopView(Score.CurrentScore);
+        ResetCards();
+
+        IsUsingThemeBonus = EnableThemeBonus && !IsCustomMode && !wasThemeBonusShown && ThemeBonus.IsAlive();
+        if (IsUsingThemeBonus)
+            ThemeBonus!.Open(Math.Max(0, LoadingDatas?.LoadedRaveBonus ?? 0));
+        else
+            ThemeBonus?.Close();
+        wasThemeBonusShown |= IsUsingThemeBonus;
+    }
+
+    /// <summary>From the start again without loading anew.</summary>
+    public void GameInit() => State = STATE.Waiting;
+
+    public void Pause()
+    {
+        Sequencer?.Pause();
+        PauseAudio();
+        IsPaused = true;
+    }
+
+    public void Resume()
+    {
+        Sequencer?.Play();
+        ResumeAudio();
+        IsPaused = false;
+    }
+
+    public void OpenPausePopup()
+    {
+        IsPauseShown = true;
+        Pause();
+    }
+
+    public void OnPauseButton()
+    {
+        if (IsGameOver)
+            return;
+        PlaySfx(INGAME_SFX.PAUSE);
+        OpenPausePopup();
+    }
+
+    public void OnClickResume()
+    {
+        IsPauseShown = false;
+        Resume();
+    }
+
+    /// <summary>The back key; it can come by two ways and counts once a frame.</summary>
+    public void OnBack()
+    {
+        if (lastBackFrame == Clock.Frame || State is STATE.EndingRaveFinal or STATE.Ending)
+            return;
+        lastBackFrame = Clock.Frame;
+        if (IsPauseShown)
+            OnClickResume();
+        else
+            OnPauseButton();
+    }
+
+    private long lastBackFrame = -1;
+
+    public void AppSuspend()
+    {
+        IsSuspended = true;
+        if (State != STATE.Running)
+            return;
+        if (IsCustomMode)
+            Pause();
+        else if (!IsGameOver)
+            OpenPausePopup();
+    }
+
+    public void AppResume()
+    {
+        IsSuspended = false;
+        if (State == STATE.Running && IsCustomMode)
+            Resume();
+    }
+
+    /// <summary>Ends the play as if the rest of the song had gone by without a finger.</summary>
+    public void ForceStageClear()
+    {
+        IsForceClear = true;
+        foreach (Note note in Notes)
+            if (note.IsPlayNote && !note.IsJudged)
+                note.SetJudgement(JudgementCount, 0f, Note.JUDGEMENT.Miss, Sequencer!.Tick);
+        Stop();
+        OnEnd();
+    }
+
+    public void Unload()
+    {
+        if (Instance != this)
+            return;
+        Instance = null;
+        Stop();
+        Sequencer = null;
+        Context = null;
+        Audio = null;
+        Notes = new(0);
+        PlayNoteCount = 0;
+        LoadingDatas?.Clear();
+    }
+
+    private void OnGameOver()
+    {
+        if (IsGameOver)
+            return;
+        IsGameOver = true;
+        Pause();
+        DoEvent((int)EVENT.Gameover, this);
+    }
+
+    private void StartSongEarlier(float seconds)
+    {
+        foreach (Note note in Notes)
+            if (note.Raw.channelId == MUSIC_START_ID)
+            {
+                note.MoveEarlier(seconds);
+                return;
+            }
+        if (Notes.Count > 0)
+            Notes[0].MoveEarlier(seconds);
+    }
+}

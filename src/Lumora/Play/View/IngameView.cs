@@ -1,0 +1,233 @@
+namespace Lumora;
+
+/// <summary>
+/// The play: notes, song, lanes and score. It is a machine of states, driven once a frame; what it looks like is the
+/// renderer's business.
+/// </summary>
+public partial class IngameView : MainView
+{
+    public enum STATE
+    {
+        /// <summary>Until everything is loaded.</summary>
+        Waiting,
+        Idle,
+        ReadyToStart,
+
+        /// <summary>The deck is shown.</summary>
+        Intro,
+
+        /// <summary>A moment of chance, so that nobody starts by counting.</summary>
+        DelayTime,
+        Running,
+        Stopped,
+
+        /// <summary>The last fever bonus is paid out.</summary>
+        EndingRaveFinal,
+        Ending,
+    }
+
+    /// <summary>What the play tells whoever runs it, by <see cref="NView.AddEvent"/>.</summary>
+    public enum EVENT
+    {
+        Clear,
+        Gameover,
+        Lobby,
+        SelectMusic,
+        Retry,
+        Restart,
+        Error,
+        DeprecatedInterface_SendLeague,
+        DeprecatedInterface_ClearAutoSync,
+        DeprecatedInterface_ClearTutorial,
+        Continue,
+        ForceClear,
+    }
+
+    private const float EndingRaveSec = 3f;
+
+    public PlayField Field = null!;
+    public IngameRenderer Renderer = null!;
+    public IngameThemeBonus? ThemeBonus;
+
+    private double delayUntil;
+    private SongPosition before;
+
+    /// <summary>The one play that there is.</summary>
+    public static IngameView? Instance { get; private set; }
+
+    /// <summary>A play starts at a random moment before this many milliseconds have passed.</summary>
+    public static int DelayMillisecondsMax { get; set; } = 3000;
+
+    public STATE State { get; private set; }
+    public SeqContext? Context { get; private set; }
+
+    /// <summary>The clock of the song.</summary>
+    public SeqSequencer? Sequencer { get; private set; }
+
+    public ScoreData Score { get; private set; } = new(0, 0, 0, 0, 0);
+
+    protected override void Awake() => Instance = this;
+
+    protected override void OnDestroy() => Unload();
+
+    protected override void Update()
+    {
+        switch (State)
+        {
+            case STATE.Waiting when IsLoaded:
+                GameReady();
+                break;
+            case STATE.Intro when !(ThemeBonus?.IsOpened ?? false):
+                OnDelayTime();
+                UpdateEmpty();
+                break;
+            case STATE.DelayTime when Clock.RealTime > delayUntil:
+                GameFireRun();
+                break;
+            case STATE.Intro or STATE.DelayTime or STATE.EndingRaveFinal:
+                UpdateEmpty();
+                break;
+            case STATE.Running:
+                UpdateGame();
+                break;
+        }
+    }
+
+    /// <summary>The song begins; calibration and tutorial call this themselves.</summary>
+    public void GameFireRun()
+    {
+        Play(StartSec);
+        State = STATE.Running;
+        if (IsPauseShown)
+            Pause();
+        else if (IsSuspended && IsCustomMode)
+            Pause();
+        else if (IsSuspended)
+            OpenPausePopup();
+        UpdateGame();
+    }
+
+    /// <summary>Ends the song where it is.</summary>
+    public void Stop()
+    {
+        if (Sequencer is null)
+            return;
+        State = STATE.Stopped;
+        StopAudio();
+        Sequencer.Stop();
+    }
+
+    private void GameReady()
+    {
+        State = STATE.Idle;
+        if (HasOverlay<Fade>())
+            Fade.In(Color.Black, 1f, OnReady, -10001f);
+        else
+            OnReady();
+    }
+
+    private void OnReady()
+    {
+        State = STATE.ReadyToStart;
+        if (!IsCustomMode)
+            GameStart();
+    }
+
+    private void GameStart()
+    {
+        if (IsUsingThemeBonus)
+        {
+            State = STATE.Intro;
+            ThemeBonus!.Play();
+        }
+        else
+            OnDelayTime();
+    }
+
+    private void OnDelayTime()
+    {
+        State = STATE.DelayTime;
+        delayUntil = Clock.RealTime + Engine.Random.Next(1, Math.Max(2, DelayMillisecondsMax)) / 1000.0;
+    }
+
+    private void Play(float sec)
+    {
+        before = default;
+        if (sec > 0f)
+        {
+            Sequencer!.Sec = sec;
+            Sequencer.Update();
+            before = SongPosition.Of(Sequencer);
+            UpdateViewNotes(before, 0f, isSeek: true);
+        }
+        Sequencer?.Play();
+    }
+
+    /// <summary>One frame of play. The order is part of the game: what one step finds, the next ones use.</summary>
+    private void UpdateGame()
+    {
+        bool isPlaying = Sequencer?.IsPlaying() ?? false;
+        if (isPlaying && Sequencer!.Update() <= 0)
+        {
+            Stop();
+            if (Sequencer.IsEnd() && !IsCustomMode)
+                OnEnd();
+            if (State == STATE.Ending)
+                return;
+        }
+        SongPosition now = Sequencer is null ? before : SongPosition.Of(Sequencer);
+
+        Renderer.BeginRender();
+        UpdateInput(isPlaying, now.Sec);
+        if (DeviceInput.WentDown(Key.Escape) && !IsPauseShown && !IsSyncMode)
+            OnBack();
+        ReleaseLongNotes();
+        if (Sequencer is not null)
+            UpdateViewNotes(now, Math.Max(0f, now.Sec - before.Sec), isSeek: false);
+        Renderer.RenderSide(now.Beat01);
+        UpdateCard(isPlaying, now.Measure);
+        Renderer.EndRender(Tracks);
+        UpdateAudioSync();
+        before = now;
+    }
+
+    private void UpdateEmpty()
+    {
+        Renderer.BeginRender();
+        Renderer.EndRender(Tracks);
+    }
+
+    private void OnEnd()
+    {
+        if (Score.CurrentRaveBonus < 1 || CurrentFeverState < FEVER.Fever)
+        {
+            OnClose();
+            return;
+        }
+        State = STATE.EndingRaveFinal;
+        PayRaveBonus();
+        Renderer.HideTopRaveBonus(force: false);
+        Renderer.HideCollectEvent();
+        if (Wait.Active(EndingRaveSec, true, _ => OnClose()) is null)
+            OnClose();
+    }
+
+    private void OnClose()
+    {
+        State = STATE.Ending;
+        if (HasOverlay<Fade>())
+            Fade.Out(Color.Black, 0.5f, OnClosed, -100f);
+        else
+            OnClosed();
+    }
+
+    /// <summary>A play without a screen has none; what waits for one goes on at once.</summary>
+    private static bool HasOverlay<T>() where T : Component => World.First<T>().IsAlive();
+
+    private void OnClosed()
+    {
+        EVENT result = IsForceClear ? EVENT.ForceClear : EVENT.Clear;
+        IsForceClear = false;
+        DoEvent((int)result, this);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Lumora;
+
+/// <summary>The keys that play the lanes, from the left. Each stands for a finger on the middle of its lane.</summary>
+public static class PlayKeys
+{
+    // Thirteen lie like an octave on a piano.
+    private static readonly Dictionary<int, string> Defaults = new()
+    {
+        [4] = "D F J K",
+        [7] = "S D F Space J K L",
+        [13] = "Z S X D C V G B H N J M Comma",
+    };
+
+    /// <summary>Reads keys parted by blanks; what is not one key for each lane gives way to the usual ones.</summary>
+    public static Key[] For(int laneCount, string? chosen = null) =>
+        Read(chosen, laneCount) ?? Read(Defaults.GetValueOrDefault(laneCount), laneCount) ?? [];
+
+    private static Key[]? Read(string? text, int count)
+    {
+        string[] names = text?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
+        var keys = new Key[names.Length];
+        for (int i = 0; i < names.Length; i++)
+            if (!Enum.TryParse(names[i], ignoreCase: true, out keys[i]) || !Enum.IsDefined(keys[i]) || keys[i] == Key.None)
+                return null;
+        return keys.Length == count && keys.Distinct().Count() == count ? keys : null;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Lumora;
+
+/// <summary>Everything that was prepared for one play. The play takes it over.</summary>
+public sealed class IngameLoadingDatas
+{
+    public MiniAudioCS? LoadedAudio;
+    public List<IngameView.IngameCard?> LoadedCardList = new(64);
+    public FastValueArray<int> LoadedCardRandomList = new(64);
+    public FastArray<MiniAudioCS> LoadedIngameSfxs = new((int)IngameView.INGAME_SFX.MaxNum);
+    public SeqContext? LoadedContext;
+    public SeqSequencer? LoadedSequencer;
+
+    /// <summary>One note for each event of the chart, at the place of its event id.</summary>
+    public FastArray<Note> LoadedNotes = new(0);
+
+    public CachedList<Note> LoadedBottomNotes = new();
+    public CachedList<LongNoteInfo> LoadedLongNotes = new();
+    public int LoadedPlayNoteCount;
+    public SEQInfo LoadedSequenceInfo;
+    public SEQTempo LoadedTempo;
+    public float LoadedSpeed = 1f;
+    public ScoreData? LoadedScore;
+    public IngameView.FeverTableData? LoadedFeverTable;
+
+    /// <summary>The player's factor for the size of notes.</summary>
+    public float NoteScale = 1f;
+
+    /// <summary>Level of the deck's theme, -1 for none.</summary>
+    public int LoadedRaveBonus = -1;
+
+    public static bool IsSucceed(IngameLoadingDatas? datas) => datas?.LoadedFeverTable is not null;
+
+    public void Clear()
+    {
+        LoadedAudio?.Close();
+        LoadedAudio = null;
+        foreach (MiniAudioCS sound in LoadedIngameSfxs)
+            sound.Close();
+        LoadedIngameSfxs.Clear();
+        LoadedSequencer?.Close();
+        LoadedSequencer = null;
+        LoadedContext?.Close();
+        LoadedContext = null;
+        LoadedScore = null;
+        LoadedFeverTable = null;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Lumora;
+
+public enum RehearsalHUD
+{
+    HUD_ON,
+    HUD_OFF,
+}

@@ -1,0 +1,11 @@
+namespace Lumora;
+
+/// <summary>Covers the whole screen with a colour and uncovers it again.</summary>
+public class Fade : ManagedComponent
+{
+    public delegate void OnDoneCallback();
+
+    public static void In(Color color, float timeLength, OnDoneCallback? callback, float depth) { }
+
+    public static void Out(Color color, float timeLength, OnDoneCallback? callback, float depth) { }
+}

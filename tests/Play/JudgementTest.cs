@@ -1,0 +1,159 @@
+using Kiln;
+
+namespace Lumora.Tests.Play;
+
+public class JudgementTest : PlayTest
+{
+    // A note is judged a tenth of a second after the time in the chart.
+    [Theory]
+    [InlineData(0.0, 0, 'S')]
+    [InlineData(0.0, 31, 'S')]
+    [InlineData(0.0, 33, 'P')]
+    [InlineData(-0.1, 0, 'S')]
+    [InlineData(0.1, 0, 'S')]
+    [InlineData(0.1, -50, 'P')]
+    [InlineData(-0.28, 0, 'G')]
+    [InlineData(0.26, 0, 'G')]
+    [InlineData(-0.35, 0, 'M')]
+    [InlineData(0.33, 0, 'M')]
+    public void Judges_a_single_note_by_time_and_place(double late, int beside, char expected)
+    {
+        FormattableString touches = $"""
+            {3.1 + late:0.000} 1 began 4 {beside}
+            {3.15 + late:0.000} 1 ended 4 {beside}
+            """;
+        IngameView view = Start(Chart("3 4 0"), touches: FormattableString.Invariant(touches));
+        RunToEnd(view);
+        Assert.Equal(expected.ToString(), Judgements(view));
+        Assert.Equal(1, view.JudgementCount.Sum());
+    }
+
+    [Theory]
+    // Held to the end, all members are as good as the start.
+    [InlineData("3 4 11\n4 4 12\n5 4 13", "3.1 1 began 4 0\n5.2 1 ended 4 0", "SSS")]
+    // A bad start stays bad.
+    [InlineData("3 4 11\n4 4 12", "3.35 1 began 4 0\n4.2 1 ended 4 0", "GG")]
+    // Never touched: the chain is missed once and as a whole.
+    [InlineData("3 4 11\n4 4 12\n5 4 13", "", "MMM")]
+    // Let go and taken up again: no more than Good from there on.
+    [InlineData("3 4 11\n5 4 12\n7 4 13", "3.1 1 began 4 0\n4 1 ended 4 0\n5.1 2 began 4 0\n7.2 2 ended 4 0", "SGG")]
+    // Even a tap as short as a frame lets go.
+    [InlineData("3 4 11\n5 4 12", "3.1 1 began 4 0\n3.11 1 ended 4 0\n5.1 1 began 4 0\n5.2 1 ended 4 0", "SG")]
+    // Let go and never taken up again.
+    [InlineData("3 4 11\n5 4 12\n7 4 13", "3.1 1 began 4 0\n4 1 ended 4 0", "SMM")]
+    // A slide: the finger goes to the next lane with the note.
+    [InlineData("3 4 11\n4 4 12\n4 8 13\n5 8 14", "3.1 1 began 4 0\n4.1 1 moved 8 0\n5.2 1 ended 8 0", "SSSS")]
+    // The finger stays on the old lane.
+    [InlineData("3 4 11\n4 8 12", "3.1 1 began 4 0\n5 1 ended 4 0", "SM")]
+    // Two chains at once, one a finger.
+    [InlineData("3 0 11\n3 12 21\n4 0 12\n4 12 22", "3.1 1 began 0 0\n3.1 2 began 12 0\n4.2 1 ended 0 0\n4.2 2 ended 12 0", "SSSS")]
+    // Sliding onto a lane hits the start of a chain but no single note.
+    [InlineData("3 4 0\n5 8 11\n6 8 12", "2.9 1 began 0 0\n3.1 1 moved 4 0\n5.1 1 moved 8 0\n6.2 1 ended 8 0", "MSS")]
+    public void Judges_what_fingers_do_with_chains(string notes, string touches, string expected)
+    {
+        IngameView view = Start(Chart(notes), touches: touches);
+        RunToEnd(view);
+        Assert.Equal(expected, Judgements(view));
+        Assert.Equal(expected.Length, view.JudgementCount.Sum());
+    }
+
+    [Fact]
+    public void A_missed_chain_costs_life_and_combo_once()
+    {
+        IngameView view = Start(Chart("3 4 0\n4 4 11\n4.5 4 12\n5 4 13"), touches: "3.1 1 began 4 0\n3.2 1 ended 4 0");
+        RunTo(view, 4.2);
+        Assert.Equal((1u, 100f), (view.ComboCount, IngameView.CurrentLifeGauge));
+        RunToEnd(view);
+        Assert.Equal((0u, 1u, 90f, "SMMM"), (view.ComboCount, view.ComboCountMax, IngameView.CurrentLifeGauge, Judgements(view)));
+    }
+
+    [Fact]
+    public void A_finger_that_vanishes_lets_go()
+    {
+        IngameView view = Start(Chart("3 4 11\n5 4 12\n7 4 13"), touches: "3.1 1 began 4 0");
+        RunTo(view, 4);
+        Assert.Equal(IngameView.TrackInfo.TRACK_STATE.Use, view.Tracks[4].State);
+
+        DeviceInput.Take(1);
+        Step();
+        Assert.Equal((TouchPhase.Canceled, IngameView.TrackInfo.TRACK_STATE.End), (view.Touches[0].Phase, view.Tracks[4].State));
+        Assert.True(view.Notes[1].LongInfo!.IsReleased);
+        Step();
+        Assert.Equal((0, IngameView.TrackInfo.TRACK_STATE.Idle), (view.Touches.Count, view.Tracks[4].State));
+        RunToEnd(view);
+        Assert.Equal("SMM", Judgements(view));
+    }
+
+    [Fact]
+    public void A_finger_lifted_beside_the_lanes_frees_its_lane()
+    {
+        IngameView view = Start(Chart("9 4 0"), touches: "1 1 began 4 0");
+        RunTo(view, 1.2);
+        DeviceInput.FeedTouch(1, new(852, 900), TouchPhase.Moved);
+        Step(3);
+        Assert.Equal(IngameView.TrackInfo.TRACK_STATE.Use, view.Tracks[4].State);
+        DeviceInput.FeedTouch(1, new(852, 900), TouchPhase.Ended);
+        Step(3);
+        Assert.Equal(IngameView.TrackInfo.TRACK_STATE.Idle, view.Tracks[4].State);
+    }
+
+    [Fact]
+    public void Keys_are_fingers_on_the_middle_of_their_lanes()
+    {
+        IngameView view = Start(Chart("3 0 0\n3 4 0\n3 8 0\n3 12 0\n4 4 11\n5 4 12"));
+        RunTo(view, 3.08);
+        foreach (Key key in new[] { Key.D, Key.F, Key.J, Key.K })
+            DeviceInput.FeedKey(key, true);
+        Step();
+        Assert.Equal("SSSS--", Judgements(view));
+        Step();
+        foreach (Key key in new[] { Key.D, Key.F, Key.J, Key.K })
+            DeviceInput.FeedKey(key, false);
+        RunTo(view, 4.1);
+        DeviceInput.FeedKey(Key.F, true);
+        RunToEnd(view);
+        Assert.Equal("SSSSSS", Judgements(view));
+    }
+
+    [Fact]
+    public void No_amount_of_keys_judges_a_note_twice()
+    {
+        var random = new Random(5);
+        string notes = string.Join('\n', Enumerable.Range(0, 300).Select(i =>
+            FormattableString.Invariant($"{3 + i * 0.09:0.000} {random.Next(13)} {(i % 5) switch { 0 => 11, 1 or 2 => 12, _ => 0 }}")));
+        IngameView.IsInvincible = true;
+        IngameView view = Start(Chart(notes, type: 113));
+        var first = new Note.JUDGEMENT[view.Notes.Count];
+        Array.Fill(first, Note.JUDGEMENT.Max);
+        Key[] keys = PlayKeys.For(13);
+        while (view.State == IngameView.STATE.Running)
+        {
+            foreach (Key key in keys)
+                DeviceInput.FeedKey(key, random.Next(3) > 0);
+            Step();
+            foreach (Note note in view.Notes)
+                if (first[note.Id] == Note.JUDGEMENT.Max)
+                    first[note.Id] = note.Judge;
+                else
+                    Assert.Equal(first[note.Id], note.Judge);
+        }
+        Assert.Equal(300, view.JudgementCount.Sum());
+        Assert.DoesNotContain('-', Judgements(view));
+    }
+
+    [Fact]
+    public void Fingers_are_not_read_while_the_song_stands_still()
+    {
+        IngameView view = Start(Chart("3 4 0"));
+        RunTo(view, 3.05);
+        view.Pause();
+        DeviceInput.FeedKey(Key.F, true);
+        Step(60);
+        Assert.Equal("-", Judgements(view));
+        Assert.Equal(3.05, view.Sequencer!.Sec, 0.02);
+        // Held into the song again, it counts as a press.
+        view.Resume();
+        Step(2);
+        Assert.Equal("S", Judgements(view));
+    }
+}
