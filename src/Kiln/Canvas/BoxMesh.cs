@@ -7,9 +7,9 @@ namespace Kiln;
 internal static class BoxMesh
 {
     /// <summary>Gradients that no straight cut can follow are approached by this many fields in each direction.</summary>
-    private const int FineSteps = 14;
+    private const int FineSteps = 24;
 
-    private const int MostCuts = 40;
+    private const int MostCuts = 64;
 
     /// <summary>The lines at which one axis of the mesh is cut: places from the box's upper left corner and on the texture.</summary>
     [InlineArray(MostCuts)]

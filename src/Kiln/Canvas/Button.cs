@@ -1,13 +1,43 @@
 namespace Kiln;
 
-public class Button : Control
+public class Button : Control, IClickable
 {
-    /// <summary>Name of a method on a component of this object or one above, called at each click.
-    /// It takes nothing, the button, or the button's object.</summary>
+    /// <summary>
+    /// What a click calls: a method of a component on this object or above. It takes nothing, the button, the button's
+    /// object, or the value that the layout writes behind its name: "OnTab(2)".
+    /// </summary>
     public string Click = "";
+
+    /// <summary>The colours while switched off.</summary>
+    public Box? Off;
+
+    private LayoutCall? call;
 
     public event Action? Clicked;
 
+    protected internal override void Awake()
+    {
+        base.Awake();
+        call = LayoutCall.Find(this, Click);
+    }
+
+    public void OnPointerClick(CanvasTouch touch)
+    {
+        if (IsUsable)
+            Press();
+    }
+
+    public override void OnSubmit() => Press();
+
     /// <summary>Does what a click does.</summary>
-    public void Press() => Clicked?.Invoke();
+    public void Press()
+    {
+        Clicked?.Invoke();
+        call?.Invoke(this);
+    }
+
+    private protected override Box? LookFor(ControlState state) => state == ControlState.Off ? Off : base.LookFor(state);
+
+    /// <summary>Forgets everyone who listens to <see cref="Clicked"/>.</summary>
+    public void ClearClicked() => Clicked = null;
 }

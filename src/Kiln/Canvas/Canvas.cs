@@ -38,6 +38,7 @@ public sealed class Canvas : ScreenLayer
         List<Component> components = node.Object.ComponentList;
         Clip? clip = null;
         LayoutGroup? layout = null;
+        ToggleGroup? toggles = null;
         bool isVisible = false;
         for (int i = 0; i < components.Count; i++)
         {
@@ -54,17 +55,23 @@ public sealed class Canvas : ScreenLayer
                 usable &= group.Interactable;
             }
             else if (component is Control control)
+            {
                 control.ShowState(usable);
+                alpha *= control.Alpha;
+            }
             else if (component is LayoutGroup found)
                 layout = found;
             else if (component is Clip cut)
                 clip = cut;
+            else if (component is ToggleGroup choice)
+                toggles = choice;
             else if (component is SizeFitter fitter)
                 fitter.Fit();
         }
         if (alpha <= 0)
             return;
         layout?.Arrange();
+        toggles?.MoveMarker();
 
         if (isVisible)
             for (int i = 0; i < components.Count; i++)
@@ -76,6 +83,8 @@ public sealed class Canvas : ScreenLayer
                         graphic.Draw(painter, tint);
                 }
 
+        if (CanvasFocus.Current is { } focused && focused.Object == node.Object)
+            CanvasFocus.Draw(painter, node, alpha);
         List<Node> children = node.ChildList;
         if (children.Count == 0)
             return;

@@ -1,9 +1,207 @@
+using System.Numerics;
+
 namespace Kiln;
 
-/// <summary>Offers each touch to the front-most canvas element below it.</summary>
+/// <summary>
+/// Offers each touch to the front-most canvas element below it. Whoever gets it keeps it until the finger leaves; what
+/// no element takes goes on to the game's own touch reading.
+/// </summary>
 public static class CanvasInput
 {
-    internal static void Dispatch() { }
+    public const float DefaultDragThreshold = 20f;
 
-    internal static void Reset() { }
+    private static readonly CanvasTouch[] Touches = [.. Enumerable.Range(0, DeviceInput.MaxTouches).Select(static finger => new CanvasTouch(finger))];
+    private static SceneObject? hovered;
+
+    // The touch and the wheel that the handlers below hear of: passing them here keeps the calls free of allocations.
+    private static CanvasTouch current = Touches[0];
+    private static Vector2 wheel;
+
+    /// <summary>Logical pixels that a finger may move and still click.</summary>
+    public static float DragThreshold { get; set; } = DefaultDragThreshold;
+
+    internal static void Dispatch()
+    {
+        foreach (Touch touch in DeviceInput.Touches)
+            if (touch.Phase == TouchPhase.Began)
+                Begin(touch);
+            else if (Touches[touch.Finger].IsDown)
+                Follow(touch);
+        Hover();
+        CanvasFocus.ReadKeys();
+    }
+
+    internal static void Reset()
+    {
+        foreach (CanvasTouch touch in Touches)
+            Forget(touch);
+        hovered = null;
+        DragThreshold = DefaultDragThreshold;
+        CanvasFocus.Reset();
+    }
+
+    private static void Begin(in Touch touch)
+    {
+        CanvasTouch it = Touches[touch.Finger];
+        Forget(it);
+        it.Position = it.Start = ScreenInfo.ToWorld(touch.Position);
+        it.Target = CanvasHits.FrontMost(it.Position);
+        if (it.Target is null)
+            return;
+        DeviceInput.Take(touch.Finger);
+        it.IsDown = it.IsOverPressed = true;
+        SceneObject? pressed = FindReceiver<IPressable>(it.Target) ?? FindReceiver<IClickable>(it.Target);
+        CanvasFocus.LeaveFor(pressed);
+        // A second finger on a button that is already held would press it twice.
+        if (pressed is null || IsHeld(pressed))
+            return;
+        it.Pressed = pressed;
+        Tell<IPressable>(pressed, it, static component => ((IPressable)component).OnPointerDown(current));
+    }
+
+    private static void Follow(in Touch touch)
+    {
+        CanvasTouch it = Touches[touch.Finger];
+        Vector2 place = ScreenInfo.ToWorld(touch.Position);
+        it.Delta = place - it.Position;
+        it.Position = place;
+        if (it.Pressed is not null)
+        {
+            if (!IsThere(it.Pressed))
+                CancelPress(it);
+            else
+                it.IsOverPressed = CanvasHits.Contains(it.Pressed.CanvasNode!, place);
+        }
+        if (it.Dragged is not null && !IsThere(it.Dragged))
+            EndDrag(it);
+
+        if (!it.IsDrag && Vector2.Distance(place, it.Start) > DragThreshold)
+            BeginDrag(it);
+        if (it.Dragged is not null && it.Delta != Vector2.Zero)
+            Tell<IDraggable>(it.Dragged, it, static component => ((IDraggable)component).OnDrag(current));
+        if (touch.IsOver)
+            End(it, touch.Phase == TouchPhase.Canceled);
+    }
+
+    private static void BeginDrag(CanvasTouch it)
+    {
+        it.IsDrag = true;
+        current = it;
+        SceneObject? receiver = FindDragged(it.Target);
+        if (receiver is null || Array.Exists(Touches, other => other.Dragged == receiver))
+            return;
+        if (it.Pressed is not null && it.Pressed != receiver)
+            CancelPress(it);
+        it.Dragged = receiver;
+        Tell<IDraggable>(receiver, it, static component => ((IDraggable)component).OnBeginDrag(current));
+    }
+
+    private static void End(CanvasTouch it, bool isCanceled)
+    {
+        it.IsDown = false;
+        EndDrag(it);
+        if (isCanceled)
+            CancelPress(it);
+        if (it.Pressed is not { } pressed)
+            return;
+        it.Pressed = null;
+        SceneObject? below = it.IsOverPressed ? CanvasHits.FrontMost(it.Position) : null;
+        Tell<IPressable>(pressed, it, static component => ((IPressable)component).OnPointerUp(current));
+        if (below is not null && IsWithin(below, pressed) && IsThere(pressed))
+            Tell<IClickable>(pressed, it, static component => ((IClickable)component).OnPointerClick(current));
+    }
+
+    private static void CancelPress(CanvasTouch it)
+    {
+        if (it.Pressed is not { } pressed)
+            return;
+        it.Pressed = null;
+        it.IsCanceled = true;
+        Tell<IPressable>(pressed, it, static component => ((IPressable)component).OnPointerUp(current));
+    }
+
+    private static void EndDrag(CanvasTouch it)
+    {
+        if (it.Dragged is not { } dragged)
+            return;
+        it.Dragged = null;
+        Tell<IDraggable>(dragged, it, static component => ((IDraggable)component).OnEndDrag(current));
+    }
+
+    private static void Forget(CanvasTouch it)
+    {
+        it.Target = it.Pressed = it.Dragged = null;
+        it.IsDown = it.IsDrag = it.IsCanceled = it.IsOverPressed = false;
+        it.Delta = Vector2.Zero;
+    }
+
+    /// <summary>The mouse and its wheel, while no button is down.</summary>
+    private static void Hover()
+    {
+        if (Touches[0].IsDown && IsThere(hovered))
+            return;
+        SceneObject? front = DeviceInput.Pointer is { } pointer ? CanvasHits.FrontMost(ScreenInfo.ToWorld(pointer)) : null;
+        SceneObject? next = FindReceiver<IHoverable>(front);
+        if (next != hovered)
+        {
+            SceneObject? last = hovered;
+            hovered = next;
+            Tell<IHoverable>(last, Touches[0], static component => ((IHoverable)component).OnPointerExit());
+            Tell<IHoverable>(next, Touches[0], static component => ((IHoverable)component).OnPointerEnter());
+        }
+        wheel = DeviceInput.Wheel;
+        if (wheel != Vector2.Zero)
+            Tell<IWheelable>(FindReceiver<IWheelable>(front), Touches[0], static component => ((IWheelable)component).OnWheel(wheel));
+    }
+
+    private static bool IsHeld(SceneObject it)
+    {
+        foreach (CanvasTouch touch in Touches)
+            if (touch.Pressed == it)
+                return true;
+        return false;
+    }
+
+    private static bool IsThere(SceneObject? it) => it is { IsDestroyed: false, ActiveInHierarchy: true } && !it.Node.IsHidden;
+
+    private static bool IsWithin(SceneObject it, SceneObject whole)
+    {
+        for (Node? at = it.Node; at is not null; at = at.Parent)
+            if (at.Object == whole)
+                return true;
+        return false;
+    }
+
+    private static SceneObject? FindReceiver<T>(SceneObject? from) where T : class
+    {
+        for (Node? at = from?.Node; at is not null; at = at.Parent)
+            foreach (Component component in at.Object.ComponentList)
+                if (component is T && component.IsRunning)
+                    return at.Object;
+        return null;
+    }
+
+    /// <summary>The nearest that wants this direction, else the nearest at all.</summary>
+    private static SceneObject? FindDragged(SceneObject? from)
+    {
+        for (Node? at = from?.Node; at is not null; at = at.Parent)
+            foreach (Component component in at.Object.ComponentList)
+                if (component is IDraggable draggable && component.IsRunning && draggable.WantsDrag(current))
+                    return at.Object;
+        return FindReceiver<IDraggable>(from);
+    }
+
+    /// <summary>Calls all components of that kind on an object; one that throws does not keep it from the others.</summary>
+    private static void Tell<T>(SceneObject? receiver, CanvasTouch touch, Action<Component> call) where T : class
+    {
+        if (receiver is null)
+            return;
+        List<Component> components = receiver.ComponentList;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is T && components[i] is { IsDestroyed: false, IsAwake: true } component)
+            {
+                current = touch;
+                World.Guard(component, call);
+            }
+    }
 }

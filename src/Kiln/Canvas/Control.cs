@@ -1,20 +1,31 @@
 namespace Kiln;
 
-public enum ControlState
-{
-    Normal,
-    Over,
-    Pressed,
-    Off,
-}
-
 /// <summary>
-/// Something to press. Its look for a state is a box below it named "Over", "Pressed", "Off" or "Focus": the control's
-/// own box (on its object, or the child named "Box") takes on that look. Those that a layout leaves out change nothing.
+/// Something to press. The child "Box" (or the box on the same object) takes on the colours of "Over", "Pressed" and "Off",
+/// boxes below it that are never seen themselves. A state that a layout leaves out changes nothing; only switched off it
+/// fades.
 /// </summary>
-public abstract class Control : Component
+public abstract class Control : Component, IPressable, IHoverable, IFocusable
 {
+    private const float ColorSeconds = 0.1f, DownSeconds = 0.08f, UpSeconds = 0.16f, OffAlpha = 0.45f;
+
     [LayoutField(Optional = true)] private bool interactable = true;
+
+    public Box? Box, Over, Pressed;
+
+    /// <summary>Its label, which takes on <see cref="OffText"/> while it is switched off.</summary>
+    public Graphic? Text;
+
+    public Color? OffText;
+
+    /// <summary>Size while pressed.</summary>
+    public float PressedScale = 0.96f;
+
+    private CanvasTouch? touch;
+    private bool isHovered, isNew = true;
+    private ControlState shown, before;
+    private double changed = double.MinValue, zoomed = double.MinValue;
+    private float zoomFrom = 1;
 
     public bool Interactable
     {
@@ -22,13 +33,134 @@ public abstract class Control : Component
         set => interactable = value;
     }
 
-    /// <summary>Size while pressed.</summary>
-    public float PressedScale = 0.96f;
+    public ControlState State { get; private set; }
 
-    public ControlState State { get; private protected set; }
+    /// <summary>Neither it nor a group above it is switched off.</summary>
+    public bool IsUsable
+    {
+        get
+        {
+            for (Node? at = Node; at is not null && interactable; at = at.Parent)
+                if (at.Object.Get<CanvasGroup>() is { IsRunning: true, Interactable: false })
+                    return false;
+            return interactable;
+        }
+    }
 
-    /// <summary>The keyboard's Enter and Space press this control.</summary>
-    public bool IsFocused { get; private protected set; }
+    bool IFocusable.CanFocus => IsUsable;
 
-    internal void ShowState(bool usable) { }
+    /// <summary>Alpha of the object with all below it.</summary>
+    internal float Alpha => State == ControlState.Off && LookFor(State) is null ? OffAlpha : 1;
+
+    protected internal override void Awake()
+    {
+        if (!Box.IsAlive())
+            Box = Object.Get<Box>();
+        for (ControlState state = ControlState.Over; state <= ControlState.Off; state++)
+            LookFor(state)?.Object.SetActive(false);
+    }
+
+    protected internal override void OnDisable()
+    {
+        touch = null;
+        isHovered = false;
+        isNew = true;
+        State = shown = before = ControlState.Normal;
+        if (CanvasNode is not null)
+            CanvasNode.Zoom = 1;
+        ShowColors(1);
+    }
+
+    public virtual void OnPointerDown(CanvasTouch touch)
+    {
+        if (IsUsable)
+            this.touch = touch;
+    }
+
+    public virtual void OnPointerUp(CanvasTouch touch) => this.touch = null;
+
+    public void OnPointerEnter() => isHovered = true;
+
+    public void OnPointerExit() => isHovered = false;
+
+    public virtual void OnFocus(bool focused) { }
+
+    public abstract void OnSubmit();
+
+    /// <summary>Brings the look up to date, just before it is drawn.</summary>
+    internal virtual void ShowState(bool usable)
+    {
+        ControlState next = !usable || !interactable ? ControlState.Off
+            : touch is not null ? touch.IsOverPressed ? ControlState.Pressed : ControlState.Normal
+            : isHovered ? ControlState.Over : ControlState.Normal;
+        double now = Clock.RealTime;
+        if (next == ControlState.Pressed != (State == ControlState.Pressed))
+        {
+            zoomFrom = CanvasNode!.Zoom;
+            zoomed = now;
+        }
+        State = next;
+        ShowZoom(now);
+
+        if (isNew)
+        {
+            // What appears has its colours from the first frame on.
+            shown = before = State;
+            isNew = false;
+        }
+        if (State != shown)
+        {
+            // Back to where it came from: the colours turn round where they are.
+            float left = State == before ? 1 - Share(now - changed, ColorSeconds) : 0;
+            changed = now - left * ColorSeconds;
+            (before, shown) = (shown, State);
+        }
+        if (shown != ControlState.Normal || changed > double.MinValue)
+        {
+            float share = Share(now - changed, ColorSeconds);
+            ShowColors(share);
+            if (share >= 1)
+                changed = double.MinValue;
+        }
+    }
+
+    /// <summary>The box whose colours belong to a state.</summary>
+    private protected virtual Box? LookFor(ControlState state) => state switch
+    {
+        ControlState.Over => Over,
+        ControlState.Pressed => Pressed,
+        _ => null,
+    };
+
+    private void ShowZoom(double now)
+    {
+        if (zoomed == double.MinValue)
+            return;
+        bool isDown = State == ControlState.Pressed;
+        float share = Share(now - zoomed, isDown ? DownSeconds : UpSeconds), target = isDown ? PressedScale : 1;
+        CanvasNode!.Zoom = zoomFrom + (target - zoomFrom) * (1 - (1 - share) * (1 - share));
+        if (share >= 1)
+            zoomed = double.MinValue;
+    }
+
+    private void ShowColors(float share)
+    {
+        if (Box.IsAlive())
+        {
+            BoxLook from = (LookFor(before) ?? Box).Look, to = (LookFor(shown) ?? Box).Look;
+            if (share < 1)
+                Box.Show(from, to, share);
+            else if (shown == ControlState.Normal)
+                Box.ShowOwn();
+            else
+                Box.Show(to, to, 0);
+        }
+        if (Text.IsAlive() && OffText is { } color)
+        {
+            Text.MixColor = color;
+            Text.MixAmount = shown == ControlState.Off ? share : before == ControlState.Off ? 1 - share : 0;
+        }
+    }
+
+    private protected static float Share(double passed, float whole) => whole > 0 ? (float)Math.Clamp(passed / whole, 0, 1) : 1;
 }

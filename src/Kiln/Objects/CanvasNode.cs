@@ -14,6 +14,7 @@ public sealed class CanvasNode : Node
     private Vector2 size;
     private bool sizeKnown;
     private float zoom = 1f;
+    private Vector2 shift;
 
     internal CanvasNode(SceneObject owner) : base(owner) { }
 
@@ -166,6 +167,19 @@ public sealed class CanvasNode : Node
         }
     }
 
+    /// <summary>Moves the rectangle in its parent, beside its position: the knob of a switch glides with it.</summary>
+    internal Vector2 Shift
+    {
+        get => shift;
+        set
+        {
+            if (shift == value)
+                return;
+            shift = value;
+            MarkMoved();
+        }
+    }
+
     /// <summary>Moved out of sight itself; what a parent does is not asked.</summary>
     internal bool IsMovedAway => anchoredPosition.Y > HiddenFrom - ScreenInfo.Height;
 
@@ -173,12 +187,13 @@ public sealed class CanvasNode : Node
     {
         get
         {
-            if (zoom == 1f)
+            if (zoom == 1f && shift == Vector2.Zero)
                 return base.LocalToParent;
-            Vector2 middle = Rect.Center * (1f - zoom);
             Matrix4x4 zoomed = Matrix4x4.CreateScale(zoom, zoom, 1f);
-            zoomed.Translation = new(middle, 0);
-            return zoomed * base.LocalToParent;
+            zoomed.Translation = new(Rect.Center * (1f - zoom), 0);
+            Matrix4x4 matrix = zoomed * base.LocalToParent;
+            matrix.Translation += new Vector3(shift, 0);
+            return matrix;
         }
     }
 

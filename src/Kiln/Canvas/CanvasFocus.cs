@@ -1,0 +1,120 @@
+using System.Numerics;
+
+namespace Kiln;
+
+/// <summary>
+/// The keyboard's way over the canvas: Tab and the arrows go from control to control, Enter and Space press. Nothing is
+/// focused before the first such key.
+/// </summary>
+public static class CanvasFocus
+{
+    /// <summary>Off while the game itself is played with these keys.</summary>
+    public static bool IsOn { get; set; } = true;
+
+    public static Component? Current { get; private set; }
+
+    /// <summary>Goes to a component that is <see cref="IFocusable"/>; null leaves the last one.</summary>
+    public static void Set(Component? next)
+    {
+        if (next == Current)
+            return;
+        Component? last = Current;
+        Current = next;
+        if (last.IsAlive())
+            World.Guard(last, static it => ((IFocusable)it).OnFocus(false));
+        if (next.IsAlive())
+            World.Guard(next, static it => ((IFocusable)it).OnFocus(true));
+    }
+
+    /// <summary>A touch takes the focus away, except from what it touches.</summary>
+    internal static void LeaveFor(SceneObject? touched)
+    {
+        if (Current is not null && Current.Object != touched)
+            Set(null);
+    }
+
+    internal static void Reset()
+    {
+        Current = null;
+        IsOn = true;
+    }
+
+    internal static void ReadKeys()
+    {
+        if (Current is not null && !CanReach(Current))
+            Set(null);
+        if (!IsOn)
+            return;
+        if (DeviceInput.WasTyped(Key.Tab))
+            Set(Next(DeviceInput.IsDown(Key.Shift) ? -1 : 1));
+        // Whoever writes needs the other keys.
+        if (DeviceInput.IsTextInputOn)
+            return;
+        Vector2 way = new(Step(Key.Right) - Step(Key.Left), Step(Key.Up) - Step(Key.Down));
+        if (way != Vector2.Zero)
+            Set(Nearest(way) ?? Current);
+        else if (Current is not null && (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space)))
+            World.Guard(Current, static it => ((IFocusable)it).OnSubmit());
+
+        static int Step(Key key) => DeviceInput.WasTyped(key) ? 1 : 0;
+    }
+
+    /// <summary>A thin line round the control, following its corners.</summary>
+    internal static void Draw(Painter painter, CanvasNode node, float alpha)
+    {
+        const float gap = 5, width = 2.5f;
+        Rect area = node.Rect;
+        area = new(area.X - gap, area.Y - gap, area.Width + 2 * gap, area.Height + 2 * gap);
+        float radius = Math.Min((node.Object.Get<Box>()?.Radius ?? gap) + gap, Math.Min(area.Width, area.Height) / 2), scale = ScreenInfo.PixelScale;
+        BoxMesh.Draw(painter, BoxMask.Line((int)MathF.Round(radius * scale), width * scale), area, node.LocalToWorld,
+            Gradient.White, Gradient.White, 0, Painter.Premultiply(Color.White.WithAlpha(0.7f * alpha)), hollow: true);
+    }
+
+    private static Component? Next(int step)
+    {
+        List<Component> all = Reachable();
+        if (all.Count == 0)
+            return null;
+        int at = Current is null ? -1 : all.IndexOf(Current);
+        if (at < 0)
+            return step > 0 ? all[0] : all[^1];
+        return all[(at + step + all.Count) % all.Count];
+    }
+
+    /// <summary>The closest one in that direction, where a way aside counts double.</summary>
+    private static Component? Nearest(Vector2 way)
+    {
+        List<Component> all = Reachable();
+        if (Current is null)
+            return all.FirstOrDefault();
+        Vector2 from = Middle(Current);
+        way = Vector2.Normalize(way);
+        Component? best = null;
+        float least = float.MaxValue;
+        foreach (Component it in all)
+        {
+            Vector2 to = Middle(it) - from;
+            float along = Vector2.Dot(to, way), cost = along + 2 * (to - along * way).Length();
+            if (it == Current || along < 1 || cost >= least)
+                continue;
+            (best, least) = (it, cost);
+        }
+        return best;
+    }
+
+    private static Vector2 Middle(Component it) => it.CanvasNode!.WorldRect.Center;
+
+    private static List<Component> Reachable()
+        => [.. World.All<IFocusable>().OfType<Component>().Where(CanReach)];
+
+    /// <summary>What a finger could press in its middle: nothing switched off, scrolled away or behind a popup.</summary>
+    private static bool CanReach(Component it)
+    {
+        if (it is not { IsDestroyed: false, IsRunning: true, CanvasNode: not null } || !((IFocusable)it).CanFocus)
+            return false;
+        for (Node? at = CanvasHits.FrontMost(Middle(it))?.Node; at is not null; at = at.Parent)
+            if (at == it.Node)
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,180 @@
+using Kiln;
+using Xunit;
+
+namespace Lumora.Tests.Kiln;
+
+public class CanvasInputTest : CanvasTest
+{
+    private readonly List<string> clicks = [];
+
+    private Button PutButton(Node parent, string name, float x, float y, float width = 200, float height = 80) => Put<Button>(parent, name, x, y, width, height, button =>
+    {
+        button.Object.Add<Box>();
+        button.Clicked += () => clicks.Add(name);
+    });
+
+    [Fact]
+    public void The_front_most_element_gets_the_touch_and_keeps_it_from_the_game()
+    {
+        PutButton(Screen, "below", 100, 100);
+        PutButton(Screen, "above", 200, 100);
+        Button popup = PutButton(NewCanvas("Popups", order: 5).Node, "popup", 250, 100);
+
+        Tap(110, 110);
+        Tap(210, 110);
+        Tap(260, 110);
+        Assert.Equal(["below", "above", "popup"], clicks);
+
+        popup.Node.LocalPosition += new System.Numerics.Vector3(0, 1_100_000, 0);
+        Tap(260, 110);
+        Assert.Equal("above", clicks[^1]);
+
+        Finger(900, 900, TouchPhase.Began, finger: 1);
+        Assert.False(DeviceInput.Touches[0].IsTaken);
+        Finger(110, 110, TouchPhase.Began, finger: 2);
+        Assert.True(DeviceInput.Touches[1].IsTaken);
+    }
+
+    public static readonly TheoryData<string> WaysToLoseAPress = ["moved off", "too far", "switched off", "destroyed", "hidden", "covered", "canceled", "group off"];
+
+    [Theory]
+    [MemberData(nameof(WaysToLoseAPress))]
+    public void A_press_that_is_lost_clicks_nothing(string way)
+    {
+        Put<ScrollView>(Screen, "scroll", 0, 0, 800, 800, scroll => scroll.Content = new SceneObject("Content", scroll.Node).CanvasNode);
+        Node content = Screen.Find("scroll/Content")!;
+        ((CanvasNode)content).Stretch();
+        CanvasGroup group = content.Object.Add<CanvasGroup>();
+        Button button = PutButton(content, "button", 100, 100);
+        Tap(150, 150);
+        Assert.Equal(["button"], clicks);
+
+        Finger(150, 150, TouchPhase.Began);
+        Assert.Equal(ControlState.Pressed, button.State);
+        (float x, float y) = (150, 150);
+        switch (way)
+        {
+            case "moved off": CanvasInput.DragThreshold = 1000; y = 300; break;
+            case "too far": y = 175; break;
+            case "switched off": button.Interactable = false; break;
+            case "destroyed": button.Object.Destroy(); break;
+            case "hidden": content.Object.SetActive(false); break;
+            case "covered": PutButton(NewCanvas("Popups", order: 1).Node, "popup", 0, 0, 900, 900); break;
+            case "group off": group.Interactable = false; break;
+        }
+        Finger(x, y, TouchPhase.Moved);
+        Finger(x, y, way == "canceled" ? TouchPhase.Canceled : TouchPhase.Ended);
+        Assert.Equal(["button"], clicks);
+        Assert.NotEqual(ControlState.Pressed, button.State);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Two_fingers_press_a_button_once()
+    {
+        PutButton(Screen, "button", 100, 100);
+        Finger(150, 150, TouchPhase.Began);
+        Finger(160, 150, TouchPhase.Began, finger: 1);
+        Finger(160, 150, TouchPhase.Ended, finger: 1);
+        Finger(150, 150, TouchPhase.Ended);
+        Assert.Single(clicks);
+    }
+
+    [Fact]
+    public void Clips_and_groups_decide_what_can_be_touched()
+    {
+        Box window = Put<Box>(Screen, "window", 100, 100, 200, 200, box => box.TakesTouch = false);
+        window.Object.Add<Clip>();
+        PutButton(window.Node, "button", 100, 0);
+        Tap(250, 110);
+        Tap(350, 110);
+        Assert.Single(clicks);
+
+        CanvasGroup group = window.Object.Add<CanvasGroup>();
+        group.TakesTouches = false;
+        Finger(250, 110, TouchPhase.Began);
+        Assert.False(DeviceInput.Touches[0].IsTaken);
+    }
+
+    private sealed class Screenful : Component
+    {
+        public List<string> Calls { get; } = [];
+
+        public void OnPlain() => Calls.Add("plain");
+        private void OnObject(SceneObject it) => Calls.Add(it.Name);
+        private void OnTab(int index) => Calls.Add($"tab {index}");
+        private void OnSwitch(bool on) => Calls.Add($"switch {on}");
+    }
+
+    [Fact]
+    public void Layouts_name_the_methods_that_controls_call()
+    {
+        Screenful screen = Put<Screenful>(Screen, "view", 0, 0, 1000, 1000);
+        foreach (string click in new[] { "OnPlain", "OnObject", "OnTab(2)", "Nowhere" })
+            Put<Button>(screen.Node, "a", 0, 0, 10, 10, button => button.Click = click).Press();
+        Put<Toggle>(screen.Node, "b", 0, 0, 10, 10, toggle => toggle.Change = "OnSwitch").IsOn = true;
+        Assert.Equal(["plain", "a", "tab 2", "switch True"], screen.Calls);
+        Assert.Contains("Nowhere", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void The_keyboard_goes_from_control_to_control_that_can_be_seen()
+    {
+        PutButton(Screen, "left", 100, 100);
+        PutButton(Screen, "right", 500, 120);
+        PutButton(Screen, "low", 100, 400);
+        PutButton(Screen, "off", 500, 400).Interactable = false;
+        Press(Key.Return);
+        Press(Key.Tab);
+        Press(Key.Return);
+        Press(Key.Right);
+        Press(Key.Space);
+        Press(Key.Down);
+        Press(Key.Return);
+        Assert.Equal(["left", "right", "low"], clicks);
+
+        Node popups = NewCanvas("Popups", order: 1).Node;
+        Put<Box>(popups, "veil", 0, 0, 1704, 960);
+        PutButton(popups, "ok", 700, 500);
+        Press(Key.Return);
+        Press(Key.Tab);
+        Press(Key.Tab);
+        Press(Key.Return);
+        Assert.Equal("ok", clicks[^1]);
+        Assert.Equal(4, clicks.Count);
+    }
+
+    [Fact]
+    public void A_group_has_one_toggle_on()
+    {
+        ToggleGroup group = Put<ToggleGroup>(Screen, "tabs", 0, 0, 600, 64);
+        List<string> changes = [];
+        Toggle[] tabs = [.. Enumerable.Range(0, 3).Select(i => Put<Toggle>(group.Node, $"{i}", i * 200, 0, 200, 64))];
+        foreach (Toggle tab in tabs)
+            tab.ValueChanged += on => changes.Add($"{tab.Name} {on}");
+        Tap(10, 10);
+        Tap(10, 10);
+        Tap(210, 10);
+        Assert.Equal(["0 True", "0 False", "1 True"], changes);
+        Assert.Same(tabs[1], group.Chosen);
+        group.AllowsNone = true;
+        Tap(210, 10);
+        Assert.Null(group.Chosen);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger_and_gives_way_to_the_list_around_it()
+    {
+        ScrollView list = Put<ScrollView>(Screen, "scroll", 0, 0, 800, 800);
+        list.Content = Put<Box>(list.Node, "Content", 0, 0, 800, 2000).CanvasNode;
+        Slider slider = Put<Slider>(list.Content!, "slider", 100, 100, 400, 40, it => (it.Max, it.Step) = (10, 1));
+        Finger(300, 120, TouchPhase.Began);
+        Assert.Equal(5, slider.Value);
+        Finger(345, 120, TouchPhase.Moved);
+        Finger(345, 120, TouchPhase.Ended);
+        Assert.Equal(6, slider.Value);
+        Swipe(new(480, 120), new(480, 60));
+        Assert.Equal(6, slider.Value);
+        Assert.NotEqual(0, list.Offset.Y);
+    }
+}
