@@ -1,13 +1,27 @@
+using System.Numerics;
+using Label = Kiln.Text;
+
 namespace Kiln;
 
-/// <summary>One line of text that the player writes, input methods for Japanese, Korean and Chinese included.</summary>
-public class InputField : Component
+/// <summary>
+/// One line of text that the player writes, with input methods for Japanese, Korean and Chinese. It shows it in the
+/// label that <see cref="Control.Text"/> names.
+/// </summary>
+public class InputField : Control, IDraggable
 {
-    /// <summary>Shows what is written.</summary>
-    public Text? Label;
+    private const double ClickSeconds = 0.4;
+
+    private readonly TextEditor editor = new();
+    [LayoutField(Optional = true)] private string value = "";
+    private InputCaret? caret;
+    private Rect textArea;
+    private double lastClick = double.MinValue;
+    private int clicks;
+
+    public InputField() => PressedScale = 1;
 
     /// <summary>Seen while nothing is written.</summary>
-    public Text? PlaceholderLabel;
+    public Label? Placeholder;
 
     /// <summary>Longest text in UTF-16 units; 0 is any length.</summary>
     public int Limit;
@@ -15,12 +29,13 @@ public class InputField : Component
     /// <summary>Shows dots in place of the characters.</summary>
     public bool IsSecret;
 
-    /// <summary>Takes input; off for a field that only shows its text.</summary>
-    public bool Interactable = true;
+    /// <summary>Seen only while the field has the focus, and only while the text cannot be taken.</summary>
+    public SceneObject? Typing, Wrong;
 
-    [LayoutField(Optional = true)] private string value = "";
-
-    /// <summary>Asked for each written character: the text so far, its place and the character; answers the character to take or '\0' to refuse it.</summary>
+    /// <summary>
+    /// Asked for each UTF-16 unit that is written: the text so far, the unit's place in it and the unit itself; answers the one
+    /// to take, or '\0' to refuse it.
+    /// </summary>
     public Func<string, int, char, char>? Validate { get; set; }
 
     /// <summary>The text is another one now, by the player or by the game.</summary>
@@ -34,33 +49,216 @@ public class InputField : Component
         get => value;
         set
         {
-            if (this.value == value)
-                return;
-            this.value = value;
-            Changed?.Invoke(value);
+            editor.Limit = Limit;
+            editor.Set(value ?? "");
+            Publish();
         }
     }
 
-    public string Placeholder
+    /// <summary>The game's judgement on the text.</summary>
+    public bool IsWrong
     {
-        get => PlaceholderLabel.IsAlive() ? PlaceholderLabel.Value : "";
+        get;
         set
         {
-            if (PlaceholderLabel.IsAlive())
-                PlaceholderLabel.Value = value;
+            field = value;
+            Show();
         }
     }
 
-    public bool IsFocused { get; private set; }
+    public bool IsFocused => CanvasFocus.Current == this;
 
     /// <summary>What is written on the keyboard goes into this field from now on.</summary>
-    public void Focus() => IsFocused = true;
+    public void Focus() => CanvasFocus.Set(this);
 
     public void Unfocus()
     {
+        if (IsFocused)
+            CanvasFocus.Set(null);
+    }
+
+    protected internal override void Awake()
+    {
+        base.Awake();
+        if (Text is Label label)
+            (label.RichText, label.Wrap, label.IsCutOff) = (false, false, true);
+        caret = Object.GetInChildren<InputCaret>(includeInactive: true);
+        if (caret is null)
+        {
+            SceneObject it = new($"{Name} Input Caret", Node);
+            it.CanvasNode!.Stretch();
+            it.Node.MoveToBack();
+            caret = it.Add<InputCaret>();
+        }
+        editor.Set(value);
+        Show();
+    }
+
+    protected internal override void OnDisable()
+    {
+        Unfocus();
+        base.OnDisable();
+    }
+
+    /// <summary>After all updates: whoever asks in an update whether text is being written, as the back key does, gets the answer of this frame's start.</summary>
+    protected internal override void LateUpdate()
+    {
         if (!IsFocused)
             return;
-        IsFocused = false;
+        (string text, int start, int end) before = (editor.Value, editor.Caret, editor.Anchor);
+        Write(DeviceInput.EnteredText);
+        // The input method has the keys while it composes.
+        if (DeviceInput.Composition == "")
+            ReadKeys();
+        else if (editor.HasSelection)
+            editor.Delete(-1);
+        if (before != (editor.Value, editor.Caret, editor.Anchor))
+            caret!.Blink();
+        Publish();
+        Show();
+    }
+
+    public override void OnFocus(bool focused)
+    {
+        base.OnFocus(focused);
+        if (focused)
+        {
+            editor.Set(value);
+            editor.MoveTo(value.Length);
+            textArea = default;
+            caret!.Blink();
+            Show();
+            return;
+        }
+        // A syllable that is still being composed belongs to the text.
+        Write(DeviceInput.Composition);
+        DeviceInput.StopTextInput();
+        editor.MoveTo(0);
+        Publish();
+        Show();
         EndEdit?.Invoke(value);
     }
+
+    public override void OnSubmit() { }
+
+    public override void OnPointerDown(CanvasTouch touch)
+    {
+        base.OnPointerDown(touch);
+        if (!IsUsable)
+            return;
+        Focus();
+        int place = PlaceOf(touch);
+        clicks = Clock.RealTime - lastClick < ClickSeconds ? clicks + 1 : 1;
+        lastClick = Clock.RealTime;
+        if (clicks == 1)
+            editor.MoveTo(place, select: DeviceInput.IsDown(Key.Shift));
+        else if (clicks == 2)
+            editor.SelectWord(place);
+        else
+            editor.SelectAll();
+    }
+
+    public bool WantsDrag(CanvasTouch touch) => IsFocused && MathF.Abs(touch.Position.X - touch.Start.X) > MathF.Abs(touch.Position.Y - touch.Start.Y);
+
+    public void OnBeginDrag(CanvasTouch touch) { }
+
+    public void OnDrag(CanvasTouch touch) => editor.MoveTo(PlaceOf(touch), select: true);
+
+    public void OnEndDrag(CanvasTouch touch) { }
+
+    private void ReadKeys()
+    {
+        bool command = DeviceInput.IsDown(Key.Control) || DeviceInput.IsDown(Key.Command), select = DeviceInput.IsDown(Key.Shift);
+        bool word = command || DeviceInput.IsDown(Key.Alt);
+        if (DeviceInput.WasTyped(Key.Left))
+            editor.Move(-1, word, select);
+        if (DeviceInput.WasTyped(Key.Right))
+            editor.Move(1, word, select);
+        if (DeviceInput.WasTyped(Key.Home) || DeviceInput.WasTyped(Key.Up))
+            editor.MoveTo(0, select);
+        if (DeviceInput.WasTyped(Key.End) || DeviceInput.WasTyped(Key.Down))
+            editor.MoveTo(editor.Value.Length, select);
+        if (DeviceInput.WasTyped(Key.Backspace))
+            editor.Delete(-1, word);
+        if (DeviceInput.WasTyped(Key.Delete))
+            editor.Delete(1, word);
+        if (command && DeviceInput.WasTyped(Key.A))
+            editor.SelectAll();
+        if (command && (DeviceInput.WasTyped(Key.C) || DeviceInput.WasTyped(Key.X)) && editor.HasSelection && !IsSecret)
+        {
+            Clipboard.Text = editor.Selected;
+            if (DeviceInput.WasTyped(Key.X))
+                editor.Delete(-1);
+        }
+        if (command && DeviceInput.WasTyped(Key.V))
+            Write(Clipboard.Text);
+        if (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Escape))
+            Unfocus();
+    }
+
+    private void Write(string text)
+    {
+        if (text == "")
+            return;
+        (editor.Limit, editor.Validate) = (Limit, Validate);
+        editor.Insert(text);
+    }
+
+    private void Publish()
+    {
+        if (value == editor.Value)
+            return;
+        value = editor.Value;
+        Show();
+        Changed?.Invoke(value);
+    }
+
+    /// <summary>Brings label, placeholder and caret up to date.</summary>
+    private void Show()
+    {
+        Typing?.SetActive(IsFocused && !IsWrong);
+        Wrong?.SetActive(IsWrong);
+        if (Text is not Label label || !label.IsAlive())
+            return;
+        string composition = IsFocused ? DeviceInput.Composition : "";
+        string shown = composition == "" ? editor.Value : editor.Value.Insert(editor.Caret, composition);
+        label.Value = IsSecret ? new('•', shown.Length) : shown;
+        if (Placeholder.IsAlive())
+            Placeholder.Enabled = shown == "";
+        if (!IsFocused)
+        {
+            label.Scroll = 0;
+            caret?.Hide();
+            return;
+        }
+        int at = editor.Caret + (composition == "" ? 0 : DeviceInput.CompositionCursor);
+        ScrollTo(label, at);
+        caret!.Show(label, at, editor.Caret, composition.Length, editor.SelectionStart, editor.SelectionEnd);
+        ReportArea(label, editor.Caret);
+    }
+
+    /// <summary>Moves a text that is too long so that the caret is seen, and no more than that.</summary>
+    private static void ScrollTo(Label label, int caret)
+    {
+        Rect room = label.CanvasNode!.Rect;
+        float before = label.Scroll, end = label.XOf(int.MaxValue) + before, start = label.XOf(0) + before, x = label.XOf(caret) + before;
+        float scroll = end - start + InputCaret.Width <= room.Width ? 0
+            : Math.Clamp(Math.Clamp(before, x + InputCaret.Width - room.XMax, x - room.XMin), start - room.XMin, end + InputCaret.Width - room.XMax);
+        label.Scroll = scroll;
+    }
+
+    /// <summary>The input method opens its window at the caret.</summary>
+    private void ReportArea(Label label, int caret)
+    {
+        Rect room = label.CanvasNode!.Rect;
+        Vector3 corner = label.Node.ToWorld(new(label.XOf(caret), room.YMin, 0)), top = label.Node.ToWorld(new(label.XOf(caret), room.YMax, 0));
+        Rect area = Rect.FromEdges(corner.X, corner.Y, corner.X + InputCaret.Width, top.Y);
+        if (area == textArea)
+            return;
+        textArea = area;
+        DeviceInput.StartTextInput(area);
+    }
+
+    private int PlaceOf(CanvasTouch touch)
+        => Text is Label label ? label.IndexAt(label.Node.ToLocal(new(touch.Position, label.Node.WorldPosition.Z)).X) : 0;
 }

@@ -162,6 +162,37 @@ public class Text : Graphic
         return layout;
     }
 
+    /// <summary>Cuts off what does not go into the rectangle, as an input field has it.</summary>
+    internal bool IsCutOff { get; set; }
+
+    /// <summary>How far the text is moved to the left within its rectangle.</summary>
+    internal float Scroll { get; set => Change(ref field, value); }
+
+    /// <summary>Where a character of the first line begins, in the node's own space.</summary>
+    internal float XOf(int index)
+    {
+        foreach (PlacedGlyph glyph in Layout().Glyphs)
+            if (glyph.Index >= index)
+                return FirstX + glyph.X;
+        return FirstX + layout.Width;
+    }
+
+    /// <summary>The character of the first line whose beginning is the nearest.</summary>
+    internal int IndexAt(float x)
+    {
+        foreach (PlacedGlyph glyph in Layout().Glyphs)
+            if (x < FirstX + glyph.X + glyph.Advance / 2)
+                return glyph.Index;
+        return Characters.Length;
+    }
+
+    /// <summary>Height of the first line's middle, in the node's own space.</summary>
+    internal float FirstLineMiddle => Area.YMax - (Area.Height - Layout().Height) * AlignPoint.Y - layout.Lines[0].Height / 2;
+
+    private float FirstX => Area.X + (Area.Width - layout.Width) * AlignPoint.X;
+
+    private Rect Area => CanvasNode is { } node ? node.Rect with { X = node.Rect.X - Scroll } : default;
+
     /// <summary>Place within the rectangle, 0 to 1 from its upper left.</summary>
     internal Vector2 AlignPoint => new((int)Align % 3 / 2f, (int)Align / 3 / 2f);
 
@@ -170,7 +201,7 @@ public class Text : Graphic
         Layout();
         Matrix4x4 place = Node.LocalToWorld;
         float scale = new Vector2(place.M11, place.M12).Length();
-        if (layout.Glyphs.Count == 0 || scale == 0)
+        if (layout.Glyphs.Count == 0 || scale == 0 || CanvasNode is not null && IsOutOfSight(painter, Overhang * scale))
             return;
 
         // While it moves or grows, a text is drawn between pixels and from few sizes; at rest it is as sharp as can be.
@@ -184,18 +215,25 @@ public class Text : Graphic
             (drawnPixels, isOnPixels) = (pixels, onPixels);
             Build(pixels, onPixels ? place : null);
         }
+        if (IsCutOff)
+            painter.PushClip(CanvasNode!.WorldRect);
         shadow?.Draw(painter, ShadowColor.WithAlpha(ShadowColor.A * tint.A), place, ownColors: false, ShadowOffset);
         outline?.Draw(painter, OutlineColor.WithAlpha(OutlineColor.A * tint.A), place, ownColors: false);
         letters.Draw(painter, tint, place, ownColors: true);
+        if (IsCutOff)
+            painter.PopClip();
     }
 
     private ReadOnlySpan<char> Characters => value is null ? characters.AsSpan(0, characterCount) : Value;
 
     private TextFormat Format() => new(Fonts.Load(Font), new(Size, Bold, false, null), LineHeight, Spacing, Wrap, RichText, MaxLines);
 
+    /// <summary>How far letters, outline and shadow may reach over the rectangle's edge.</summary>
+    private float Overhang => Math.Max(Math.Max(layout.Width - laidOutIn.X, layout.Height - laidOutIn.Y), 0) + Size + OutlineWidth + ShadowBlur + ShadowOffset.Length();
+
     private void Build(float pixels, Matrix4x4? place)
     {
-        Rect rect = CanvasNode?.Rect ?? default;
+        Rect rect = Area;
         letters.Build(layout, rect, AlignPoint, pixels, place);
         outline = OutlineWidth > 0 ? outline ?? new() : null;
         outline?.Build(layout, rect, AlignPoint, pixels, place, OutlineWidth);
