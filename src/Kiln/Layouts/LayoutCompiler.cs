@@ -21,7 +21,7 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
             compiler.BindReferences();
             compiler.FindMissing();
         }
-        return new() { Parts = compiler.parts, Links = compiler.links, Files = reader.Files, Problems = problems };
+        return new() { Parts = compiler.parts, Links = compiler.links, Files = reader.Files, Problems = [.. problems.Distinct()] };
     }
 
     private void Add(LayoutTag tag, int parent, bool inGroup, string otherName)

@@ -57,7 +57,7 @@ internal sealed class LayoutPlan
     /// <summary>Same objects with the same components: one can become the other without being built anew.</summary>
     public bool HasShapeOf(LayoutPlan other)
         => Parts.Count == other.Parts.Count && Links.Count == other.Links.Count && Parts.Zip(other.Parts).All(static it
-            => it.First.Parent == it.Second.Parent && it.First.Name == it.Second.Name && it.First.Clips.Count + it.Second.Clips.Count == 0
+            => it.First.Parent == it.Second.Parent && it.First.Name == it.Second.Name && it.First.Clips.Count == it.Second.Clips.Count
             && it.First.Components.Select(static c => c.Type).SequenceEqual(it.Second.Components.Select(static c => c.Type)));
 
     /// <summary>Writes what this plan says otherwise than the one the objects were built from; what the game has set since stays.</summary>
@@ -69,6 +69,8 @@ internal sealed class LayoutPlan
                 continue;
             if (Parts[i].Place != from.Parts[i].Place)
                 Parts[i].Place.Apply(objects[i].CanvasNode!);
+            foreach (AnimationClip clip in Parts[i].Clips)
+                objects[i].Get<AnimationPlayer>()?.AddClip(clip);
             for (int c = 0; c < Parts[i].Components.Count; c++)
                 foreach (Assignment value in Parts[i].Components[c].Values)
                     if (!from.Parts[i].Components[c].Values.Exists(it => it.Member == value.Member && Equals(it.Value, value.Value)))

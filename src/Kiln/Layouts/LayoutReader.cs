@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 namespace Kiln;
@@ -14,7 +13,7 @@ namespace Kiln;
 /// </code>
 /// Attributes of an Include that are no parameters go to the included element.
 /// </summary>
-internal sealed partial class LayoutReader(StyleSheet styles, List<LayoutProblem> problems)
+internal sealed class LayoutReader(StyleSheet styles, List<LayoutProblem> problems)
 {
     private const int DeepestInclude = 32;
 
@@ -137,25 +136,30 @@ internal sealed partial class LayoutReader(StyleSheet styles, List<LayoutProblem
                 tag.Set(attribute);
     }
 
-    /// <summary>The attribute's text with the parameters put in.</summary>
+    /// <summary>The attribute's text with the parameters put in. Texts may hold places like {0}: a parameter's name begins with a letter.</summary>
     private string Fill(XAttribute attribute, Scope scope)
     {
-        if (!attribute.Value.Contains('{'))
-            return attribute.Value;
-        return Parameter().Replace(attribute.Value, match =>
+        string text = attribute.Value;
+        for (int open = text.IndexOf('{'); open >= 0 && open + 1 < text.Length; open = text.IndexOf('{', open))
         {
-            if (scope.Parameters.TryGetValue(match.Groups[1].Value, out string? value))
-                return value;
-            Report(SourceLine.Of(scope.File, attribute), $"There is no parameter '{match.Groups[1].Value}'");
-            return "";
-        });
+            int close = text.IndexOf('}', open);
+            if (close < 0)
+                break;
+            if (!char.IsLetter(text[open + 1]))
+            {
+                open = close;
+                continue;
+            }
+            string name = text[(open + 1)..close];
+            if (!scope.Parameters.TryGetValue(name, out string? value))
+                Report(SourceLine.Of(scope.File, attribute), $"There is no parameter '{name}'");
+            text = string.Concat(text.AsSpan(0, open), value, text.AsSpan(close + 1));
+            open += value?.Length ?? 0;
+        }
+        return text;
     }
 
     private static bool Holds(string condition) => condition.StartsWith('!') ? !Holds(condition[1..]) : condition is not ("" or "false");
 
     private void Report(SourceLine at, string text) => problems.Add(new(at.File, at.Line, text));
-
-    // Texts may hold places like {0}: a parameter's name begins with a letter.
-    [GeneratedRegex(@"\{([A-Za-z][\w-]*)\}")]
-    private static partial Regex Parameter();
 }

@@ -1,15 +1,42 @@
 namespace Lumora;
 
-/// <summary>Shows layouts as they are, without the game around them.</summary>
-public static class Gallery
+/// <summary>Shows layouts without the game around them: one, or all of them to page through with the arrow keys.</summary>
+public sealed class Gallery : Component
 {
-    /// <summary>Shows one layout over a quiet stage.</summary>
-    public static void Show(string path)
+    public Text Caption = null!;
+    public Node Stage = null!;
+
+    private string[] paths = [];
+    private int index;
+    private SceneObject? shown;
+
+    /// <param name="path">The layout to show; without one the gallery begins with the first.</param>
+    public static void Open(string? path = null)
     {
         LayoutWatch.Start();
-        SceneObject stage = new("Gallery", onCanvas: true);
-        stage.Add<Canvas>();
-        Layouts.Create("Show/Stage", stage.Node);
-        Layouts.Create(path, stage.Node);
+        Gallery gallery = Layouts.Create("Show/Gallery", null)!.Get<Gallery>()!;
+        gallery.paths = path is null ? [.. Layouts.All.Where(static it => it != "Show/Gallery")] : [path];
+        gallery.Caption.Object.SetActive(path is null);
+        gallery.Turn(0);
+    }
+
+    protected override void Update()
+    {
+        if (DeviceInput.WasTyped(Key.Right))
+            Turn(1);
+        else if (DeviceInput.WasTyped(Key.Left))
+            Turn(-1);
+        else if (DeviceInput.WentDown(Key.Escape))
+            Engine.Quit();
+    }
+
+    private void Turn(int by)
+    {
+        if (paths.Length == 0)
+            return;
+        index = (index + by + paths.Length) % paths.Length;
+        Caption.Value = $"{paths[index]}   {index + 1} / {paths.Length}";
+        shown?.DestroyNow();
+        shown = Layouts.Create(paths[index], Stage);
     }
 }
