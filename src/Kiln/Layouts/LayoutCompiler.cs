@@ -35,7 +35,7 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
 
         LayoutPlace place = PlaceOf(tag, inGroup);
         FollowContents(place, tag.At, components);
-        parts.Add(new(tag.Text("name") ?? otherName, tag.At, parent, place, tag.Text("active") != "false", tag.Text("tag") ?? "",
+        parts.Add(new(tag.Text("name") ?? otherName, tag.Text("name") is not null, tag.At, parent, place, tag.Text("active") is not ("" or "false"), tag.Text("tag") ?? "",
             int.Parse(tag.Text("layer") ?? "0", CultureInfo.InvariantCulture), components, []));
         foreach (LayoutAttribute attribute in tag.Attributes)
             if (!LayoutPlace.Reads(attribute.Name) && attribute.Name is not ("name" or "is" or "active" or "tag" or "layer"))
@@ -109,6 +109,8 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
     {
         for (int i = 1; i < parts.Count; i++)
         {
+            if (!parts[i].IsNamed)
+                continue;
             (string name, int place) = SplitIndex(parts[i].Name);
             bool isBound = false;
             for (int above = parts[i].Parent; above >= 0 && !isBound; above = parts[above].Parent)

@@ -9,7 +9,7 @@ internal sealed class LayoutPlan
     internal readonly record struct Assignment(LayoutMember Member, object? Value, SourceLine At);
 
     /// <summary>One object; parents come before their children.</summary>
-    internal sealed record Part(string Name, SourceLine At, int Parent, LayoutPlace Place, bool IsActive, string Tag, int Layer, List<ComponentPlan> Components, List<AnimationClip> Clips);
+    internal sealed record Part(string Name, bool IsNamed, SourceLine At, int Parent, LayoutPlace Place, bool IsActive, string Tag, int Layer, List<ComponentPlan> Components, List<AnimationClip> Clips);
 
     /// <summary>A member that refers to other parts.</summary>
     internal sealed record Link(int Part, int Component, LayoutMember Member, List<int> Targets);
