@@ -29,3 +29,5 @@ install_needs()
 # What the window, the pictures, the texts and the sound are made with.
 GAME_NEEDS=(libgl1 libegl1 libgl1-mesa-dri libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxss1 libxkbcommon0
     libfontconfig1 fonts-noto-cjk ffmpeg)
+# Dates and names are written by ICU, whose package has another name in every release; this one brings it.
+! command -v ldconfig >/dev/null || ldconfig -p | grep -q libicuuc || GAME_NEEDS+=(libicu-dev)

@@ -2,7 +2,7 @@ using Kiln;
 
 namespace Lumora.Tests;
 
-/// <summary>A fresh engine without a window for each test, stepped by hand; collects what is logged.</summary>
+/// <summary>A fresh engine without a window and an empty home for each test, stepped by hand; collects what is logged.</summary>
 public abstract class EngineTest : IDisposable
 {
     protected List<(LogLevel Level, string Text)> Logged { get; } = [];
@@ -18,6 +18,8 @@ public abstract class EngineTest : IDisposable
     {
         Log.Written -= Collect;
         Engine.Reset();
+        if (Directory.Exists(AppFolders.Persistent))
+            Directory.Delete(AppFolders.Persistent, recursive: true);
         GC.SuppressFinalize(this);
     }
 

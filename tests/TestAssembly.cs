@@ -1,2 +1,12 @@
 // The engine and the game keep one state for the whole program, so tests run one after another.
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+
+namespace Lumora.Tests
+{
+    internal static class TestHome
+    {
+        /// <summary>No test touches the files of whoever runs it.</summary>
+        [System.Runtime.CompilerServices.ModuleInitializer]
+        internal static void Use() => AppFolders.Persistent = Path.Combine(Path.GetTempPath(), $"lumora-tests-{Environment.ProcessId}");
+    }
+}

@@ -61,6 +61,9 @@ public static class Engine
         AnimationPlayer.Reset();
         DeviceInput.Reset();
         CanvasInput.Reset();
+        Prefs.Reset();
+        Secrets.Reset();
+        Reachability.Reset();
         Clock.Reset();
         Random = new();
         IsPaused = IsQuitting = false;

@@ -1,0 +1,166 @@
+using System.Net.Http.Headers;
+using System.Text;
+
+namespace Kiln;
+
+/// <summary>
+/// One exchange with a web server, or the reading of a file by its "file://" address. It goes on beside the frames;
+/// its outcome is there at the start of the frame in which <see cref="IsDone"/> turns true.
+/// </summary>
+public sealed class HttpRequest(string url, string method = "GET") : IOperation, IDisposable
+{
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false, PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    private readonly List<(string Name, string Value)> headers = [];
+    private readonly CancellationTokenSource abort = new();
+    private HttpResponseHeaders? answerHeaders;
+    private HttpContentHeaders? contentHeaders;
+    private volatile float progress;
+
+    public string Url { get; } = url;
+
+    public string Method { get; } = method;
+
+    /// <summary>In the order in which they were set.</summary>
+    public IReadOnlyList<(string Name, string Value)> Headers => headers;
+
+    /// <summary>Sent as it is.</summary>
+    public byte[]? Body { get; set; }
+
+    /// <summary>For the whole exchange; 0 waits as long as it takes.</summary>
+    public int TimeoutSeconds { get; set; }
+
+    public bool IsSent { get; private set; }
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>The received part of the answer, 0 to 1; stays at 0 while its length is unknown.</summary>
+    public float Progress => progress;
+
+    /// <summary>The status code; 0 when no answer came.</summary>
+    public int Status { get; private set; }
+
+    /// <summary>The whole answer, also of an error status.</summary>
+    public byte[] Answer { get; private set; } = [];
+
+    public string AnswerText => Encoding.UTF8.GetString(Answer);
+
+    /// <summary>No answer came, or not all of it.</summary>
+    public bool IsNetworkError { get; private set; }
+
+    /// <summary>It took longer than <see cref="TimeoutSeconds"/>; counts as a network error too.</summary>
+    public bool IsTimeout { get; private set; }
+
+    public bool IsSucceeded => IsDone && !IsNetworkError && Status < 400;
+
+    /// <summary>What went wrong, for the log; empty when all went well.</summary>
+    public string Error { get; private set; } = "";
+
+    /// <summary>Sets a header; one of the same name keeps its place.</summary>
+    public void SetHeader(string name, string value)
+    {
+        int index = headers.FindIndex(header => header.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        if (index < 0)
+            headers.Add((name, value));
+        else
+            headers[index] = (name, value);
+    }
+
+    public string? Header(string name) => headers.Find(header => header.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).Value;
+
+    /// <summary>A header of the answer.</summary>
+    public string? AnswerHeader(string name) =>
+        answerHeaders?.NonValidated.TryGetValues(name, out HeaderStringValues values) == true || contentHeaders?.NonValidated.TryGetValues(name, out values) == true
+            ? values.ToString()
+            : null;
+
+    public HttpRequest Send()
+    {
+        if (IsSent)
+            throw new InvalidOperationException($"The request to {Url} was sent already");
+        IsSent = true;
+        _ = Task.Run(Exchange);
+        return this;
+    }
+
+    /// <summary>Gives the exchange up; one that is under way ends as a network error.</summary>
+    public void Dispose() => abort.Cancel();
+
+    private async Task Exchange()
+    {
+        using CancellationTokenSource timeout = new();
+        if (TimeoutSeconds > 0)
+            timeout.CancelAfter(TimeSpan.FromSeconds(TimeoutSeconds));
+        using CancellationTokenSource either = CancellationTokenSource.CreateLinkedTokenSource(timeout.Token, abort.Token);
+
+        int status = 0;
+        byte[] answer = [];
+        string error = "";
+        bool isTimeout = false, isNetworkError = false;
+        try
+        {
+            if (Uri.TryCreate(Url, UriKind.Absolute, out Uri? address) && address.IsFile)
+            {
+                answer = await File.ReadAllBytesAsync(address.LocalPath, either.Token).ConfigureAwait(false);
+                status = 200;
+            }
+            else
+            {
+                using HttpRequestMessage request = MakeMessage();
+                using HttpResponseMessage response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, either.Token).ConfigureAwait(false);
+                status = (int)response.StatusCode;
+                (answerHeaders, contentHeaders) = (response.Headers, response.Content.Headers);
+                answer = await Receive(response.Content, either.Token).ConfigureAwait(false);
+                if (status >= 400)
+                    error = $"HTTP/{response.Version} {status} {response.ReasonPhrase}";
+            }
+        }
+        catch (Exception fault)
+        {
+            isNetworkError = true;
+            isTimeout = timeout.IsCancellationRequested && !abort.IsCancellationRequested;
+            error = isTimeout ? "Request timeout" : fault.Message;
+        }
+        Background.Publish(() =>
+        {
+            (Status, Answer, Error, IsTimeout, IsNetworkError) = (status, answer, error, isTimeout, isNetworkError);
+            progress = 1;
+            IsDone = true;
+        });
+    }
+
+    private HttpRequestMessage MakeMessage()
+    {
+        HttpRequestMessage request = new(new(Method), Url);
+        if (Body is not null)
+            request.Content = new ByteArrayContent(Body);
+        foreach ((string name, string value) in headers)
+        {
+            if (request.Headers.TryAddWithoutValidation(name, value))
+                continue;
+            // Headers about the body need one, even an empty one.
+            request.Content ??= new ByteArrayContent([]);
+            request.Content.Headers.TryAddWithoutValidation(name, value);
+        }
+        return request;
+    }
+
+    private async Task<byte[]> Receive(HttpContent content, CancellationToken cancellation)
+    {
+        long? length = content.Headers.ContentLength;
+        using MemoryStream received = new();
+        using Stream stream = await content.ReadAsStreamAsync(cancellation).ConfigureAwait(false);
+        byte[] buffer = new byte[64 * 1024];
+        int count;
+        while ((count = await stream.ReadAsync(buffer, cancellation).ConfigureAwait(false)) > 0)
+        {
+            received.Write(buffer, 0, count);
+            if (length > 0)
+                progress = (float)received.Length / length.Value;
+        }
+        return received.ToArray();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Kiln;
+
+/// <summary>Writes files so that whoever reads them finds the old content or the new one, never a half.</summary>
+public static class SafeFile
+{
+    /// <param name="path">The file; missing folders are made.</param>
+    /// <param name="content">All of its new content.</param>
+    /// <param name="isPrivate">Nobody but the user may read it.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool isPrivate = false)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        string temporary = path + ".tmp";
+        // An older one might have been made with other rights.
+        File.Delete(temporary);
+        FileStreamOptions options = new() { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (isPrivate && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (FileStream stream = new(temporary, options))
+        {
+            stream.Write(content);
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(temporary, path, overwrite: true);
+    }
+
+    /// <summary>Takes an unreadable file out of the way without losing it, with one line in the log.</summary>
+    public static void SetAside(string path, Exception fault)
+    {
+        string aside = path + ".damaged";
+        try
+        {
+            File.Move(path, aside, overwrite: true);
+            Log.Error($"{path} cannot be read and starts anew; the old one is {aside}: {fault.Message}");
+        }
+        catch (Exception second) when (second is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} cannot be read: {fault.Message}");
+        }
+    }
+}

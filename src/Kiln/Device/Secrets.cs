@@ -1,0 +1,88 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Kiln;
+
+/// <summary>
+/// Tokens and passwords by name, in a file of their own that only the user can read, encrypted with a key that is
+/// made for this machine and never leaves it. They never appear in the log.
+/// </summary>
+public static class Secrets
+{
+    private const int KeyBytes = 32, NonceBytes = 12, TagBytes = 16;
+
+    private static Dictionary<string, string>? values;
+
+    private static string FilePath => Path.Combine(AppFolders.Persistent, "secrets");
+
+    private static string KeyPath => FilePath + ".key";
+
+    private static Dictionary<string, string> Values => values ??= Load();
+
+    public static string? Get(string name) => Values.GetValueOrDefault(name);
+
+    public static void Set(string name, string value)
+    {
+        if (Get(name) == value)
+            return;
+        Values[name] = value;
+        Save();
+    }
+
+    public static void Delete(string name)
+    {
+        if (Values.Remove(name))
+            Save();
+    }
+
+    private static void Save()
+    {
+        try
+        {
+            byte[] plain = JsonSerializer.SerializeToUtf8Bytes(values);
+            byte[] content = new byte[NonceBytes + TagBytes + plain.Length];
+            Span<byte> nonce = content.AsSpan(0, NonceBytes);
+            RandomNumberGenerator.Fill(nonce);
+            using AesGcm cipher = new(Key(), TagBytes);
+            cipher.Encrypt(nonce, plain, content.AsSpan(NonceBytes + TagBytes), content.AsSpan(NonceBytes, TagBytes));
+            SafeFile.Write(FilePath, content, isPrivate: true);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The secrets cannot be saved: {fault.Message}");
+        }
+    }
+
+    private static Dictionary<string, string> Load()
+    {
+        try
+        {
+            if (!File.Exists(FilePath))
+                return [];
+            byte[] content = File.ReadAllBytes(FilePath);
+            if (content.Length < NonceBytes + TagBytes)
+                throw new CryptographicException("the file is too short");
+            byte[] plain = new byte[content.Length - NonceBytes - TagBytes];
+            using AesGcm cipher = new(Key(), TagBytes);
+            cipher.Decrypt(content.AsSpan(0, NonceBytes), content.AsSpan(NonceBytes + TagBytes), content.AsSpan(NonceBytes, TagBytes), plain);
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(plain) ?? [];
+        }
+        catch (Exception fault) when (fault is CryptographicException or JsonException or IOException or UnauthorizedAccessException)
+        {
+            SafeFile.SetAside(FilePath, fault);
+            return [];
+        }
+    }
+
+    private static byte[] Key()
+    {
+        if (File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyBytes } present)
+            return present;
+        byte[] made = RandomNumberGenerator.GetBytes(KeyBytes);
+        SafeFile.Write(KeyPath, made, isPrivate: true);
+        return made;
+    }
+
+    /// <summary>Forgets what was read, so that the file is read again.</summary>
+    internal static void Reset() => values = null;
+}

@@ -1,0 +1,117 @@
+using System.Globalization;
+using System.Text;
+
+namespace Lumora.Tests.Kiln;
+
+public class DeviceTest : EngineTest
+{
+    private static string Home(string name) => Path.Combine(AppFolders.Persistent, name);
+
+    [Fact]
+    public void Preferences_are_on_disk_at_the_end_of_the_frame()
+    {
+        Prefs.SetInt("i", 7);
+        Prefs.SetFloat("f", 0.25f);
+        Prefs.SetText("t", "여름 \"夏\"");
+        Prefs.SetInt("gone", 1);
+        Prefs.Delete("gone");
+        Step();
+
+        Engine.Reset();
+        Assert.Equal((7, 0.25f, "여름 \"夏\""), (Prefs.GetInt("i"), Prefs.GetFloat("f"), Prefs.GetText("t")));
+        Assert.Equal((9, false), (Prefs.GetInt("gone", 9), Prefs.Has("gone")));
+        Assert.False(File.Exists(Home("preferences.json.tmp")));
+    }
+
+    [Fact]
+    public void Damaged_preferences_start_anew_and_are_kept()
+    {
+        Directory.CreateDirectory(AppFolders.Persistent);
+        File.WriteAllText(Home("preferences.json"), "{\"i\": \"7");
+        Assert.Equal(0, Prefs.GetInt("i"));
+        Assert.Contains("preferences.json", Assert.Single(Errors));
+        Assert.Equal("{\"i\": \"7", File.ReadAllText(Home("preferences.json.damaged")));
+        Prefs.SetInt("i", 1);
+        Prefs.Save();
+        Engine.Reset();
+        Assert.Equal(1, Prefs.GetInt("i"));
+    }
+
+    [Fact]
+    public void Secrets_can_only_be_read_by_their_user_on_this_machine()
+    {
+        Secrets.Set("token", "open sesame");
+        Engine.Reset();
+        Assert.Equal("open sesame", Secrets.Get("token"));
+        Assert.DoesNotContain("sesame", Encoding.Latin1.GetString(File.ReadAllBytes(Home("secrets"))));
+        if (!OperatingSystem.IsWindows())
+        {
+            foreach (string name in new[] { "secrets", "secrets.key" })
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Home(name)));
+        }
+
+        File.Delete(Home("secrets.key"));
+        Engine.Reset();
+        Assert.Null(Secrets.Get("token"));
+        Assert.Single(Errors);
+    }
+
+    [Fact]
+    public void Dates_are_written_in_the_languages_of_the_game()
+    {
+        DateTime date = new(2023, 3, 7, 15, 0, 0);
+        Assert.Equal("3. 7. (화) 오후 3", date.ToString("M. d. (ddd) tt h", new CultureInfo("ko-KR")));
+        Assert.Equal(["火", "週二", "Tue"], new[] { "ja-JP", "zh-TW", "en-US" }.Select(name => date.ToString("ddd", new CultureInfo(name))));
+    }
+
+    [Fact]
+    public void A_request_sends_its_headers_and_body_and_reads_the_answer_of_an_error_too()
+    {
+        using TestServer server = new("HTTP/1.1 404 Not Found\r\nX-Kind: none\r\nContent-Length: 7\r\n\r\n{\"a\":1}");
+        using HttpRequest request = new(server.Url, "POST") { Body = "body"u8.ToArray(), TimeoutSeconds = 10 };
+        request.SetHeader("Content-Type", "application/json");
+        request.SetHeader("Accept", "x/y");
+        request.SetHeader("content-type", "text/plain");
+        Finish(request.Send());
+
+        Assert.Equal((404, "{\"a\":1}", false, false, "none"), (request.Status, request.AnswerText, request.IsSucceeded, request.IsNetworkError, request.AnswerHeader("x-kind")));
+        Assert.Equal([("content-type", "text/plain"), ("Accept", "x/y")], request.Headers);
+        Assert.Contains("Accept: x/y\r\n", server.Received);
+        Assert.EndsWith("\r\n\r\nbody", server.Received);
+    }
+
+    [Fact]
+    public void Time_outs_and_refused_connections_are_told_apart()
+    {
+        using TestServer silent = new("");
+        HttpRequest late = new HttpRequest(silent.Url) { TimeoutSeconds = 1 }.Send();
+        Finish(late);
+        Assert.Equal((true, true, 0), (late.IsTimeout, late.IsNetworkError, late.Status));
+
+        string closed;
+        using (TestServer gone = new(""))
+            closed = gone.Url;
+        foreach (string address in new[] { closed, "not an address", "file:///no/such/file" })
+        {
+            HttpRequest refused = new HttpRequest(address).Send();
+            Finish(refused);
+            Assert.Equal((false, true), (refused.IsTimeout, refused.IsNetworkError));
+            Assert.NotEmpty(refused.Error);
+        }
+
+        HttpRequest aborted = new HttpRequest(silent.Url) { TimeoutSeconds = 30 }.Send();
+        aborted.Dispose();
+        Finish(aborted);
+        Assert.Equal((false, true), (aborted.IsTimeout, aborted.IsNetworkError));
+    }
+
+    private static void Finish(HttpRequest request)
+    {
+        for (int i = 0; i < 1000 && !request.IsDone; i++)
+        {
+            Thread.Sleep(5);
+            Step();
+        }
+        Assert.True(request.IsDone);
+    }
+}
