@@ -1,8 +1,36 @@
 namespace Lumora;
 
-/// <summary>Common values that the server sets.</summary>
+/// <summary>The common values by their <see cref="CommonCodes"/>; there after login.</summary>
 public static class CommonControl
 {
-    /// <summary>0 for a code without a row.</summary>
-    public static int GetValue(short code, int index) => 0;
+    public sealed class Data(CommonData row)
+    {
+        public short Code { get; } = row.code;
+
+        public bool Enable { get; } = row.enable;
+
+        public string[] stringArray { get; } = [row.strValue1 ?? "", row.strValue2 ?? "", row.strValue3 ?? "", row.strValue4 ?? "", row.strValue5 ?? ""];
+
+        public int[] valueArray { get; } = [row.value1 ?? 0, row.value2 ?? 0, row.value3 ?? 0, row.value4 ?? 0, row.value5 ?? 0];
+    }
+
+    public static bool IsOpened => Map is not null;
+
+    public static Dictionary<short, Data>? Map { get; private set; }
+
+    public static void Open()
+    {
+        Close();
+        Map = Storage<short, CommonData>.Values.ToDictionary(static row => row.code, static row => new Data(row));
+    }
+
+    public static void Close() => Map = null;
+
+    public static Data? Find(short code) => Map?.GetValueOrDefault(code);
+
+    /// <summary>The text at 0 to 4; empty for an unknown code.</summary>
+    public static string GetString(short code, int index) => Find(code)?.stringArray[index] ?? "";
+
+    /// <summary>The number at 0 to 4; 0 for an unknown code.</summary>
+    public static int GetValue(short code, int index) => Find(code)?.valueArray[index] ?? 0;
 }

@@ -1,0 +1,87 @@
+using System.Buffers.Text;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Lumora;
+
+/// <summary>
+/// Addresses, keys and credentials, which no source holds: the player's own file settings.json over the one that
+/// comes with the program, assets/settings.example.json, where each is explained.
+/// </summary>
+public static class AppSettings
+{
+    private const string PayloadKeyName = "payloadKey";
+    private const int PayloadKeyBytes = 32;
+
+    private static readonly JsonDocumentOptions WithComments = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    private static (JsonElement Own, JsonElement Shipped)? files;
+
+    private static string OwnPath => Path.Combine(AppFolders.Persistent, "settings.json");
+
+    private static string ShippedPath => Path.Combine(AppFolders.Assets, "settings.example.json");
+
+    /// <summary>Empty when nobody has set it.</summary>
+    public static string Text(string name) => Find(name, JsonValueKind.String)?.GetString() ?? "";
+
+    public static bool Switch(string name) => Find(name, JsonValueKind.True) is not null;
+
+    public static string[] Texts(string name) => [.. Find(name, JsonValueKind.Array)?.EnumerateArray().Select(static it => it.ToString()) ?? []];
+
+    /// <summary>
+    /// The key of all that goes to the server and of the data tables: 32 bytes in UTF-8. Client, server and content
+    /// tool on one machine read the same one.
+    /// </summary>
+    /// <exception cref="InvalidDataException">The key has another length: nothing could be read with it.</exception>
+    public static string PayloadKey
+    {
+        get
+        {
+            string key = Text(PayloadKeyName);
+            if (key.Length == 0)
+                key = MakePayloadKey();
+            return Encoding.UTF8.GetByteCount(key) == PayloadKeyBytes
+                ? key
+                : throw new InvalidDataException($"\"{PayloadKeyName}\" in {OwnPath} has {Encoding.UTF8.GetByteCount(key)} bytes and needs {PayloadKeyBytes}");
+        }
+    }
+
+    private static JsonElement? Find(string name, JsonValueKind kind)
+    {
+        files ??= (Read(OwnPath), Read(ShippedPath));
+        foreach (JsonElement file in new[] { files.Value.Own, files.Value.Shipped })
+            if (file.ValueKind == JsonValueKind.Object && file.TryGetProperty(name, out JsonElement value) && value.ValueKind == kind)
+                return value;
+        return null;
+    }
+
+    private static JsonElement Read(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? JsonDocument.Parse(File.ReadAllBytes(path), WithComments).RootElement : default;
+        }
+        catch (Exception fault) when (fault is JsonException or IOException or UnauthorizedAccessException)
+        {
+            DebugX.LogError($"The settings {path} are unreadable: {fault.Message}");
+            return default;
+        }
+    }
+
+    /// <summary>Writes a random key into the player's file, in front of whatever stands there.</summary>
+    private static string MakePayloadKey()
+    {
+        string key = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(PayloadKeyBytes * 3 / 4));
+        string text = File.Exists(OwnPath) ? File.ReadAllText(OwnPath) : "// What can stand here is explained in assets/settings.example.json.\n{\n}\n";
+        Utf8JsonReader reader = new(Encoding.UTF8.GetBytes(text), new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip });
+        reader.Read();
+        int brace = Encoding.UTF8.GetCharCount(Encoding.UTF8.GetBytes(text), 0, (int)reader.TokenStartIndex) + 1;
+        SafeFile.Write(OwnPath, Encoding.UTF8.GetBytes(text.Insert(brace, $"\n  \"{PayloadKeyName}\": \"{key}\",")), isPrivate: true);
+        Reset();
+        return key;
+    }
+
+    /// <summary>Forgets what was read, so that the files are read again.</summary>
+    internal static void Reset() => files = null;
+}

@@ -1,0 +1,103 @@
+using System.Globalization;
+using TYPE = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo.TYPE;
+
+namespace Lumora;
+
+/// <summary>
+/// Every text that the player sees, by its code, in the chosen language. The built-in texts serve until the table of
+/// the login takes their place; after that they fill its gaps.
+/// </summary>
+public static class LocaleControl
+{
+    private const string LanguageKey = "language";
+    private const string JapaneseKey = "bsrejpybiwybvo";
+
+    private static readonly Dictionary<int, LocaleData> BuiltInLocale = [];
+
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>A <see cref="Language"/>; -1 for none yet. Texts on the screen change with it.</summary>
+    public static short LanguageCode
+    {
+        get => (short)Prefs.GetInt(LanguageKey, (int)VersionControl.BuildLanguage);
+        set
+        {
+            if (Prefs.Has(LanguageKey) && value == LanguageCode)
+                return;
+            Prefs.SetInt(LanguageKey, value);
+            Layouts.RefreshTexts();
+        }
+    }
+
+    public static Language LanguageBuiltInType => (Language)LanguageCode;
+
+    public static LanguageData? LanguageData => Storage<short, LanguageData>.IsOpened ? Storage<short, LanguageData>.Find(LanguageCode) : null;
+
+    public static bool IsOnJapanese
+    {
+        get => Prefs.GetInt(JapaneseKey) == 1;
+        set => Prefs.SetInt(JapaneseKey, value ? 1 : 0);
+    }
+
+    /// <summary>Asks for the machine's language to be taken at the next <see cref="RecheckDeviceLanguage"/>.</summary>
+    public static bool IsReCheckedLanguage { get; set; }
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+        Layouts.TextOf = TryParseString;
+
+        string? texts = BuiltInData.Table("Data/locale_builtin", 1, new("code", TYPE.Plain), new("jaJP", TYPE.String), new("zhTW", TYPE.String), new("koKR", TYPE.String), new("idID", TYPE.String));
+        AssetControl.OpenStorage<int, LocaleData>(texts, static row => row.code32);
+        BuiltInLocale.Clear();
+        foreach ((int code, LocaleData row) in Storage<int, LocaleData>.KeyValues)
+            BuiltInLocale.Add(code, row);
+
+        string? languages = BuiltInData.Table("Data/language_builtin", 0, new("code", TYPE.Plain), new("value", TYPE.String));
+        AssetControl.OpenStorage<short, LanguageData>(languages, static row => row.code);
+        if (LanguageCode == -1)
+            LanguageCode = (short)VersionControl.BuildLanguage;
+    }
+
+    /// <summary>The texts stay readable.</summary>
+    public static void Close() => IsOpened = false;
+
+    public static string GetString(int code32) => GetStringWantlang(code32, LanguageCode);
+
+    /// <summary>A row of the table that lacks the language's text gives the empty text; a missing row gives the built-in one.</summary>
+    public static string GetStringWantlang(int code32, short language)
+    {
+        LocaleData? row = Storage<int, LocaleData>.IsOpened ? Storage<int, LocaleData>.Find(code32) : null;
+        if (row?.In(language) is { } text)
+            return text;
+        return string.IsNullOrEmpty(row?.jaJP) ? GetString_BuiltIn(code32, language) : row.jaJP;
+    }
+
+    public static string GetString_BuiltIn(int code32) => GetString_BuiltIn(code32, LanguageCode);
+
+    public static string GetString_BuiltIn(int code32, short language) => BuiltInLocale.GetValueOrDefault(code32)?.In(language) ?? "";
+
+    public static string GetString_DeviceLanguage(int code32) => GetString(code32);
+
+    /// <summary>The text of a code in digits; empty for anything else.</summary>
+    public static string TryParseString(string? codeStr) => int.TryParse(codeStr, CultureInfo.InvariantCulture, out int code) ? GetString(code) : "";
+
+    /// <summary>A text of a standard popup; empty when there is none.</summary>
+    public static string GetString(int popupCode, LocaleType type, int index) => LocalePopupControl.Find(popupCode) is not { } popup ? "" : type switch
+    {
+        LocaleType.Icon => popup.Icon,
+        LocaleType.Title => popup.Title,
+        LocaleType.Button => popup.GetButton(index),
+        LocaleType.Message => popup.GetMessage(index),
+        _ => "",
+    };
+
+    public static void RecheckDeviceLanguage()
+    {
+        if (!IsReCheckedLanguage)
+            return;
+        IsReCheckedLanguage = false;
+        LanguageCode = (short)LanguageConvert.ConvertLanguage(CultureInfo.InstalledUICulture);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Lumora;
+
+/// <summary>The parts of a popup that have texts.</summary>
+public enum LocaleType
+{
+    Icon,
+    Title,
+    Button,
+    Message,
+}

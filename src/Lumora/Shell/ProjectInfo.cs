@@ -1,0 +1,140 @@
+using System.Globalization;
+using Lumora;
+
+namespace Vexmoor;
+
+/// <summary>What is fixed for the product, and the addresses and keys of outside services, which come from the settings.</summary>
+public static class ProjectInfo
+{
+    public static class ETCInfo
+    {
+        public const string SHORT_PROJECT_NAME = "ZRV";
+        public const string SEQUENTIAL_REQUEST_HEADER = "application/lumora.vantor.v1";
+
+        public static string[] PACKAGE_NAME_ANDROID => AppSettings.Texts("packageNamesAndroid");
+
+        public static string[] PACKAGE_NAME_IOS => AppSettings.Texts("packageNamesIos");
+
+        private static string AccountSite => AppSettings.Text("accountSite");
+
+        private static string Project => SHORT_PROJECT_NAME.ToLowerInvariant();
+
+        public static string GetPackageName() => PACKAGE_NAME_ANDROID.FirstOrDefault("");
+
+        public static string GetPackageName(int index, bool isAndroid)
+        {
+            string[] names = isAndroid ? PACKAGE_NAME_ANDROID : PACKAGE_NAME_IOS;
+            if (index >= 0 && index < names.Length)
+                return names[index];
+            DebugX.LogError("index is over. please check");
+            return GetPackageName();
+        }
+
+        /// <summary>The language of the machine, not of the game, as the account site knows it.</summary>
+        public static string GetLocalCode() => CultureInfo.InstalledUICulture.TwoLetterISOLanguageName is var code and ("ar" or "id" or "ja" or "ko" or "pt" or "es" or "th") ? code : "en";
+
+        public static string GetTosUrl() => $"{AccountSite}/{GetLocalCode()}/{Project}/tos";
+        public static string GetTermsUrl() => $"{AccountSite}/{GetLocalCode()}/{Project}/terms";
+        public static string GetPrivacyUrl() => $"{AccountSite}/{GetLocalCode()}/{Project}/privacy";
+        public static string GetPrivacyPolicyUrl() => $"{AccountSite}/{GetLocalCode()}/{Project}/privacy-policy";
+        public static string GetRegisterUrl() => $"{AccountSite}/{GetLocalCode()}/register";
+    }
+
+    public static class NetworkControlInfo
+    {
+        /// <summary>Where the list of servers and data stands; the time in it keeps caches from answering.</summary>
+        public static string GetManifestURL(bool isRealServer, string serverCode, string versionString, long dateTimeToUnixTimeMs, short ServerType) =>
+            AppSettings.Text((VersionControl.SERVER_TYPE)ServerType switch
+            {
+                VersionControl.SERVER_TYPE.Qa or VersionControl.SERVER_TYPE.QaBeta or VersionControl.SERVER_TYPE.QaBeta2 => "manifestQa",
+                VersionControl.SERVER_TYPE.Review or VersionControl.SERVER_TYPE.Standby => "manifestReview",
+                VersionControl.SERVER_TYPE.Real => "manifestLive",
+                _ => "manifestDevelopment",
+            }) + string.Create(CultureInfo.InvariantCulture, $"{versionString}.txt?t={dateTimeToUnixTimeMs}");
+    }
+
+    public static class LoginControlInfo
+    {
+        /// <summary>{0} is the server's name in capitals.</summary>
+        public static string SEQUENTIAL_LOGIN_ENTER => AppSettings.Text("loginQueue") + "/enter/{0}";
+
+        public static string SEQUENTIAL_LOGIN_LEAVE => AppSettings.Text("loginQueue") + "/leave/{0}";
+    }
+
+    public static class VexaAccountAPI
+    {
+        public static string API_HEADER => "Basic " + AppSettings.Text("accountCredential");
+    }
+
+    /// <summary>The service that tells where players come from.</summary>
+    public static class AdjustInfo
+    {
+        public static string AdjustSDK_AppToken => AppSettings.Text("attributionToken");
+
+        /// <summary>The secret's number and its four parts.</summary>
+        public static string[] AdjustSDK_Secret => AppSettings.Texts("attributionSecret");
+
+        public static string[] AdjustSDK_TokenData => AppSettings.Texts("attributionEvents");
+    }
+
+    /// <summary>The service behind the offerwall.</summary>
+    public static class TapjoyInfo
+    {
+        public const string TapjoySDKSenderID = "--";
+
+        public static string TapjoySDKKeyAndroid_Real => AppSettings.Text("offerwallKeyAndroid");
+        public static string TapjoySDKKeyAndroid_Dev => TapjoySDKKeyAndroid_Real;
+        public static string TapjoySDKKeyIOS_Real => AppSettings.Text("offerwallKeyIos");
+        public static string TapjoySDKKeyIOS_Dev => TapjoySDKKeyIOS_Real;
+    }
+
+    public static class GoogleMobileAdsInfo
+    {
+        public static string AppId => AppSettings.Text("advertApp");
+
+        /// <param name="placement">Lobby, Message, Reward, NormalCardPack, PremiumCardPack or GamePlay.</param>
+        public static string RewardVieoAdUnitId(string placement) => AppSettings.Text("advertUnit" + placement);
+    }
+
+    public static class GoogleSignInInfo
+    {
+        public static string webClientID => AppSettings.Text("signInClient");
+    }
+
+    public static class GameControlInfo
+    {
+        /// <summary>The song of the calibration.</summary>
+        public const int MUSIC_AUTOSYNC = 180;
+        public const int MATERIAL_CARD_GROUP = 1;
+    }
+
+    public static class SelectGroupCardPackImage
+    {
+        public const int SELECT_GROUP_CARD_PACK = 310;
+    }
+
+    /// <summary>The item codes of the bought and of the given half of the coins.</summary>
+    public static class ProvidableItem_Cash_VexaCoin
+    {
+        public const int VEXACOIN = 4832;
+        public const int FREE_VEXACOIN = 4833;
+    }
+
+    public static class RehearsalDeckSettingInfo
+    {
+        public const int CardMaxLevel = 99;
+        public const int DeckInfoIndex = 118;
+    }
+
+    /// <summary>The song, the deck and the marks of the guided first play.</summary>
+    public static class InGameTutorialInfo
+    {
+        public const int MUSIC_CODE = 599;
+        public const string STEP_2_START = "2-1", STEP_2_END = "5-1";
+        public const string STEP_3_START = "10-1", STEP_3_END = "13-1";
+        public const string STEP_4_START = "18-1", STEP_4_END = "20-2";
+        public const string STEP_5_START = "24-3", STEP_5_END = "27-1";
+
+        public static readonly int[] MEMBER_ARR = [17000, 17001, 17002, 17003, 17004, 17005, 17006];
+    }
+}

@@ -1,0 +1,213 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Lumora;
+
+/// <summary>What kind of build this is, from the file Data/build, and the texts that name it.</summary>
+public static class VersionControl
+{
+    private const string LastVersionCodeKey = "erdryyqrktcnvs";
+
+    private static readonly string[] ServerCodeMap = ["dev", "dev_beta", "qa", "qa_beta", "qa_beta2", "deploy", "standby", "real"];
+
+    private static BuildConfig? config;
+
+    public enum SERVER_TYPE
+    {
+        Dev,
+        DevBeta,
+        Qa,
+        QaBeta,
+        QaBeta2,
+        Review,
+        Standby,
+        Real,
+    }
+
+    public enum TRACKING_TYPE
+    {
+        None,
+        Real,
+        Dev,
+    }
+
+    public enum Channel
+    {
+        KILN3D,
+        IOS,
+        ANDROID,
+        COMMON,
+    }
+
+    /// <summary>The editions of the game.</summary>
+    public enum GAME_TYPE
+    {
+        Lumora,
+    }
+
+    public sealed class BuildConfig
+    {
+        public int buildNumber;
+        public int versionBuiltIn = 1;
+        public GAME_TYPE gameType;
+        public SERVER_TYPE serverType;
+        public bool useSelectableServer;
+        public Language buildLanguage;
+        public Channel channel;
+        public bool useChannel;
+        public TRACKING_TYPE trackingType;
+        public bool trackingDebugMode;
+
+        public override string ToString() => Json.Write(this, isIndented: true);
+    }
+
+    /// <summary>A developer chose another server for this run.</summary>
+    public static bool IsRedirectedServerDatas { get; set; }
+
+    public static SERVER_TYPE RedirectedServerType { get; set; }
+
+    /// <summary>The version text names another server.</summary>
+    public static bool IsDisplayServerDatas { get; set; }
+
+    public static SERVER_TYPE DisplayServerType { get; set; }
+
+    public static BuildConfig Config => config ??= Load();
+
+    public static Channel TargetDevice => Channel.ANDROID;
+
+    public static SERVER_TYPE ServerType
+    {
+        get => IsRedirectedServerDatas ? RedirectedServerType : Config.serverType;
+        set
+        {
+            if (IsRedirectedServerDatas)
+                RedirectedServerType = value;
+            Config.serverType = value;
+        }
+    }
+
+    public static string ServerCode => ServerCodeMap[(int)ServerType];
+
+    public static int ServerNumber => (int)ServerType + 1;
+
+    public static string DisplayServerCode => ServerCodeMap[(int)(IsDisplayServerDatas ? DisplayServerType : Config.serverType)];
+
+    public static bool IsSelectableServer
+    {
+        get => Config.useSelectableServer;
+        set => Config.useSelectableServer = value;
+    }
+
+    public static Language BuildLanguage
+    {
+        get => Config.buildLanguage;
+        set => Config.buildLanguage = value;
+    }
+
+    public static int VersionBuiltIn
+    {
+        get => Config.versionBuiltIn;
+        set => Config.versionBuiltIn = value;
+    }
+
+    public static TRACKING_TYPE TrackingTypeValue => Config.trackingType;
+
+    public static string TrackingTypeString => Config.trackingType.ToString().ToLowerInvariant();
+
+    public static bool TrackingDebug => Config.trackingDebugMode;
+
+    public static int BuildNumber => AppBuildInfo.Serial;
+
+    public static int VersionCode => SystemBridgeCS.BundleVersionCode;
+
+    /// <summary>The version that ran last on this machine.</summary>
+    public static int LastVersionCode
+    {
+        get => Prefs.GetInt(LastVersionCodeKey);
+        set => Prefs.SetInt(LastVersionCodeKey, value);
+    }
+
+    public static string VersionString => AppConfig.Version;
+
+    public static string VersionStringDistribution => AppConfig.Version;
+
+    public static int VersionClientApi => Client.apiVersion;
+
+    public static int VersionClientAsset => Client.assetVersion;
+
+    /// <summary>The player has confirmed the birth date for the present version of the question.</summary>
+    public static bool IsDateOfBirth { get; private set; }
+
+    public static int DateOfBirth
+    {
+        get => Prefs.GetInt(DateOfBirthKey);
+        set
+        {
+            Prefs.SetInt(DateOfBirthKey, value);
+            IsDateOfBirth = true;
+        }
+    }
+
+    private static string DateOfBirthKey => string.Create(CultureInfo.InvariantCulture, $"DateOfBirth_{Client.userObjectID}");
+
+    public static void Open()
+    {
+        ClearRedirectServerDatas();
+        config = Load();
+        if (LastVersionCode != VersionCode)
+            LastVersionCode = VersionCode;
+    }
+
+    public static GAME_TYPE GetGameType() => Config.gameType;
+
+    public static void CheckDateOfBirth(int value) => IsDateOfBirth = value == DateOfBirth;
+
+    public static void ClearRedirectServerDatas()
+    {
+        IsRedirectedServerDatas = false;
+        RedirectedServerType = SERVER_TYPE.Dev;
+    }
+
+    public static void ClearDisplayRedirectServerDatas()
+    {
+        IsDisplayServerDatas = false;
+        DisplayServerType = SERVER_TYPE.Dev;
+    }
+
+    /// <summary>True when this program is older than the given version.</summary>
+    public static bool IsLessVersion(string? cutlineVersion)
+    {
+        for (int i = 0; i < 3; i++)
+            if (VersionParser.ParseAt(AppConfig.Version, i).CompareTo(VersionParser.ParseAt(cutlineVersion, i)) is var order and not 0)
+                return order < 0;
+        return false;
+    }
+
+    /// <summary>All that tells one build from another, for error reports.</summary>
+    public static string VersionStringDevelopment()
+    {
+        string server = IsSelectableServer ? "select" : DisplayServerCode;
+        string version = string.Create(CultureInfo.InvariantCulture,
+            $"{GetGameType().ToString().ToLowerInvariant()}-{AppConfig.Version}.{AppBuildInfo.Serial}.{VersionCode}.{VersionBuiltIn}.{VersionClientApi}.{server}");
+        return $"{version}-tk-{TrackingTypeString}{(TrackingDebug ? "-debug" : "")}";
+    }
+
+    private static BuildConfig Load()
+    {
+        BuildConfig? read = null;
+        try
+        {
+            if (BuiltInData.Text("Data/build") is { } text)
+                read = Json.Read<BuildConfig>(text);
+        }
+        catch (JsonException fault)
+        {
+            DebugX.LogError($"Data/build is unreadable: {fault.Message}");
+        }
+        read ??= new();
+        // Only a developer's choice at run time leads elsewhere.
+        read.useSelectableServer = false;
+        read.serverType = SERVER_TYPE.Real;
+        return read;
+    }
+}
