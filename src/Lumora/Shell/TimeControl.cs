@@ -63,6 +63,7 @@ public static partial class TimeControl
                 ServerRealTime = serverTimeMs.MsToDateTime();
                 baseCpuTimeMs = NativeMonotonicTimeMs;
                 systemTimeTerm = ServerRealTime - DateTime.UtcNow;
+                cachedFrame = ulong.MaxValue;
                 IsSynced = true;
             }
             callback?.Invoke(handler);

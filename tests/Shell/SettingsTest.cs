@@ -1,0 +1,86 @@
+using System.Text;
+
+namespace Lumora.Tests.Shell;
+
+public class SettingsTest : ShellTest
+{
+    [Fact]
+    public void Own_settings_stand_over_the_shipped_ones()
+    {
+        Assert.Equal("http://127.0.0.1:8620/queue", AppSettings.Text("loginQueue"));
+        WriteHome("settings.json", "{ \"loginQueue\": \"https://queue\", /* mine */ }");
+        Assert.Equal("https://queue/enter/{0}", ProjectInfo.LoginControlInfo.SEQUENTIAL_LOGIN_ENTER);
+        Assert.Equal(["org.lumora.game"], AppSettings.Texts("packageNamesAndroid"));
+        Assert.Equal(("", false), (AppSettings.Text("no such name"), AppSettings.Switch("developerTools")));
+
+        WriteHome("settings.json", "{ broken");
+        Assert.Equal("http://127.0.0.1:8620/queue", AppSettings.Text("loginQueue"));
+        Assert.Contains("settings.json", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void A_payload_key_is_made_once_and_kept_beside_other_settings()
+    {
+        WriteHome("settings.json", "// { mine }\n{\n  \"loginQueue\": \"https://queue\" // stays\n}\n");
+        string key = AppSettings.PayloadKey;
+        Assert.Equal(32, Encoding.UTF8.GetByteCount(key));
+        AppSettings.Reset();
+        Assert.Equal((key, "https://queue"), (AppSettings.PayloadKey, AppSettings.Text("loginQueue")));
+        Assert.Contains("// stays", File.ReadAllText(Path.Combine(AppFolders.Persistent, "settings.json")));
+
+        WriteHome("settings.json", "{ \"payloadKey\": \"short\" }");
+        Assert.Contains("5 bytes", Assert.Throws<InvalidDataException>(() => AppSettings.PayloadKey).Message);
+    }
+
+    [Fact]
+    public void The_bridge_serves_the_payload_key_when_it_is_open()
+    {
+        Assert.Equal("", SystemBridgeCS.CopyStringManaged(ZRNative.PAYLOAD_KEY, 64));
+        Assert.Contains("-101", Assert.Single(Logged).Text);
+
+        new SceneObject("Game").Add<SystemBridgeComponent>();
+        Assert.Equal("", SystemBridgeCS.CopyStringManaged(ZRNative.PAYLOAD_KEY, 64));
+        ZRNative.Setup();
+        Assert.Equal(AppSettings.PayloadKey, SystemBridgeCS.CopyStringManaged(ZRNative.PAYLOAD_KEY, 64));
+        Assert.Equal(AppSettings.PayloadKey, SystemBridgeCS.CopyStringManaged(ZRNative.PAYLOAD_KEY, 32));
+        Assert.Equal((30404, "3.4.4"), (SystemBridgeCS.BundleVersionCode, SystemBridgeCS.BundleVersion));
+        Assert.Single(Logged);
+
+        int calls = 0;
+        SystemBridgeCS.sysb_regist_copys((_, buffer) =>
+        {
+            calls++;
+            return buffer.Length;
+        });
+        Assert.Equal("", SystemBridgeCS.CopyStringManaged(5, 64));
+        Assert.Equal((15, 2), (calls, Logged.Count));
+    }
+
+    [Fact]
+    public void The_build_is_a_real_one_until_a_developer_leads_elsewhere()
+    {
+        SystemBridgeCS.Open();
+        VersionControl.Open();
+        Assert.Equal((VersionControl.SERVER_TYPE.Real, "real", 8), (VersionControl.ServerType, VersionControl.ServerCode, VersionControl.ServerNumber));
+        VersionControl.IsRedirectedServerDatas = true;
+        VersionControl.ServerType = VersionControl.SERVER_TYPE.Review;
+        Assert.Equal("deploy", VersionControl.ServerCode);
+        VersionControl.Open();
+
+        Assert.Equal([true, false, true, false, true], new[] { "3.4.5", "3.4.4", "3.10.0", "3", "4" }.Select(VersionControl.IsLessVersion));
+        Assert.Equal("lumora-3.4.4.0.30404.1.8.real-tk-none", VersionControl.VersionStringDevelopment());
+        Assert.Equal("http://127.0.0.1:8620/manifest/3.4.4.txt?t=5", ProjectInfo.NetworkControlInfo.GetManifestURL(true, "", "3.4.4", 5, (short)VersionControl.SERVER_TYPE.Standby));
+    }
+
+    [Fact]
+    public void Options_are_kept_with_their_defaults()
+    {
+        Assert.Equal((-1, true, true, true, 0f), (Setting.Quality, Setting.MusicInfo, Setting.InventorySort, Setting.LocalNotice, Setting.Calibration));
+        Setting.MusicInfo = false;
+        Setting.LocalNotice = false;
+        Assert.Equal((1, "False"), (Prefs.GetInt("MUSCINFO_SWITCH"), Prefs.GetText("LOCALNOTICE_SWITCH")));
+        Assert.False(Setting.MusicInfo || Setting.LocalNotice);
+        Prefs.SetText("LOCALNOTICE_SWITCH", "?");
+        Assert.True(Setting.LocalNotice);
+    }
+}
