@@ -5,7 +5,8 @@ namespace Lumora;
 /// <summary>A circle and the sectors of it in which particles may start. Angles grow counter-clockwise.</summary>
 public class Perspective2dSphereSettings : Component
 {
-    public class DegreeInfo
+    /// <summary>A sector, from start to end.</summary>
+    public class DegreeInfo : Component
     {
         public float DegreeStart;
         public float DegreeEnd;

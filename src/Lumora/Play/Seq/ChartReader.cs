@@ -9,46 +9,49 @@ internal static class ChartReader
     /// <summary>Well above a hundred thousand events.</summary>
     public const int MaxBytes = 4 * 1024 * 1024;
 
-    /// <summary>Null when the text is not a sound chart.</summary>
-    public static Chart? Read(ReadOnlySpan<byte> bytes, string path)
+    /// <exception cref="FormatException">This is not a sound chart; the message says where and why.</exception>
+    public static Chart Read(ReadOnlySpan<byte> bytes, string path)
     {
-        if (bytes.Length > MaxBytes)
-            return null;
+        Demand(bytes.Length <= MaxBytes, "the file is far too large for a chart");
         string text = Encoding.UTF8.GetString(bytes.StartsWith(Encoding.UTF8.Preamble) ? bytes[3..] : bytes);
-        string[] lines = text.ReplaceLineEndings("\n").Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        if (lines is not ["SEQ 1", ..])
-            return null;
+        string[] lines = text.ReplaceLineEndings("\n").Split('\n');
+        Demand(lines[0] == "SEQ 1", "the first line must be SEQ 1");
 
         int type = -1, tickPerBeat = -1, tickLength = -1;
         var tempos = new List<SEQTempo>();
         var events = new List<SEQEvent>();
         var objects = new List<SEQObject>();
-        foreach (string line in lines.AsSpan(1))
+        for (int i = 1; i < lines.Length; i++)
         {
-            string[] fields = line.Split(' ');
+            string[] fields = lines[i].Split(' ');
             bool isSound = fields[0] switch
             {
                 "type" => ReadHeader(fields, out type),
                 "tpb" => ReadHeader(fields, out tickPerBeat),
                 "end" => ReadHeader(fields, out tickLength),
                 "tempo" => ReadTempo(fields, tempos),
-                "object" => ReadObject(line.Split(' ', 3), objects),
+                "object" => ReadObject(lines[i].Split(' ', 3), objects),
                 "event" => ReadEvent(fields, events),
-                _ => false,
+                _ => lines[i].Length == 0,
             };
             if (!isSound)
-                return null;
+                throw new FormatException($"line {i + 1} is wrong: {lines[i]}");
         }
 
         // Stable: what lies on one tick keeps the file's order.
         SEQTempo[] sortedTempos = [.. tempos.OrderBy(it => it.tick)];
         SEQEvent[] sortedEvents = [.. events.OrderBy(it => it.tick)];
-        if (type < 0 || tickPerBeat <= 0 || tickLength < 0
-            || sortedTempos is not [{ tick: 0 }, ..]
-            || (sortedEvents.Length > 0 && sortedEvents[^1].tick > tickLength)
-            || !CanBeCounted(sortedTempos, tickPerBeat, tickLength))
-            return null;
+        Demand(type >= 0 && tickPerBeat > 0 && tickLength >= 0, "type, tpb or end is missing");
+        Demand(sortedTempos is [{ tick: 0 }, ..], "there is no tempo at tick 0");
+        Demand(sortedEvents is [] || sortedEvents[^1].tick <= tickLength, "there is an event past the end");
+        Demand(CanBeCounted(sortedTempos, tickPerBeat, tickLength), "the song would last for weeks");
         return new Chart(path, type, tickPerBeat, tickLength, sortedTempos, sortedEvents, [.. objects]);
+    }
+
+    private static void Demand(bool isSound, string otherwise)
+    {
+        if (!isSound)
+            throw new FormatException(otherwise);
     }
 
     private static bool ReadHeader(string[] fields, out int value)

@@ -295,9 +295,15 @@ public static partial class seq
         int id = Array.IndexOf(contexts, null);
         if (id < 0)
             return Fail(SEQ_ERROR_CONTEXT_FULL);
-        if (ChartReader.Read(data, path) is not { } chart)
+        try
+        {
+            contexts[id] = ChartReader.Read(data, path);
+            return id;
+        }
+        catch (FormatException cause)
+        {
+            Log.Warning($"Chart {path}: {cause.Message}");
             return Fail(SEQ_ERROR_DATA_BAD_FILE);
-        contexts[id] = chart;
-        return id;
+        }
     }
 }
