@@ -8,9 +8,6 @@ public class Button : Control, IClickable
     /// </summary>
     public string Click = "";
 
-    /// <summary>The colours while switched off.</summary>
-    public Box? Off;
-
     private LayoutCall? call;
 
     public event Action? Clicked;
@@ -35,8 +32,6 @@ public class Button : Control, IClickable
         Clicked?.Invoke();
         call?.Invoke(this);
     }
-
-    private protected override Box? LookFor(ControlState state) => state == ControlState.Off ? Off : base.LookFor(state);
 
     /// <summary>Forgets everyone who listens to <see cref="Clicked"/>.</summary>
     public void ClearClicked() => Clicked = null;

@@ -62,12 +62,12 @@ public static class CanvasFocus
     /// <summary>A thin line round the control, following its corners.</summary>
     internal static void Draw(Painter painter, CanvasNode node, float alpha)
     {
-        const float gap = 5, width = 2.5f;
+        const float gap = 5, width = 2;
         Rect area = node.Rect;
         area = new(area.X - gap, area.Y - gap, area.Width + 2 * gap, area.Height + 2 * gap);
-        float radius = Math.Min((node.Object.Get<Box>()?.Radius ?? gap) + gap, Math.Min(area.Width, area.Height) / 2), scale = ScreenInfo.PixelScale;
+        float radius = Math.Min(((Current as Control)?.Radius ?? 0) + gap, Math.Min(area.Width, area.Height) / 2), scale = ScreenInfo.PixelScale;
         BoxMesh.Draw(painter, BoxMask.Line((int)MathF.Round(radius * scale), width * scale), area, node.LocalToWorld,
-            Gradient.White, Gradient.White, 0, Painter.Premultiply(Color.White.WithAlpha(0.7f * alpha)), hollow: true);
+            Gradient.White, Gradient.White, 0, Painter.Premultiply(Color.White.WithAlpha(0.6f * alpha)), hollow: true);
     }
 
     private static Component? Next(int step)

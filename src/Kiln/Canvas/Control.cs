@@ -11,16 +11,14 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
 
     [LayoutField(Optional = true)] private bool interactable = true;
 
-    public Box? Box, Over, Pressed;
-
-    /// <summary>Its label, which takes on <see cref="OffText"/> while it is switched off.</summary>
-    public Graphic? Text;
-
+    /// <summary>Colour of the child "Text" while switched off.</summary>
     public Color? OffText;
 
     /// <summary>Size while pressed.</summary>
     public float PressedScale = 0.96f;
 
+    private readonly Box?[] looks = new Box?[4];
+    private Graphic? text;
     private CanvasTouch? touch;
     private bool isHovered, isNew = true;
     private ControlState shown, before;
@@ -50,14 +48,20 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
     bool IFocusable.CanFocus => IsUsable;
 
     /// <summary>Alpha of the object with all below it.</summary>
-    internal float Alpha => State == ControlState.Off && LookFor(State) is null ? OffAlpha : 1;
+    internal float Alpha => State == ControlState.Off && looks[(int)ControlState.Off] is null && OffText is null ? OffAlpha : 1;
+
+    /// <summary>Of the corners that can be seen.</summary>
+    internal float Radius => looks[0] is { IsDestroyed: false } box ? box.Radius : 0;
 
     protected internal override void Awake()
     {
-        if (!Box.IsAlive())
-            Box = Object.Get<Box>();
-        for (ControlState state = ControlState.Over; state <= ControlState.Off; state++)
-            LookFor(state)?.Object.SetActive(false);
+        looks[0] = Node.Find("Box")?.Object.Get<Box>() ?? Object.Get<Box>();
+        text = Node.Find("Text")?.Object.Get<Graphic>();
+        for (int state = 1; state < looks.Length; state++)
+        {
+            looks[state] = FindLook((ControlState)state);
+            looks[state]?.Object.SetActive(false);
+        }
     }
 
     protected internal override void OnDisable()
@@ -125,12 +129,7 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
     }
 
     /// <summary>The box whose colours belong to a state.</summary>
-    private protected virtual Box? LookFor(ControlState state) => state switch
-    {
-        ControlState.Over => Over,
-        ControlState.Pressed => Pressed,
-        _ => null,
-    };
+    private protected virtual Box? FindLook(ControlState state) => Node.Find(state.ToString())?.Object.Get<Box>();
 
     private void ShowZoom(double now)
     {
@@ -145,20 +144,20 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
 
     private void ShowColors(float share)
     {
-        if (Box.IsAlive())
+        if (looks[0] is { IsDestroyed: false } box)
         {
-            BoxLook from = (LookFor(before) ?? Box).Look, to = (LookFor(shown) ?? Box).Look;
+            BoxLook from = (looks[(int)before] ?? box).Look, to = (looks[(int)shown] ?? box).Look;
             if (share < 1)
-                Box.Show(from, to, share);
+                box.Show(from, to, share);
             else if (shown == ControlState.Normal)
-                Box.ShowOwn();
+                box.ShowOwn();
             else
-                Box.Show(to, to, 0);
+                box.Show(to, to, 0);
         }
-        if (Text.IsAlive() && OffText is { } color)
+        if (text is not null && OffText is { } color)
         {
-            Text.MixColor = color;
-            Text.MixAmount = shown == ControlState.Off ? share : before == ControlState.Off ? 1 - share : 0;
+            text.MixColor = color;
+            text.MixAmount = shown == ControlState.Off ? share : before == ControlState.Off ? 1 - share : 0;
         }
     }
 

@@ -10,7 +10,7 @@ public abstract class Graphic : Component
     /// <summary>Touches do not fall through it.</summary>
     public bool TakesTouch = true;
 
-    /// <summary>What the color turns into by <see cref="MixAmount"/>: controls change their labels without touching what the game set.</summary>
+    /// <summary>What the colour turns into by <see cref="MixAmount"/>: controls change their labels without touching what the game set.</summary>
     internal Color MixColor;
 
     internal float MixAmount;

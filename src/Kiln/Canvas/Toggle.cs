@@ -87,6 +87,9 @@ public class Toggle : Control, IClickable
             IsOn = !isOn;
     }
 
+    /// <summary>"Off" is what it shows when it is not on.</summary>
+    private protected override Box? FindLook(ControlState state) => state == ControlState.Off ? null : base.FindLook(state);
+
     internal override void ShowState(bool usable)
     {
         base.ShowState(usable);

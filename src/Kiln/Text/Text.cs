@@ -217,7 +217,7 @@ public class Text : Graphic
         }
         if (IsCutOff)
             painter.PushClip(CanvasNode!.WorldRect);
-        shadow?.Draw(painter, ShadowColor.WithAlpha(ShadowColor.A * tint.A), place, ownColors: false, ShadowOffset);
+        shadow?.Draw(painter, ShadowColor.WithAlpha(ShadowColor.A * tint.A * (1 - MixAmount)), place, ownColors: false, ShadowOffset);
         outline?.Draw(painter, OutlineColor.WithAlpha(OutlineColor.A * tint.A), place, ownColors: false);
         letters.Draw(painter, tint, place, ownColors: true);
         if (IsCutOff)
