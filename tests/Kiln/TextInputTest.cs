@@ -21,7 +21,7 @@ public sealed class TextInputTest : EngineTest
         label = MakeLabel("Text", root);
         placeholder = MakeLabel("Placeholder", root);
         field = root.Add<InputField>();
-        (field.Text, field.Placeholder) = (label, placeholder);
+        field.Placeholder = placeholder;
         field.Changed += text => told.Add("changed " + text);
         field.EndEdit += text => told.Add("ended " + text);
         root.SetActive(true);

@@ -11,14 +11,13 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
 
     [LayoutField(Optional = true)] private bool interactable = true;
 
-    /// <summary>Colour of the child "Text" while switched off.</summary>
+    /// <summary>Colour of the text while switched off.</summary>
     public Color? OffText;
 
     /// <summary>Size while pressed.</summary>
     public float PressedScale = 0.96f;
 
     private readonly Box?[] looks = new Box?[4];
-    private Graphic? text;
     private CanvasTouch? touch;
     private bool isHovered, isNew = true;
     private ControlState shown, before;
@@ -30,6 +29,9 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
         get => interactable;
         set => interactable = value;
     }
+
+    /// <summary>The child "Text".</summary>
+    public Graphic? Text { get; private set; }
 
     public ControlState State { get; private set; }
 
@@ -56,7 +58,7 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
     protected internal override void Awake()
     {
         looks[0] = Node.Find("Box")?.Object.Get<Box>() ?? Object.Get<Box>();
-        text = Node.Find("Text")?.Object.Get<Graphic>();
+        Text = Node.Find("Text")?.Object.Get<Graphic>();
         for (int state = 1; state < looks.Length; state++)
         {
             looks[state] = FindLook((ControlState)state);
@@ -154,10 +156,10 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
             else
                 box.Show(to, to, 0);
         }
-        if (text is not null && OffText is { } color)
+        if (Text is not null && OffText is { } color)
         {
-            text.MixColor = color;
-            text.MixAmount = shown == ControlState.Off ? share : before == ControlState.Off ? 1 - share : 0;
+            Text.MixColor = color;
+            Text.MixAmount = shown == ControlState.Off ? share : before == ControlState.Off ? 1 - share : 0;
         }
     }
 
