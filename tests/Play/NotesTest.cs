@@ -67,6 +67,23 @@ public class NotesTest : PlayTest
         }
     }
 
+    [Theory]
+    [InlineData(IngameView.DIFFICULT_MODE.Easy, false, 4800)]
+    [InlineData(IngameView.DIFFICULT_MODE.Easy, true, 3200)]
+    [InlineData(IngameView.DIFFICULT_MODE.Normal, false, 4080)]
+    [InlineData(IngameView.DIFFICULT_MODE.Hard, false, 3360)]
+    public void Shows_notes_ahead_of_their_time(IngameView.DIFFICULT_MODE difficulty, bool isFast, int ticks)
+    {
+        GameControl.IsFoolHardOn = isFast;
+        IngameView view = Start(Chart("9 4 0"), difficulty);
+        GameControl.IsFoolHardOn = false;
+        Assert.Equal(ticks, view.ViewDuration);
+        RunTo(view, 9 - ticks / 960.0 - 0.02);
+        Assert.False(view.Notes[1].IsView);
+        Step(2);
+        Assert.True(view.Notes[1].IsView);
+    }
+
     [Fact]
     public void Moves_evenly_through_tempo_changes()
     {

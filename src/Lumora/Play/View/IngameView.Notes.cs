@@ -46,7 +46,8 @@ public partial class IngameView
         RenderNoteBuffer.Clear();
         LongL = LongR = null;
         isAnyHeld = isScoreChanged = false;
-        if (Sequencer!.ViewEvent(0, now.Tick + ViewDuration, false, BeforePlayStartEventId))
+        // By seconds: a faster section ahead packs more ticks into them.
+        if (Sequencer!.ViewEvent(0, Context!.SecToTick((float)(now.Sec + viewSec)), false, BeforePlayStartEventId))
             foreach (int id in Sequencer.ViewEventList)
                 UpdateNote(Notes[id], now, deltaSec, isSeek);
 

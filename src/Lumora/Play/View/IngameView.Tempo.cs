@@ -32,6 +32,7 @@ public partial class IngameView
     public const int MUSIC_START_ID = 31;
 
     private int nowTempoId = -1;
+    private double viewSec;
 
     public DIFFICULT_MODE Difficult { get; private set; }
 
@@ -96,7 +97,8 @@ public partial class IngameView
         };
         if (GameControl.IsFoolHardOn)
             seconds /= 1.5;
-        ViewDuration = (int)(Tempo.tickPerSec * seconds / Speed);
+        viewSec = seconds / Speed;
+        ViewDuration = (int)(Tempo.tickPerSec * viewSec);
         ComboDivision = (float)(Tempo.secPerBeat / 6.0);
     }
 
