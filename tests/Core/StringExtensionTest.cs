@@ -124,4 +124,17 @@ public class StringExtensionTest
         Assert.True("1abcde".IsValidCode());
         Assert.Equal("\uFE0Fb", "\uFE0Fa\uFE0Fb".ReplaceVariation(""));
     }
+
+    [Fact]
+    public void Native_texts_end_with_a_zero()
+    {
+        nint text = NativeStringConverter.ToNativeUtf8("夏", out int length);
+        Assert.Equal((4, "夏"), (length, NativeStringConverter.ToManagedStringFromUtf8(text)));
+        Assert.Equal([0xE5, 0xA4, 0x8F, 0], NativeStringConverter.ToByte(text, length)!);
+        NativeStringConverter.FreeNativeStr(text);
+        Assert.Equal((0, "", 0), (NativeStringConverter.ToNativeAscii("", out length), NativeStringConverter.ToManagedStringFromUtf8(0), length));
+
+        nint texts = NativeStringConverter.AllocNativeStringArray(["a", "", "b"]);
+        NativeStringConverter.ReleaseNativeStringArray(texts, 3);
+    }
 }
