@@ -15,7 +15,6 @@ public sealed class TextInputTest : EngineTest
     {
         SceneObject canvas = new("Canvas", onCanvas: true);
         canvas.Add<Canvas>();
-        canvas.Add<Box>();
         SceneObject root = new("Nickname", canvas.Node, active: false);
         root.CanvasNode!.SetSize(new(10 * Size, 40));
         label = MakeLabel("Text", root);
@@ -123,6 +122,11 @@ public sealed class TextInputTest : EngineTest
         field.IsSecret = true;
         Press(Key.End);
         Assert.Equal(new('•', 12), label.Value);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 20; i++)
+            field.LateUpdate();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     [Fact]

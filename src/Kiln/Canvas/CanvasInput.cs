@@ -47,7 +47,10 @@ public static class CanvasInput
         it.Position = it.Start = ScreenInfo.ToWorld(touch.Position);
         it.Target = CanvasHits.FrontMost(it.Position);
         if (it.Target is null)
+        {
+            CanvasFocus.LeaveFor(null);
             return;
+        }
         DeviceInput.Take(touch.Finger);
         it.IsDown = it.IsOverPressed = true;
         SceneObject? pressed = FindReceiver<IPressable>(it.Target) ?? FindReceiver<IClickable>(it.Target);

@@ -42,8 +42,14 @@ internal static class GlyphPictures
         float outline = look.Outline / 16f, blur = look.Blur / 16f, zoom = blur > WidestBlur ? WidestBlur / blur : 1f;
         using SKFont font = look.Glyph.Face.AtSize(look.Size / 16f, look.IsItalic);
         ushort[] id = [look.Glyph.Id];
-        font.GetGlyphWidths(id, out SKRect[] bounds);
-        SKRect box = bounds[0];
+        using SKPath? path = font.GetGlyphPath(id[0]);
+        SKRect box = path?.Bounds ?? default;
+        if (box.IsEmpty)
+        {
+            // Emoji are pictures and have no outline.
+            font.GetGlyphWidths(id, out SKRect[] bounds);
+            box = bounds[0];
+        }
         if (box.IsEmpty)
             return default;
 
@@ -62,18 +68,17 @@ internal static class GlyphPictures
                 (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, outline * 2, SKStrokeJoin.Round);
             if (blur > 0)
                 paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
-            // As a path: drawn as text it would be made heavier for dark writing on light ground.
-            using SKPath? path = font.GetGlyphPath(id[0]);
+            canvas.Translate(shift, 0);
             if (path is { IsEmpty: false })
             {
-                path.Transform(SKMatrix.CreateTranslation(shift, 0));
+                // Drawn as text it would be made heavier, for dark writing on light ground.
                 canvas.DrawPath(path, paint);
                 return;
             }
             using SKTextBlobBuilder builder = new();
             builder.AddRun(id, font);
             using SKTextBlob? blob = builder.Build();
-            canvas.DrawText(blob, shift, 0, paint);
+            canvas.DrawText(blob, 0, 0, paint);
         });
         return new(sprite.Texture, sprite.Uv, left / zoom, top / zoom, width / zoom, height / zoom);
     }

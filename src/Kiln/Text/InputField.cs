@@ -15,6 +15,7 @@ public class InputField : Control, IDraggable
     [LayoutField(Optional = true)] private string value = "";
     private InputCaret? caret;
     private Rect textArea;
+    private (string Text, int Caret, int Anchor, string Composition, int Cursor) seen;
     private double lastClick = double.MinValue;
     private int clicks;
 
@@ -22,6 +23,9 @@ public class InputField : Control, IDraggable
 
     /// <summary>Seen while nothing is written.</summary>
     public Label? Placeholder;
+
+    /// <summary>Says how much of the limit is used: "3 / 10".</summary>
+    public Label? Count;
 
     /// <summary>Longest text in UTF-16 units; 0 is any length.</summary>
     public int Limit;
@@ -105,15 +109,17 @@ public class InputField : Control, IDraggable
     {
         if (!IsFocused)
             return;
-        (string text, int start, int end) before = (editor.Value, editor.Caret, editor.Anchor);
         Write(DeviceInput.EnteredText);
         // The input method has the keys while it composes.
         if (DeviceInput.Composition == "")
             ReadKeys();
         else if (editor.HasSelection)
             editor.Delete(-1);
-        if (before != (editor.Value, editor.Caret, editor.Anchor))
-            caret!.Blink();
+        var state = (editor.Value, editor.Caret, editor.Anchor, DeviceInput.Composition, DeviceInput.CompositionCursor);
+        if (!IsFocused || state == seen)
+            return;
+        seen = state;
+        caret!.Blink();
         Publish();
         Show();
     }
@@ -225,6 +231,8 @@ public class InputField : Control, IDraggable
         label.Value = IsSecret ? new('•', shown.Length) : shown;
         if (Placeholder.IsAlive())
             Placeholder.Enabled = shown == "";
+        if (Count.IsAlive())
+            Count.Value = Limit > 0 ? $"{shown.Length} / {Limit}" : "";
         if (!IsFocused)
         {
             label.Scroll = 0;
@@ -242,9 +250,8 @@ public class InputField : Control, IDraggable
     {
         Rect room = label.CanvasNode!.Rect;
         float before = label.Scroll, end = label.XOf(int.MaxValue) + before, start = label.XOf(0) + before, x = label.XOf(caret) + before;
-        float scroll = end - start + InputCaret.Width <= room.Width ? 0
+        label.Scroll = end - start + InputCaret.Width <= room.Width || room.Width <= InputCaret.Width ? 0
             : Math.Clamp(Math.Clamp(before, x + InputCaret.Width - room.XMax, x - room.XMin), start - room.XMin, end + InputCaret.Width - room.XMax);
-        label.Scroll = scroll;
     }
 
     /// <summary>The input method opens its window at the caret.</summary>

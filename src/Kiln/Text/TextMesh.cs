@@ -8,10 +8,18 @@ internal sealed class TextMesh
     /// <summary>Large letters need no places between pixels.</summary>
     private const float LargestShifted = 48f;
 
-    private readonly record struct Quad(Texture Texture, Rect Uv, Rect Place, Color? Color);
+    private readonly record struct Quad(Rect Uv, Rect Place, Color? Color);
 
     private readonly List<Quad> quads = [];
+    private readonly List<(Texture Texture, int Count)> runs = [];
+    private Vertex[] corners = [];
     private int version = -1;
+
+    // What the corners were worked out for.
+    private bool isReady;
+    private Color lastTint;
+    private Vector2 lastOffset;
+    private Matrix4x4 lastPlace;
 
     /// <summary>The atlas has not moved its pictures since.</summary>
     public bool IsValid => version == Atlas.Version;
@@ -26,7 +34,9 @@ internal sealed class TextMesh
     public void Build(TextLayout layout, in Rect rect, Vector2 align, float pixels, Matrix4x4? place, float outline = 0, float blur = 0)
     {
         version = Atlas.Version;
+        isReady = false;
         quads.Clear();
+        runs.Clear();
         float top = rect.YMax - (rect.Height - layout.Height) * align.Y;
         foreach (TextLine line in layout.Lines)
         {
@@ -44,7 +54,11 @@ internal sealed class TextMesh
                 if (picture.Texture is null)
                     continue;
                 Rect box = new(origin.X + picture.Left / pixels, origin.Y - (picture.Top + picture.Height) / pixels, picture.Width / pixels, picture.Height / pixels);
-                quads.Add(new(picture.Texture, picture.Uv, box, it.Style.Color));
+                quads.Add(new(picture.Uv, box, it.Style.Color));
+                if (runs.Count > 0 && runs[^1].Texture == picture.Texture)
+                    runs[^1] = (picture.Texture, runs[^1].Count + 1);
+                else
+                    runs.Add((picture.Texture, 1));
             }
         }
     }
@@ -52,24 +66,35 @@ internal sealed class TextMesh
     /// <param name="ownColors">Let tags choose the colour; their letters are as transparent as the others.</param>
     public void Draw(Painter painter, Color tint, in Matrix4x4 toWorld, bool ownColors, Vector2 offset = default)
     {
-        Vector4 plain = Painter.Premultiply(tint);
-        for (int first = 0, end; first < quads.Count; first = end)
+        if (!isReady || tint != lastTint || offset != lastOffset || toWorld != lastPlace)
         {
-            Texture texture = quads[first].Texture;
-            for (end = first + 1; end < quads.Count && quads[end].Texture == texture; end++) { }
-            Span<Vertex> corners = painter.AddQuads(texture, end - first);
-            for (int i = first; i < end; i++)
-            {
-                Quad quad = quads[i];
-                Vector4 color = ownColors && quad.Color is { } own ? Painter.Premultiply(own.WithAlpha(own.A * tint.A)) : plain;
-                Vector2 min = quad.Place.Min + offset, max = quad.Place.Max + offset;
-                Rect uv = quad.Uv;
-                int corner = (i - first) * 4;
-                corners[corner] = new(ToWorld(min.X, min.Y, toWorld), color, new(uv.XMin, uv.YMax));
-                corners[corner + 1] = new(ToWorld(min.X, max.Y, toWorld), color, new(uv.XMin, uv.YMin));
-                corners[corner + 2] = new(ToWorld(max.X, max.Y, toWorld), color, new(uv.XMax, uv.YMin));
-                corners[corner + 3] = new(ToWorld(max.X, min.Y, toWorld), color, new(uv.XMax, uv.YMax));
-            }
+            (isReady, lastTint, lastOffset, lastPlace) = (true, tint, offset, toWorld);
+            Place(ownColors);
+        }
+        int first = 0;
+        foreach ((Texture texture, int count) in runs)
+        {
+            corners.AsSpan(first * 4, count * 4).CopyTo(painter.AddQuads(texture, count));
+            first += count;
+        }
+    }
+
+    /// <summary>Works out the corners, which stay as they are while the text neither moves nor fades.</summary>
+    private void Place(bool ownColors)
+    {
+        if (corners.Length < quads.Count * 4)
+            corners = new Vertex[Math.Max(quads.Count * 4, corners.Length * 2)];
+        Vector4 plain = Painter.Premultiply(lastTint);
+        for (int i = 0; i < quads.Count; i++)
+        {
+            Quad quad = quads[i];
+            Vector4 color = ownColors && quad.Color is { } own ? Painter.Premultiply(own.WithAlpha(own.A * lastTint.A)) : plain;
+            Vector2 min = quad.Place.Min + lastOffset, max = quad.Place.Max + lastOffset;
+            Rect uv = quad.Uv;
+            corners[i * 4] = new(ToWorld(min.X, min.Y), color, new(uv.XMin, uv.YMax));
+            corners[i * 4 + 1] = new(ToWorld(min.X, max.Y), color, new(uv.XMin, uv.YMin));
+            corners[i * 4 + 2] = new(ToWorld(max.X, max.Y), color, new(uv.XMax, uv.YMin));
+            corners[i * 4 + 3] = new(ToWorld(max.X, min.Y), color, new(uv.XMax, uv.YMax));
         }
     }
 
@@ -79,14 +104,13 @@ internal sealed class TextMesh
     private static Vector2 OnPixels(Vector2 point, in Matrix4x4 place, bool quarters, out int shift)
     {
         float scale = ScreenInfo.PixelScale;
-        Vector2 corner = ScreenInfo.Viewport.Min;
-        float x = corner.X + (point.X * place.M11 + place.M41 + ScreenInfo.Width / 2f) * scale;
-        float y = corner.Y + (ScreenInfo.Height / 2f - point.Y * place.M22 - place.M42) * scale;
+        Vector2 half = ScreenInfo.Size / 2;
+        float x = (point.X * place.M11 + place.M41 + half.X) * scale, y = (half.Y - point.Y * place.M22 - place.M42) * scale;
         float wanted = quarters ? MathF.Floor(x * 4f + 0.5f) / 4f : MathF.Floor(x + 0.5f), whole = MathF.Floor(wanted);
         shift = (int)((wanted - whole) * 4f);
-        return new(((whole - corner.X) / scale - ScreenInfo.Width / 2f - place.M41) / place.M11,
-            (ScreenInfo.Height / 2f - (MathF.Floor(y + 0.5f) - corner.Y) / scale - place.M42) / place.M22);
+        return new((whole / scale - half.X - place.M41) / place.M11, (half.Y - MathF.Floor(y + 0.5f) / scale - place.M42) / place.M22);
     }
 
-    private static Vector2 ToWorld(float x, float y, in Matrix4x4 m) => new(x * m.M11 + y * m.M21 + m.M41, x * m.M12 + y * m.M22 + m.M42);
+    private Vector2 ToWorld(float x, float y)
+        => new(x * lastPlace.M11 + y * lastPlace.M21 + lastPlace.M41, x * lastPlace.M12 + y * lastPlace.M22 + lastPlace.M42);
 }
