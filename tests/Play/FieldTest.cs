@@ -62,6 +62,20 @@ public class FieldTest : EngineTest
         Assert.True(note.TouchRect2d.Contains(field.Lanes.BottomCenPos[4]));
     }
 
+    [Theory]
+    [InlineData("a s k l", "A S K L")]
+    [InlineData("A S K", "D F J K")]
+    [InlineData("A A K L", "D F J K")]
+    [InlineData("A S Nokey L", "D F J K")]
+    public void Lets_players_choose_their_keys(string chosen, string expected)
+    {
+        Directory.CreateDirectory(AppFolders.Persistent);
+        File.WriteAllText(Path.Combine(AppFolders.Persistent, "settings.json"), $$"""{ "keys4": "{{chosen}}" }""");
+        AppSettings.Reset();
+        Assert.Equal(expected, string.Join(' ', PlayKeys.For(4)));
+        AppSettings.Reset();
+    }
+
     [Fact]
     public void Streams_particles_to_the_centre_without_making_new_ones()
     {

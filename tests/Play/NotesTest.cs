@@ -49,22 +49,23 @@ public class NotesTest : PlayTest
     [Fact]
     public void Has_a_time_to_be_drawn_and_one_to_be_judged()
     {
-        string chart = Chart("10 4 0");
-        Note note = ChartLoader.Load(chart, 0).LoadedNotes[1];
+        IngameView view = Start(Chart("10 4 0"));
+        Note note = view.Notes[1];
         Assert.Equal((10f, 10.08f, 10.1f), (note.SecOrigin, note.Sec, note.SecCali));
         Assert.Equal((9600, 9677, 9696), (note.TickOrigin, note.Tick, note.TickCali));
 
-        (Setting.NoteSync, Setting.Calibration, GameControl.IsAprilHardOn) = (2, -0.05f, true);
-        try
-        {
-            seq.seq_context_close_all();
-            note = ChartLoader.Load(chart, 0).LoadedNotes[1];
-            Assert.Equal((10.16f, 10.05f, 8), (note.Sec, note.SecCali, note.ChannelId));
-        }
-        finally
-        {
-            (Setting.NoteSync, Setting.Calibration, GameControl.IsAprilHardOn) = (0, 0, false);
-        }
+        (Setting.NoteSync, Setting.Calibration) = (2, -0.05f);
+        view.ResyncNotes();
+        Assert.Equal((10.16f, 10.05f, 9648), (note.Sec, note.SecCali, note.TickCali));
+    }
+
+    [Fact]
+    public void Can_mirror_the_lanes()
+    {
+        GameControl.IsAprilHardOn = true;
+        FastArray<Note> notes = ChartLoader.Load(Chart("3 0 0\n4 4 0"), 0).LoadedNotes;
+        GameControl.IsAprilHardOn = false;
+        Assert.Equal((12, 8), (notes[1].ChannelId, notes[2].ChannelId));
     }
 
     [Theory]

@@ -1,48 +1,53 @@
 namespace Lumora;
 
-/// <summary>Opens a chart file and makes of it what a play needs: a song, notes, chains and a score, and no cards.</summary>
+/// <summary>
+/// Opens a chart and makes of it what a play of its own needs: song, notes, chains and score, without cards and with
+/// the settings of a new player.
+/// </summary>
 public static class ChartLoader
 {
     /// <summary>More events than ever lie between the first unfinished one and the end of the look-ahead.</summary>
     public const int ViewEventCapacity = 256;
 
     /// <exception cref="InvalidOperationException">The chart cannot be opened.</exception>
-    public static IngameLoadingDatas Load(string path, IngameView.DIFFICULT_MODE difficult)
+    public static IngameLoadingDatas Load(string path, IngameView.DIFFICULT_MODE difficulty)
     {
-        IngameLoadingDatas datas = new() { LoadedContext = new(), LoadedSequencer = new() };
-        SeqContext context = datas.LoadedContext;
-        try
-        {
-            context.Open(path);
-            datas.LoadedSequencer.Open(context, 0, ViewEventCapacity);
-        }
-        catch
-        {
-            datas.Clear();
-            throw;
-        }
-        datas.LoadedSequenceInfo = context.Info!.Value;
-        datas.LoadedTempo = context.GetTempo(0)!.Value;
+        var context = new SeqContext();
+        context.Open(path);
+        IngameLoadingDatas datas = Load(context, difficulty);
         datas.LoadedAudio = OpenSong(context, path);
+        return datas;
+    }
+
+    /// <summary>The chart goes over to the play, which closes it.</summary>
+    public static IngameLoadingDatas Load(SeqContext context, IngameView.DIFFICULT_MODE difficulty)
+    {
+        IngameLoadingDatas datas = new()
+        {
+            LoadedContext = context,
+            LoadedSequencer = new(),
+            LoadedSequenceInfo = context.Info!.Value,
+            LoadedTempo = context.GetTempo(0)!.Value,
+        };
+        datas.LoadedSequencer.Open(context, 0, ViewEventCapacity);
 
         int count = datas.LoadedSequenceInfo.eventCount;
         datas.LoadedNotes = new(count);
         datas.LoadedBottomNotes = new(count);
         datas.LoadedLongNotes = new(Math.Max(4, count / 2));
-        float noteSyncSec = IngameView.NoteSyncSec, calibrationSec = IngameView.CalibrationSec;
         for (int id = 0; id < count; id++)
         {
             SEQEvent raw = context.GetEvent(id)!.Value;
             bool isPlayNote = IngameView.IsLane(datas.LoadedSequenceInfo.type, raw.channelId);
             if (isPlayNote)
                 datas.LoadedPlayNoteCount++;
-            datas.LoadedNotes.Add(new Note(context, raw, isPlayNote, noteSyncSec, calibrationSec));
+            datas.LoadedNotes.Add(new Note(context, raw, isPlayNote, IngameView.DefaultNoteSyncSec, IngameView.DefaultCalibrationSec));
         }
         foreach (Note note in datas.LoadedNotes)
             if (note.IsLongStart)
                 LongNoteInfo.Create(note, datas.LoadedNotes);
 
-        datas.LoadedScore = new ScoreData(datas.LoadedPlayNoteCount, memberCount: 1, (int)difficult, startGradeBonus: 0, extraThemeBonus: 0);
+        datas.LoadedScore = new ScoreData(datas.LoadedPlayNoteCount, memberCount: 1, (int)difficulty, startGradeBonus: 0, extraThemeBonus: 0);
         datas.LoadedFeverTable = new IngameView.FeverTableData(datas.LoadedPlayNoteCount);
         return datas;
     }

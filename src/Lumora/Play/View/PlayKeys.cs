@@ -11,13 +11,12 @@ public static class PlayKeys
         [13] = "Z S X D C V G B H N J M Comma",
     };
 
-    /// <summary>Reads keys parted by blanks; what is not one key for each lane gives way to the usual ones.</summary>
-    public static Key[] For(int laneCount, string? chosen = null) =>
-        Read(chosen, laneCount) ?? Read(Defaults.GetValueOrDefault(laneCount), laneCount) ?? [];
+    /// <summary>The player's own; what is not one key for each lane gives way to the usual ones.</summary>
+    public static Key[] For(int laneCount) => Read(AppSettings.Text($"keys{laneCount}"), laneCount) ?? Read(Defaults[laneCount], laneCount)!;
 
-    private static Key[]? Read(string? text, int count)
+    private static Key[]? Read(string text, int count)
     {
-        string[] names = text?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
+        string[] names = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var keys = new Key[names.Length];
         for (int i = 0; i < names.Length; i++)
             if (!Enum.TryParse(names[i], ignoreCase: true, out keys[i]) || !Enum.IsDefined(keys[i]) || keys[i] == Key.None)
