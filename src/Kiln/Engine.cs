@@ -65,6 +65,7 @@ public static class Engine
         Secrets.Reset();
         Reachability.Reset();
         Clock.Reset();
+        Renderer.IsOn = true;
         Random = new();
         IsPaused = IsQuitting = false;
     }
