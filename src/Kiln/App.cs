@@ -28,6 +28,7 @@ public static class App
             if (!options.Headless)
                 pace.WaitForNextFrame();
         }
+        Prefs.Save();
         return 0;
     }
 }

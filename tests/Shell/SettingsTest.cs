@@ -16,6 +16,7 @@ public class SettingsTest : ShellTest
         WriteHome("settings.json", "{ broken");
         Assert.Equal("http://127.0.0.1:8620/queue", AppSettings.Text("loginQueue"));
         Assert.Contains("settings.json", Assert.Single(Errors));
+        Assert.Throws<InvalidDataException>(() => AppSettings.PayloadKey);
     }
 
     [Fact]

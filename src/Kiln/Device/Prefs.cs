@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Kiln;
 
-/// <summary>Small values that the program remembers, by key. Changes reach the disk at the end of the frame.</summary>
+/// <summary>Small values that the program remembers, by key. Changes go to the disk at the end of the frame.</summary>
 public static class Prefs
 {
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -12,6 +12,7 @@ public static class Prefs
     private static SortedDictionary<string, string>? values;
     private static bool isChanged;
     private static FrameTask? saving;
+    private static Task writing = Task.CompletedTask;
 
     private static string FilePath => Path.Combine(AppFolders.Persistent, "preferences.json");
 
@@ -45,20 +46,11 @@ public static class Prefs
             SaveSoon();
     }
 
-    /// <summary>Writes changes now.</summary>
+    /// <summary>Returns when all changes are on the disk.</summary>
     public static void Save()
     {
-        if (!isChanged)
-            return;
-        isChanged = false;
-        try
-        {
-            SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(values, Readable));
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The preferences cannot be saved: {fault.Message}");
-        }
+        WriteChanges();
+        writing.Wait();
     }
 
     private static void SaveSoon()
@@ -70,7 +62,30 @@ public static class Prefs
         static System.Collections.IEnumerator SaveAtFrameEnd()
         {
             yield return Until.EndOfFrame;
-            Save();
+            WriteChanges();
+        }
+    }
+
+    /// <summary>A disk may take longer than a frame, so it writes beside the game, one state after the other.</summary>
+    private static void WriteChanges()
+    {
+        if (!isChanged)
+            return;
+        isChanged = false;
+        string path = FilePath;
+        byte[] content = JsonSerializer.SerializeToUtf8Bytes(values, Readable);
+        writing = writing.ContinueWith(_ => Write(path, content), TaskScheduler.Default);
+    }
+
+    private static void Write(string path, byte[] content)
+    {
+        try
+        {
+            SafeFile.Write(path, content);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The preferences cannot be saved: {fault.Message}");
         }
     }
 
@@ -91,6 +106,7 @@ public static class Prefs
     /// <summary>Forgets what was read, so that the file is read again.</summary>
     internal static void Reset()
     {
+        writing.Wait();
         values = null;
         saving = null;
         isChanged = false;

@@ -33,7 +33,7 @@ public static class AppSettings
     /// The key of all that goes to the server and of the data tables: 32 bytes in UTF-8. Client, server and content
     /// tool on one machine read the same one.
     /// </summary>
-    /// <exception cref="InvalidDataException">The key has another length: nothing could be read with it.</exception>
+    /// <exception cref="InvalidDataException">The key has another length or its file is broken: nothing could be read with it.</exception>
     public static string PayloadKey
     {
         get
@@ -72,6 +72,8 @@ public static class AppSettings
     /// <summary>Writes a random key into the player's file, in front of whatever stands there.</summary>
     private static string MakePayloadKey()
     {
+        if (File.Exists(OwnPath) && files?.Own.ValueKind != JsonValueKind.Object)
+            throw new InvalidDataException($"{OwnPath} is broken; without it the \"{PayloadKeyName}\" is not known");
         string key = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(PayloadKeyBytes * 3 / 4));
         string text = File.Exists(OwnPath) ? File.ReadAllText(OwnPath) : "// What can stand here is explained in assets/settings.example.json.\n{\n}\n";
         Utf8JsonReader reader = new(Encoding.UTF8.GetBytes(text), new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip });

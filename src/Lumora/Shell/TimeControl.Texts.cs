@@ -6,7 +6,7 @@ namespace Lumora;
 public static partial class TimeControl
 {
     private const int DaysAndHours = 62503015, HoursAndMinutes = 62503016, MinutesAndSeconds = 62503017;
-    private const int Until = 40405006, UntilEnglish = 21705011;
+    private const int EndsAt = 40405006, EndsAtShort = 21705011;
 
     private static readonly CultureInfo Korean = new("ko-KR"), Japanese = new("ja-JP"), Taiwanese = new("zh-TW"), English = new("en-US");
 
@@ -33,7 +33,7 @@ public static partial class TimeControl
     {
         Language language = LocaleControl.LanguageBuiltInType;
         if (language == Language.koKR)
-            return Fill(Until, time.ToString("M월 d일(ddd) HH:mm", Korean));
+            return Fill(EndsAt, time.ToString("M월 d일(ddd) HH:mm", Korean));
         DateTime day = time.Hour == 0 && time >= DateTime.MinValue.AddDays(1) ? time.AddDays(-1) : time;
         string date = language switch
         {
@@ -41,7 +41,7 @@ public static partial class TimeControl
             Language.zhTW => day.ToString("M月 d日(ddd) HH:mm", Taiwanese).Replace("(週", "("),
             _ => day.ToString(time.Hour == 0 || time is { Hour: 23, Minute: >= 50 } ? "MMM d (ddd)" : "MMM d (ddd) h tt", English),
         };
-        return notUseTextFormat ? date : Fill(engTurmEnd ? UntilEnglish : Until, date);
+        return notUseTextFormat ? date : Fill(engTurmEnd ? EndsAtShort : EndsAt, date);
     }
 
     /// <summary>The first day of a month written as 202305; no date when it is none.</summary>
