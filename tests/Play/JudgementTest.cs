@@ -29,6 +29,19 @@ public class JudgementTest : PlayTest
     }
 
     [Theory]
+    [InlineData(2.951, 'P')]
+    [InlineData(2.949, 'G')]
+    [InlineData(3.249, 'P')]
+    [InlineData(3.251, 'G')]
+    public void Judges_a_press_by_its_own_time_and_not_by_frames(double sec, char expected)
+    {
+        IngameView view = Start(Chart("3 4 0"), touches: FormattableString.Invariant($"{sec} 1 began 4 50\n{sec + 0.05} 1 ended 4 50"));
+        RunToEnd(view);
+        Assert.Equal(expected.ToString(), Judgements(view));
+        Assert.Equal(sec, view.Context!.TickToSec(view.Notes[1].JudgeTick), 0.001);
+    }
+
+    [Theory]
     // Held to the end, all members are as good as the start.
     [InlineData("3 4 11\n4 4 12\n5 4 13", "3.1 1 began 4 0\n5.2 1 ended 4 0", "SSS")]
     // A bad start stays bad.
@@ -139,6 +152,28 @@ public class JudgementTest : PlayTest
         }
         Assert.Equal(300, view.JudgementCount.Sum());
         Assert.DoesNotContain('-', Judgements(view));
+    }
+
+    [Fact]
+    public void Pauses_with_the_back_key_and_the_window()
+    {
+        IngameView view = Start(Chart("9 4 0"));
+        RunTo(view, 1);
+        // The key comes by two ways in one frame and must not open and close the menu at once.
+        DeviceInput.FeedKey(Key.Escape, true);
+        Step();
+        view.OnBack();
+        Assert.Equal((true, true), (view.IsPaused, view.IsPauseShown));
+        Step(30);
+        view.OnBack();
+        Assert.False(view.IsPaused);
+
+        view.AppSuspend();
+        float sec = view.Sequencer!.Sec;
+        Step(30);
+        view.AppResume();
+        Step(30);
+        Assert.Equal((true, sec), (view.IsPaused, view.Sequencer.Sec));
     }
 
     [Fact]

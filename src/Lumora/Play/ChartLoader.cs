@@ -6,9 +6,6 @@ namespace Lumora;
 /// </summary>
 public static class ChartLoader
 {
-    /// <summary>More events than ever lie between the first unfinished one and the end of the look-ahead.</summary>
-    public const int ViewEventCapacity = 256;
-
     /// <exception cref="InvalidOperationException">The chart cannot be opened.</exception>
     public static IngameLoadingDatas Load(string path, IngameView.DIFFICULT_MODE difficulty)
     {
@@ -29,9 +26,8 @@ public static class ChartLoader
             LoadedSequenceInfo = context.Info!.Value,
             LoadedTempo = context.GetTempo(0)!.Value,
         };
-        datas.LoadedSequencer.Open(context, 0, ViewEventCapacity);
-
         int count = datas.LoadedSequenceInfo.eventCount;
+        datas.LoadedSequencer.Open(context, 0, count);
         datas.LoadedNotes = new(count);
         datas.LoadedBottomNotes = new(count);
         datas.LoadedLongNotes = new(Math.Max(4, count / 2));

@@ -17,6 +17,7 @@ public sealed class ChartRun
         SceneObject play = Layouts.Create("Scenes/Ingame", null)!;
         view = play.Get<IngameView>()!;
         meter = play.Add<FrameMeter>();
+        play.Add<WindowWatch>();
         if (touches is not null)
             play.Add<TouchScript>().Read(touches);
         view.AddEvent((int)IngameView.EVENT.Clear, (_, _) => End("clear"));
@@ -85,5 +86,17 @@ public sealed class ChartRun
             frameMs = new { median = meter.TimeBelow(0.5), p99 = meter.TimeBelow(0.99) },
             allocatedPerFrame = meter.AllocatedPerFrame,
         });
+    }
+
+    /// <summary>Nobody can play in a minimised window.</summary>
+    private sealed class WindowWatch : Component
+    {
+        protected override void OnPause(bool paused)
+        {
+            if (paused)
+                IngameView.Instance?.AppSuspend();
+            else
+                IngameView.Instance?.AppResume();
+        }
     }
 }

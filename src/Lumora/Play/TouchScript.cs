@@ -34,8 +34,9 @@ public sealed class TouchScript : Component
             return;
         for (; next < events.Length && events[next].Sec <= song.Sec + Clock.RealDelta; next++)
         {
-            (_, int finger, TouchPhase phase, int channel, float offset) = events[next];
-            DeviceInput.FeedTouch(finger, PlayField.ToScreen(view.Field.Lanes.BottomCenPos[channel] + new Vector2(offset, 0f)), phase);
+            (float sec, int finger, TouchPhase phase, int channel, float offset) = events[next];
+            Vector2 pos = view.Field.Lanes.BottomCenPos[channel] + new Vector2(offset, 0f);
+            DeviceInput.FeedTouch(finger, PlayField.ToScreen(pos), phase, Clock.Now + sec - song.Sec);
         }
     }
 

@@ -11,6 +11,9 @@ public sealed class IngameTouch
     public Vector2 Pos { get; set; }
     public TouchPhase Phase { get; set; }
 
+    /// <summary>Seconds that passed between the press and the frame that shows it.</summary>
+    public float Age { get; private set; }
+
     /// <summary>The device did not report the finger in this frame.</summary>
     public bool EraseMask { get; set; }
 
@@ -33,10 +36,11 @@ public sealed class IngameTouch
     public bool IsChannelMoved => ChannelId != OriginChannelId;
     public bool IsOver => Phase is TouchPhase.Ended or TouchPhase.Canceled;
 
-    public void Reset(int id, Vector2 pos)
+    public void Reset(int id, Vector2 pos, float age)
     {
         Id = id;
         Pos = pos;
+        Age = age;
         Phase = TouchPhase.Began;
         EraseMask = false;
         OriginChannelId = OldChannelId = -1;

@@ -66,7 +66,7 @@ public partial class IngameView
 
         foreach (Touch touch in DeviceInput.Touches)
             if (!touch.IsTaken)
-                Report(touch.Finger, PlayField.FromScreen(touch.Position), touch.Phase, known);
+                Report(touch.Finger, PlayField.FromScreen(touch.Position), touch.Phase, touch.Time, known);
         for (int i = 0; i < laneKeys.Length; i++)
         {
             Key key = laneKeys[i];
@@ -75,6 +75,7 @@ public partial class IngameView
                     KeyFinger + i,
                     Field.Lanes.BottomCenPos[i * Field.ChannelStride],
                     DeviceInput.WentUp(key) ? TouchPhase.Ended : DeviceInput.WentDown(key) ? TouchPhase.Began : TouchPhase.Stationary,
+                    DeviceInput.TimeOf(key),
                     known);
         }
 
@@ -87,7 +88,7 @@ public partial class IngameView
                     touches[i].Phase = TouchPhase.Canceled;
     }
 
-    private void Report(int finger, Vector2 pos, TouchPhase phase, int known)
+    private void Report(int finger, Vector2 pos, TouchPhase phase, double time, int known)
     {
         if (phase != TouchPhase.Began)
             for (int i = 0; i < known; i++)
@@ -100,7 +101,7 @@ public partial class IngameView
                 }
         // One that came down while the song stood still counts from now on, unless it leaves already.
         if (phase is not (TouchPhase.Ended or TouchPhase.Canceled) && touches.IsAvailablePool)
-            touches.Alloc().Reset(finger, pos);
+            touches.Alloc().Reset(finger, pos, phase == TouchPhase.Began ? (float)Math.Max(0, Clock.Now - time) : 0f);
     }
 
     /// <summary>Finds the lane that a finger plays and draws it to the nearest note that it can hit; false for none.</summary>

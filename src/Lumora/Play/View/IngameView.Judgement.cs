@@ -61,6 +61,12 @@ public partial class IngameView
         TrackInfo track = Tracks[note.ChannelId];
         if (TouchTrackJudgement[note.ChannelId] || !IsPlayedBy(track, note, sec))
             return false;
+        if (track is { State: TrackInfo.TRACK_STATE.UseBegan, Touch.Age: > 0f and var age })
+        {
+            // A press counts from when it was made, not from the frame that shows it.
+            sec -= age;
+            tick = Context!.SecToTick(sec);
+        }
         float rate = note switch
         {
             { IsLongMiddle: true, IsLongEnd: true } => GetRateLongEnd(sec, note.SecCali),

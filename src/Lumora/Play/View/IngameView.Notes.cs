@@ -71,8 +71,9 @@ public partial class IngameView
         }
         if (!note.IsPlayNote)
         {
+            // Done once begun, however long it lasts: an unfinished event holds all later ones in the window.
             StartAudioAt(note, now.Sec);
-            if (note.TickEnd < now.Tick)
+            if (note.SecOrigin <= now.Sec)
                 EndNote(note);
             return;
         }

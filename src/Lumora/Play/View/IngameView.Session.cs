@@ -4,6 +4,7 @@ namespace Lumora;
 public partial class IngameView
 {
     private bool wasThemeBonusShown;
+    private long lastBackFrame = -1;
 
     public IngameLoadingDatas? LoadingDatas { get; private set; }
     public bool IsLoaded { get; private set; }
@@ -18,10 +19,10 @@ public partial class IngameView
     /// <summary>Song second at which a developer starts.</summary>
     public float StartSec { get; set; }
 
-    private bool IsForceClear { get; set; }
-
     /// <summary>The pause menu or the countdown after it.</summary>
-    private bool IsPauseShown { get; set; }
+    public bool IsPauseShown { get; private set; }
+
+    private bool IsForceClear { get; set; }
 
     private bool IsPopupPanelShown => IsPauseShown || IsGameOver;
 
@@ -69,6 +70,7 @@ public partial class IngameView
         LongL = LongR = null;
         LongExceptCount = RehearsalMissCount = BeforePlayStartEventId = 0;
         ComboCount = ComboCountMax = 0;
+        IsGameOver = false;
         if (Sequencer is not null)
             Sequencer.Tick = 0;
         nowTempoId = -1;
@@ -134,8 +136,6 @@ public partial class IngameView
         else
             OnPauseButton();
     }
-
-    private long lastBackFrame = -1;
 
     public void AppSuspend()
     {
