@@ -6,6 +6,7 @@ global using Ext.Collection.AntiGC;
 global using Ext.Event;
 global using Ext.IO;
 global using Ext.Kiln3D;
+global using Ext.Kiln3D.Cdn;
 global using Ext.Kiln3D.UI;
 global using Ext.String;
 global using Kiln;

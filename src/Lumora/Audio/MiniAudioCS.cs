@@ -20,6 +20,20 @@ public sealed class MiniAudioCS
 
     public bool Close() => true;
 
+    public static void StartUp(Action<string> logFunc, Action<string> logWarnFunc, Action<string> logErrFunc) { }
+
+    public static void Update(float deltaTime) { }
+
+    public static bool IsActivate() => false;
+
+    public static void TerminateMina() { }
+
+    public static void InitMina() { }
+
+    public static void StopAll() { }
+
+    public static void CleanUp() { }
+
     public static bool Pause(int playId) => false;
 
     public static bool Resume(int playId) => false;

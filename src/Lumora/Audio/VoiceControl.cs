@@ -27,6 +27,10 @@ public static class VoiceControl
         InSelectMusicScene = 2900,
     }
 
+    public static void Open() { }
+
+    public static void Close() { }
+
     public static bool IsVoiceUse(VoiceType voice) => false;
 
     public static void PlayVoice(VoiceType voice, CancellableSignal? signal = null, bool isSelect = false) { }

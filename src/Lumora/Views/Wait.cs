@@ -8,6 +8,8 @@ public class Wait : ManagedComponent
 
     public delegate void OnProgressCallback(Data handle);
 
+    public static bool IsActive => false;
+
     /// <summary>Null without the overlay; nothing is called back then.</summary>
     public static Data? Active(float timeLength, bool isUsingLock, OnProgressCallback? callback) => null;
 }

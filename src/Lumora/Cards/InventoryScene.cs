@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>Drives the scene that shows the player's cards.</summary>
+public class InventoryScene : Scene;

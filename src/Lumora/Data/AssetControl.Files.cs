@@ -1,0 +1,48 @@
+namespace Lumora;
+
+public static partial class AssetControl
+{
+    private static readonly string CacheRoot = $"{AppFolders.Persistent}/asiudgasg/";
+
+    public static readonly string PATH_FOLDER_SOUND = $"{CacheRoot}dslkjfsdalhh/";
+    public static readonly string PATH_FOLDER_LIVETHEME_SOUND = $"{PATH_FOLDER_SOUND}uhvyxz/";
+    public static readonly string PATH_FOLDER_LIVETHEME_VIDEO = $"{CacheRoot}soidhskd/uhvyxz/";
+    public static readonly string PATH_BUILTIN_SOUNDFX = $"{AppFolders.StreamingAssets}/soundfx/";
+    public static readonly string PATH_BUILTIN_BGM = $"{AppFolders.StreamingAssets}/bgm/";
+
+    /// <summary>The tables and contents are loaded.</summary>
+    public static bool IsOpened { get; private set; }
+
+    public static bool IsReturnTitle { get; set; }
+
+    public static void Close()
+    {
+        IsOpened = false;
+        CloseAssetStorages();
+    }
+
+    public static void CloseAssetStorages() => DisposeMap.DisposeAllByTag(DisposeTag);
+
+    public static void DeleteMusicFile(string path) => DeleteFiles(path, "*");
+
+    public static void DeleteFileVideo(string path) => DeleteFiles(path, "*.mp4");
+
+    public static void DeleteFileSound(string path) => DeleteFiles(path, "*.rs");
+
+    private static void DeleteFiles(string folder, string pattern)
+    {
+        if (!NetworkControl.IsOpened || !Directory.Exists(folder))
+            return;
+        foreach (string file in Directory.GetFiles(folder, pattern))
+        {
+            try
+            {
+                File.Delete(file);
+            }
+            catch (IOException)
+            {
+                // In use: it goes the next time.
+            }
+        }
+    }
+}

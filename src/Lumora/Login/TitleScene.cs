@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>Drives the scene that shows the title.</summary>
+public class TitleScene : Scene;

@@ -1,0 +1,23 @@
+namespace Lumora;
+
+/// <summary>The connection to the game server. Nothing is connected yet: the network counts as ready at once.</summary>
+public static class NetworkControl
+{
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>The first contact with the server is over.</summary>
+    public static bool IsDone { get; private set; }
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = IsDone = true;
+    }
+
+    public static void Close() => IsOpened = IsDone = false;
+
+    public static void Update() { }
+
+    /// <summary>True when the server clock has drifted: the scene is then suspended until it is set anew.</summary>
+    public static bool CheckTimeSync() => false;
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+using System.Text;
+
+namespace com.vexmoor.project.app.control;
+
+/// <summary>Builds the texts of error reports. It is open in every build and grants nothing.</summary>
+public static class DebugControl
+{
+    private const int ReportLimit = 200;
+
+    private static readonly StringBuilder ErrorLogSB = new(1024);
+    private static bool IsFirstOpen = true;
+
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>When the program began, on the platform's clock.</summary>
+    public static ulong LogPlayTime { get; private set; }
+
+    public static string ErrorLogFilePath { get; private set; } = "";
+
+    /// <summary>How many more reports may be built.</summary>
+    public static int ErrorLogLimit { get; private set; } = ReportLimit;
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+        if (IsFirstOpen)
+        {
+            IsFirstOpen = false;
+            OpenOnetime();
+        }
+    }
+
+    private static void OpenOnetime()
+    {
+        LogPlayTime = (ulong)seq.seq_platform_time_ms();
+        DateTime now = DateTime.UtcNow;
+        ErrorLogFilePath = $"{AppFolders.TemporaryCache}/zr_error.{now.Year}.{now.Month}.{now.Day}.{now.Hour}.{now.Minute}.{now.Second}.txt";
+    }
+
+    public static void Close() => IsOpened = false;
+
+    /// <summary>Everything that helps to understand a fault; empty once too many were asked for.</summary>
+    public static string GetErrorComment(string log, string stackTrace, LogLevel severity)
+    {
+        if (ErrorLogLimit < 1)
+            return "";
+        ErrorLogLimit--;
+        ErrorLogSB.Clear();
+        Add(static () => "----------");
+        Add(() => $"* state:{severity}");
+        Add(() => $"* log:{log}");
+        Add(() => "* callstack:" + string.Concat(stackTrace.Split('\n').Select(static (line, i) => line.Length > 0 ? $"\r\n    [{i}] {line}" : "")));
+        Add(static () => $"* date(utc):{DateTime.UtcNow.ToString(CultureInfo.InvariantCulture)}");
+        Add(static () => $"* version:{VersionControl.VersionStringDevelopment}, os:{Environment.OSVersion}, device:{Environment.MachineName}");
+        Add(static () => $"* scene:{SceneControl.SceneId}");
+        Add(static () => $"* user:{(Prefs.GetText("User_Id") is { Length: > 0 } user ? user : "null")}");
+        Add(static () => string.Create(CultureInfo.InvariantCulture, $"* playtime:{((ulong)seq.seq_platform_time_ms() - LogPlayTime) * 0.001f} sec"));
+        Add(static () => $"* restart:{Restart.Generation}");
+        return ErrorLogSB.Append("\r\n").ToString();
+    }
+
+    /// <summary>A report with a missing line is better than none.</summary>
+    private static void Add(Func<string> line)
+    {
+        try
+        {
+            ErrorLogSB.Append("\r\n").Append(line());
+        }
+        catch (Exception)
+        {
+            ErrorLogSB.Append("* ?");
+        }
+    }
+}

@@ -1,0 +1,15 @@
+namespace Lumora;
+
+/// <summary>The scenes as the engine knows them: each is a layout file of its name.</summary>
+public static class GameScenes
+{
+    /// <summary>Loads the boot scene, from which everything else starts.</summary>
+    /// <param name="link">A link that the game was opened with.</param>
+    public static void Boot(string? link = null)
+    {
+        Scenes.Register("Game", static () => Layouts.Create("Scenes/Game", null));
+        Scenes.Register("NextScene", static () => new SceneObject("NextScene"));
+        Scenes.BuildDefault = static name => Layouts.Create($"Scenes/{name}", null);
+        Scenes.Load(0);
+    }
+}

@@ -1,0 +1,245 @@
+namespace com.vexmoor.project.app;
+
+/// <summary>Opens and closes every app-wide control in its order, and runs them once per frame.</summary>
+public static class SystemControl
+{
+    private static readonly HashSet<string> LoggedFaults = [];
+    private static bool isOpenedFramework;
+
+    /// <summary>Whoever comes back after more seconds than this finds the game started anew.</summary>
+    public static float RestartDelay { get; set; } = 1200;
+
+    public static int BaseSoundFile { get; set; } = 4;
+
+    public static int SaveSoundFile { get; set; } = 25;
+
+    /// <summary>Days that cached news files are kept.</summary>
+    public static int SaveNewsFile { get; set; } = 14;
+
+    /// <summary>While the player waits in the login queue any absence starts the game anew.</summary>
+    public static bool ForcedRestart { get; set; }
+
+    public static bool IsOpened { get; private set; }
+
+    public static bool IsPaused { get; private set; }
+
+    /// <summary>When the game was last suspended.</summary>
+    public static DateTime RestartTimer { get; internal set; } = DateTime.UtcNow;
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+        LocaleControl.Open();
+        ConfigControl.Open();
+        MusicControl.SetBuiltIn();
+        GroupControl.SetBuiltIn();
+        ArtistControl.SetBuiltIn();
+        TopViewControl.Instance?.Open();
+        TrackingControl.Open(AppConfig.Version);
+        VideoControl.Instance?.SetTitleVideoFromDefault();
+        OpenFramework();
+        VersionControl.Open();
+        WWWFile.Location.BuiltInVersion = VersionControl.VersionBuiltIn;
+        DebugControl.Open();
+        VoiceControl.Open();
+        NetworkControl.Open();
+        SceneControl.Open();
+        SceneControl.ChangingListener = CheckTimeSync;
+    }
+
+    private static void CheckTimeSync() => NetworkControl.CheckTimeSync();
+
+    private static void OpenFramework()
+    {
+        ZRNative.Setup();
+        Cipher.open();
+        CipherSimple.open();
+        MiniAudioCS.StartUp(Log.Info, Log.Warning, Log.Warning);
+        BgmPlayer.Create(MakeFileUri.Rebuild(AssetControl.PATH_BUILTIN_BGM, true));
+        SoundFx.Create(MakeFileUri.Rebuild(AssetControl.PATH_BUILTIN_SOUNDFX, true));
+        int result = seq.seq_open(2, 2, 2);
+        if (result < 0)
+            DebugX.LogError($"seq.seq_open = {result}");
+        WWWFile.Capacity = 4096;
+        WWWFile.MemoryCapacity = 1 << 27;
+        isOpenedFramework = true;
+    }
+
+    public static void Close()
+    {
+        if (!IsOpened)
+            return;
+        if (AssetControl.IsOpened)
+            AssetControl.DeleteMusicFile(AssetControl.PATH_FOLDER_SOUND);
+        AssetControl.DeleteFileVideo(AssetControl.PATH_FOLDER_LIVETHEME_VIDEO);
+        AssetControl.DeleteFileSound(AssetControl.PATH_FOLDER_LIVETHEME_SOUND);
+        IsOpened = ForcedRestart = false;
+        if (AssetControl.IsOpened)
+            AssetControl.Close();
+        else
+            AssetControl.CloseAssetStorages();
+        SceneControl.Close();
+        NetworkControl.Close();
+        LocaleControl.Close();
+        CloseFramework();
+        TrackingControl.Close();
+        VoiceControl.Close();
+        SavePlayTime();
+        DebugControl.Close();
+    }
+
+    private static void CloseFramework()
+    {
+        if (!isOpenedFramework)
+            return;
+        isOpenedFramework = false;
+        WWWFile.Terminate();
+        seq.seq_close();
+        SoundFx.Destroy();
+        BgmPlayer.Destroy();
+        MiniAudioCS.StopAll();
+        MiniAudioCS.CleanUp();
+        Cipher.close();
+        CipherSimple.close();
+        GC.Collect();
+    }
+
+    public static void Start(SceneControl.SCENE_TYPE sceneType) => SceneControl.OpenScene(sceneType);
+
+    /// <summary>The main loop. A fault in one control must neither stop the others nor flood the log.</summary>
+    public static void Update()
+    {
+        NetworkControl.Update();
+        TimeControl.Update();
+        if (!IsOpened)
+            return;
+        Guard(static () => MiniAudioCS.Update(Clock.Delta));
+        if (SceneControl.SceneId != SceneControl.SCENE_TYPE.Ingame)
+        {
+            Guard(static () => WWWFile.Update());
+            Guard(static () => BgmPlayer.Update());
+            Guard(static () => UserControl.UpdateHeadphone(false));
+        }
+        Guard(static () => SceneControl.Update());
+        if (DeviceInput.WentDown(Key.Escape))
+            SceneControl.Back();
+    }
+
+    private static void Guard(Action update)
+    {
+        try
+        {
+            update();
+        }
+        catch (Exception fault)
+        {
+            if (LoggedFaults.Add($"{fault.GetType()} {fault.StackTrace}"))
+                DebugX.LogError(fault.ToString());
+        }
+    }
+
+    /// <summary>Music that belongs to what the player looks at stands still and goes on; any other makes room for the device.</summary>
+    private static bool KeepsSoundOpen => StoreAssist.IsViewingStore || LiveThemeAssist.IsViewingLiveTheme || !NetworkControl.IsDone
+        || SceneControl.SceneId is SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title
+            or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Ingame;
+
+    public static void AppSuspend()
+    {
+        SavePlayTime();
+        if (IsPaused)
+            return;
+        IsPaused = true;
+        if (ForcedRestart && LoginControl.Instance.SequentialLoginID != 0)
+            LoginControl.SequentialLoginCancel();
+        RestartTimer = DateTime.UtcNow;
+        if (KeepsSoundOpen)
+        {
+            if (LiveThemeAssist.IsViewingLiveTheme)
+                LiveThemeAssist.StopPlayingSound();
+            BgmPlayer.PauseAll();
+        }
+        else
+        {
+            (SceneControl.SceneInstance as SelectMusicScene)?.StopPreview();
+            if (MiniAudioCS.IsActivate())
+            {
+                BgmPlayer.StopAll();
+                MiniAudioCS.TerminateMina();
+            }
+        }
+        SceneControl.AppSuspend();
+        TrackingControl.EndSession();
+    }
+
+    public static void AppResume()
+    {
+        if (!IsPaused)
+            return;
+        IsPaused = false;
+        ResumeSound();
+        if (BgmPlayer.isBluetoothSync)
+            BgmPlayer.SetVolume(0);
+        if (CheckRestart() || NetworkControl.CheckTimeSync())
+            return;
+        SceneControl.AppResume();
+        TrackingControl.StartSession();
+    }
+
+    private static void ResumeSound()
+    {
+        if (KeepsSoundOpen)
+        {
+            BgmPlayer.ResumeAll(false);
+            return;
+        }
+        if (!MiniAudioCS.IsActivate())
+            MiniAudioCS.InitMina();
+        if (SceneControl.SceneId is SceneControl.SCENE_TYPE.SelectMusic or SceneControl.SCENE_TYPE.SelectMusicLum)
+        {
+            if (SceneControl.SceneInstance is SelectMusicScene selection)
+                selection.PlayPreview();
+            else
+                BgmPlayer.ResumeAll(false);
+        }
+        else if (StoreAssist.Instance is { } store)
+            store.ResetAudio();
+        else
+            BgmPlayer.PlaySaveBgm(0.7f);
+    }
+
+    /// <summary>Starts the game anew after a long absence, except where the player would lose something by it.</summary>
+    public static bool CheckRestart()
+    {
+        if (ADControl.CheckShowingAd() || GoogleSignInControl.Instance is { IsOpened: true } || FacebookControl.Instance is { IsOpened: true })
+            return false;
+        if (SceneControl.SceneId is SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.IngameLoading
+            or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.Result)
+            return false;
+        bool isLongAway = Math.Abs((DateTime.UtcNow - RestartTimer).TotalSeconds) > RestartDelay;
+        if (!isLongAway && !ForcedRestart)
+            return false;
+        ForcedRestart = false;
+        Reset();
+        return true;
+    }
+
+    /// <summary>The way out of any state that cannot be mended: everything is closed and the game starts again.</summary>
+    public static void Reset()
+    {
+        if (Restart.IsRestarting)
+        {
+            Restart.Open();
+            return;
+        }
+        LoadingIndicator.Complete();
+        BroadcastTunnel<string, object[]>.RemoveAll();
+        Popup.CloseAll(true);
+        Restart.Open();
+    }
+
+    public static void Quit() => KilnExtension.Quit();
+
+    internal static void SavePlayTime()
+        => PlaytimeAttendanceControl.SetupPlayTimePrefabs(PlaytimeAttendanceControl.CumulTimePref + PlaytimeAttendanceControl.CumulativeSec);
+}
