@@ -1,8 +1,17 @@
+using System.Numerics;
+
 namespace Kiln;
 
-/// <summary>A scroll view whose rows are clones of one cell, made only for what is in sight.</summary>
-public sealed class RecyclingList : ScrollView
+/// <summary>
+/// A scroll view whose rows are clones of one cell. There are only as many as can be seen: one that leaves at one end
+/// comes back at the other with new data, so that ten thousand rows cost as much as ten.
+/// </summary>
+public class RecyclingList : ScrollView
 {
+    private const float PageSeconds = 0.3f, PageSpeed = 200;
+
+    private readonly record struct Row(SceneObject Cell, int Number);
+
     /// <summary>The cell that is cloned; the content's first child unless the layout names another.</summary>
     public SceneObject? Template;
 
@@ -18,6 +27,14 @@ public sealed class RecyclingList : ScrollView
     /// <summary>After the last cell comes the first again.</summary>
     public bool Loop;
 
+    // Rows count on from lap to lap in a loop: row 12 of ten cells is the third cell of the second lap.
+    private readonly List<Row> rows = [];
+    private readonly List<SceneObject> spare = [];
+    private double[] starts = [0];
+    private double at;
+    private float shownLength;
+    private int pageBefore;
+
     /// <summary>Fills a cell with the data of an index.</summary>
     public Action<SceneObject, int>? Bind { get; set; }
 
@@ -27,18 +44,246 @@ public sealed class RecyclingList : ScrollView
     public int Count { get; private set; }
 
     /// <summary>Index of the first cell in sight, -1 in an empty list.</summary>
-    public int FirstIndex { get; private set; } = -1;
+    public int FirstIndex => rows.Count == 0 ? -1 : IndexOf(rows[0].Number);
 
-    /// <summary>Sets the number of cells and binds those in sight anew.</summary>
-    public void SetCount(int count, bool toStart = false) => Count = count;
+    /// <summary>Index of the cell in the middle of the view, -1 in an empty list.</summary>
+    public int MiddleIndex => Count == 0 ? -1 : IndexOf(RowAt(at + ViewLength / 2));
 
-    /// <summary>Binds the cells in sight again.</summary>
-    public void Refresh() { }
+    /// <summary>Cells are not moved through a content of their whole length: far from its start floats get coarse.</summary>
+    public override Vector2 Offset
+    {
+        get => Horizontal ? new((float)at, 0) : new(0, (float)at);
+        set
+        {
+            at = Horizontal ? value.X : value.Y;
+            ShowRows();
+        }
+    }
 
-    /// <param name="index">The cell to bring to the list's start, or to its middle when it pages.</param>
+    protected override Vector2 ContentSize
+    {
+        get
+        {
+            float length = (float)(starts[Count] - (Count > 0 ? Gap : 0)) + 2 * Padding;
+            Vector2 view = CanvasNode!.Size;
+            return Horizontal ? view with { X = length } : view with { Y = length };
+        }
+    }
+
+    /// <summary>Sets the number of cells and fills those in sight anew.</summary>
+    public void SetCount(int count, bool toStart = false)
+    {
+        Prepare();
+        Count = Math.Max(count, 0);
+        if (starts.Length <= Count)
+            starts = new double[Math.Max(Count + 1, starts.Length * 2)];
+        float own = Horizontal ? Template!.CanvasNode!.Size.X : Template!.CanvasNode!.Size.Y;
+        for (int i = 0; i < Count; i++)
+            starts[i + 1] = starts[i] + Math.Max(CellSize?.Invoke(i) ?? own, 1) + Gap;
+        if (toStart)
+        {
+            Stop();
+            at = 0;
+        }
+        at = Along(Limit(Offset));
+        Refresh();
+    }
+
+    /// <summary>Fills the cells in sight again.</summary>
+    public void Refresh()
+    {
+        // Each row gets its own cell back.
+        for (int i = rows.Count - 1; i >= 0; i--)
+            spare.Add(rows[i].Cell);
+        rows.Clear();
+        ShowRows();
+    }
+
+    /// <param name="index">The cell to bring into sight.</param>
     /// <param name="seconds">Time of the way there; 0 jumps.</param>
-    public void JumpTo(int index, float seconds = 0) { }
+    /// <param name="place">Where in the view it comes to stand: 0 at the start, 0.5 in the middle, 1 at the end; without it at the start, or in the middle of a list with pages.</param>
+    public void JumpTo(int index, float seconds = 0, float? place = null)
+    {
+        if (index < 0 || index >= Count)
+            return;
+        ComeBack();
+        double target = PlaceOf(index, place ?? (Paging ? 0.5f : 0));
+        if (IsEndless)
+            target += Math.Round((at - target) / starts[Count]) * starts[Count];
+        ScrollTo(Limit(OffsetOf(target)), seconds);
+    }
 
     /// <summary>The cell that shows an index, or null while that is out of sight.</summary>
-    public SceneObject? CellAt(int index) => null;
+    public SceneObject? CellAt(int index)
+    {
+        foreach (Row row in rows)
+            if (IndexOf(row.Number) == index)
+                return row.Cell;
+        return null;
+    }
+
+    public override void OnBeginDrag(CanvasTouch touch)
+    {
+        ComeBack();
+        base.OnBeginDrag(touch);
+        pageBefore = MiddleIndex;
+    }
+
+    public override void OnEndDrag(CanvasTouch touch)
+    {
+        base.OnEndDrag(touch);
+        float speed = -Along(Velocity * new Vector2(1, -1));
+        if (Paging)
+            TurnPage(MathF.Abs(speed) < PageSpeed || MiddleIndex != pageBefore ? 0 : MathF.Sign(speed));
+    }
+
+    public override void OnWheel(Vector2 notches)
+    {
+        if (Paging)
+            TurnPage(-MathF.Sign(notches.Y - notches.X));
+        else
+            base.OnWheel(notches);
+    }
+
+    protected internal override void Awake()
+    {
+        base.Awake();
+        Prepare();
+    }
+
+    protected internal override void LateUpdate()
+    {
+        base.LateUpdate();
+        if (shownLength != ViewLength)
+            ShowRows();
+    }
+
+    protected override Vector2 Limit(Vector2 offset)
+    {
+        if (IsEndless)
+            return offset;
+        if (!Paging || Count == 0)
+            return base.Limit(offset);
+        // The first and the last cell can stand in the middle too.
+        return OffsetOf(Math.Clamp(Along(offset), PlaceOf(0, 0.5f), Math.Max(PlaceOf(0, 0.5f), PlaceOf(Count - 1, 0.5f))));
+    }
+
+    private float ViewLength => Horizontal ? CanvasNode!.Size.X : CanvasNode!.Size.Y;
+
+    private bool IsEndless => Loop && Count > 0 && starts[Count] >= ViewLength;
+
+    private float Along(Vector2 offset) => Horizontal ? offset.X : offset.Y;
+
+    private Vector2 OffsetOf(double along) => Horizontal ? new((float)along, 0) : new(0, (float)along);
+
+    /// <summary>The offset at which a cell stands at a share of the view.</summary>
+    private double PlaceOf(int index, float share)
+        => starts[index] + Padding * (share == 0 && index == 0 ? 0 : 1) - (ViewLength - (starts[index + 1] - starts[index] - Gap)) * share;
+
+    private int IndexOf(int row) => (row % Count + Count) % Count;
+
+    private double StartOf(int row) => Math.Floor(row / (double)Count) * starts[Count] + starts[IndexOf(row)] + Padding;
+
+    /// <summary>The row that a place of the list lies in.</summary>
+    private int RowAt(double place)
+    {
+        place -= Padding;
+        int lap = IsEndless ? (int)Math.Floor(place / starts[Count]) : 0;
+        int found = Array.BinarySearch(starts, 0, Count, place - lap * starts[Count]);
+        return lap * Count + Math.Clamp(found < 0 ? ~found - 1 : found, 0, Count - 1);
+    }
+
+    private void TurnPage(int step)
+    {
+        if (Count == 0)
+            return;
+        int next = RowAt(at + ViewLength / 2) + step;
+        JumpTo(IsEndless ? IndexOf(next) : Math.Clamp(next, 0, Count - 1), PageSeconds);
+    }
+
+    /// <summary>Into the first lap, where nothing looks different: an endless list must not run out of digits.</summary>
+    private void ComeBack()
+    {
+        if (!IsEndless)
+            return;
+        int laps = (int)Math.Floor(at / starts[Count]);
+        at -= laps * starts[Count];
+        for (int i = 0; i < rows.Count; i++)
+            rows[i] = rows[i] with { Number = rows[i].Number - laps * Count };
+    }
+
+    private void Prepare()
+    {
+        if (!Content.IsAlive())
+        {
+            Content = new SceneObject("Content", Node).CanvasNode!;
+            Content.Stretch();
+        }
+        if (!Template.IsAlive())
+            Template = Content.ChildCount > 0 ? Content.ChildList[0].Object : throw new InvalidOperationException($"List '{Name}' has no cell to clone");
+        Template.SetActive(false);
+    }
+
+    private void ShowRows()
+    {
+        shownLength = ViewLength;
+        int first = 0, last = -1;
+        if (Count > 0)
+        {
+            first = RowAt(at);
+            for (last = first; StartOf(last + 1) < at + ViewLength && (IsEndless || last + 1 < Count);)
+                last++;
+        }
+        for (int i = rows.Count - 1; i >= 0; i--)
+            if (rows[i].Number < first || rows[i].Number > last)
+            {
+                spare.Add(rows[i].Cell);
+                rows.RemoveAt(i);
+            }
+        for (int number = first; number <= last; number++)
+        {
+            int place = number - first;
+            if (place == rows.Count || rows[place].Number != number)
+                rows.Insert(place, new(TakeCell(number), number));
+            Put(rows[place].Cell.CanvasNode!, (float)(StartOf(number) - at));
+        }
+        foreach (SceneObject cell in spare)
+            cell.SetActive(false);
+    }
+
+    private SceneObject TakeCell(int number)
+    {
+        SceneObject cell;
+        if (spare.Count > 0)
+        {
+            cell = spare[^1];
+            spare.RemoveAt(spare.Count - 1);
+        }
+        else
+            cell = Template!.Clone(Content);
+        int index = IndexOf(number);
+        CanvasNode node = cell.CanvasNode!;
+        float length = (float)(starts[index + 1] - starts[index]) - Gap;
+        node.SetSize(Horizontal ? new(length, node.Size.Y) : new(node.Size.X, length));
+        cell.SetActive(true);
+        Bind?.Invoke(cell, index);
+        return cell;
+    }
+
+    /// <summary>Hangs a cell on the list's start; across the list it stays as the layout has it.</summary>
+    private void Put(CanvasNode cell, float start)
+    {
+        if (Horizontal)
+        {
+            cell.AnchorMin = cell.AnchorMin with { X = 0 };
+            cell.AnchorMax = cell.AnchorMax with { X = 0 };
+            cell.AnchoredPosition = cell.AnchoredPosition with { X = start + cell.Pivot.X * cell.Size.X };
+        }
+        else
+        {
+            cell.AnchorMin = cell.AnchorMin with { Y = 1 };
+            cell.AnchorMax = cell.AnchorMax with { Y = 1 };
+            cell.AnchoredPosition = cell.AnchoredPosition with { Y = -start - (1 - cell.Pivot.Y) * cell.Size.Y };
+        }
+    }
 }

@@ -5,7 +5,7 @@ namespace Kiln;
 /// <summary>Shows a part of a larger content and moves it by drag, wheel or code. It cuts off what lies outside.</summary>
 public class ScrollView : Component, IDraggable, IWheelable
 {
-    private const float WheelStep = 120, WheelSeconds = 0.2f, Spring = 12, BarSeconds = 1, BarFade = 0.2f, ShortestThumb = 48;
+    private const float WheelStep = 120, WheelSeconds = 0.2f, Spring = 12, BarSeconds = 1, BarFade = 0.2f, ShortestThumb = 48, SpeedShare = 0.4f;
 
     /// <summary>What is moved.</summary>
     public CanvasNode? Content;
@@ -29,10 +29,14 @@ public class ScrollView : Component, IDraggable, IWheelable
     private Vector2 pull, glideFrom, glideTo, barOffset = new(float.NaN);
     private float glideSeconds, glidePassed;
     private double lastMove = double.MinValue;
+    private long lastDrag;
     private bool isRolling;
 
     /// <summary>The content has moved, by whatever.</summary>
     public event Action? Scrolled;
+
+    /// <summary>A movement has ended, and nobody holds the content.</summary>
+    public event Action? Rested;
 
     /// <summary>The content's own speed in logical pixels a second, x to the right, y up.</summary>
     public Vector2 Velocity { get; set; }
@@ -145,16 +149,14 @@ public class ScrollView : Component, IDraggable, IWheelable
         pull += moved * new Vector2(-1, 1);
         Vector2 end = Limit(pull), over = IsSoft ? pull - end : Vector2.Zero, size = CanvasNode!.Size;
         Place(end + new Vector2(Stretch(over.X, size.X), Stretch(over.Y, size.Y)));
-        Velocity = Vector2.Lerp(Velocity, moved / Math.Max(Clock.RealDelta, 1e-3f), 0.4f);
+        Velocity = Vector2.Lerp(Velocity, moved / Math.Max(Clock.RealDelta, 1e-3f), SpeedShare);
+        lastDrag = Clock.Frame;
     }
 
     public virtual void OnEndDrag(CanvasTouch touch)
     {
         IsDragging = false;
         isRolling = true;
-        // A finger that rested before it left throws nothing.
-        if (touch.Delta == Vector2.Zero)
-            Velocity *= 0.2f;
     }
 
     public virtual void OnWheel(Vector2 notches)
@@ -167,6 +169,8 @@ public class ScrollView : Component, IDraggable, IWheelable
     {
         if (!IsDragging)
             Roll(Clock.RealDelta);
+        else if (lastDrag != Clock.Frame)
+            Velocity *= 1 - SpeedShare; // A finger that rests before it leaves throws nothing.
         ShowBar();
     }
 
@@ -178,7 +182,10 @@ public class ScrollView : Component, IDraggable, IWheelable
             float left = 1 - Math.Min(glidePassed / glideSeconds, 1);
             Place(Vector2.Lerp(glideTo, glideFrom, left * left * left));
             if (left == 0)
+            {
                 glideSeconds = 0;
+                Rested?.Invoke();
+            }
             return;
         }
         Vector2 at = Offset, end = Limit(at), over = at - end;
@@ -196,6 +203,8 @@ public class ScrollView : Component, IDraggable, IWheelable
             if (!isRolling)
                 Velocity = Vector2.Zero;
             Place((over == Vector2.Zero ? at : end) + Velocity * seconds * new Vector2(-1, 1));
+            if (!isRolling)
+                Rested?.Invoke();
         }
     }
 
