@@ -83,7 +83,7 @@ public sealed class Canvas : ScreenLayer
                         graphic.Draw(painter, tint);
                 }
 
-        if (CanvasFocus.Current is { } focused && focused.Object == node.Object)
+        if (CanvasFocus.Current is { } focused and not InputField && focused.Object == node.Object)
             CanvasFocus.Draw(painter, node, alpha);
         List<Node> children = node.ChildList;
         if (children.Count == 0)
