@@ -155,6 +155,28 @@ public class JudgementTest : PlayTest
     }
 
     [Fact]
+    public void A_second_try_is_like_the_first()
+    {
+        IngameView view = Start(Chart("3 4 0\n4 4 11\n5 4 12\n6 8 0\n7 0 21\n8 0 22", more: "tempo 4800 90 4"));
+        for (int i = 0; i < 2; i++)
+        {
+            RunTo(view, 3.06);
+            DeviceInput.FeedKey(Key.F, true);
+            RunTo(view, 4.3);
+            DeviceInput.FeedKey(Key.F, false);
+            RunToEnd(view);
+            Assert.Equal("SMMMMM", Judgements(view));
+            Assert.Equal((70f, 1u, 5), (IngameView.CurrentLifeGauge, view.ComboCountMax, view.JudgementCount[0]));
+
+            view.Reset();
+            Assert.Equal(("------", 100f, 0, 0), (Judgements(view), IngameView.CurrentLifeGauge, view.Score.CurrentScore, view.JudgementCount.Sum()));
+            view.GameInit();
+            while (view.State != IngameView.STATE.Running)
+                Step();
+        }
+    }
+
+    [Fact]
     public void Pauses_with_the_back_key_and_the_window()
     {
         IngameView view = Start(Chart("9 4 0"));
@@ -164,9 +186,11 @@ public class JudgementTest : PlayTest
         Step();
         view.OnBack();
         Assert.Equal((true, true), (view.IsPaused, view.IsPauseShown));
+        DeviceInput.FeedKey(Key.Escape, false);
         Step(30);
-        view.OnBack();
-        Assert.False(view.IsPaused);
+        DeviceInput.FeedKey(Key.Escape, true);
+        Step();
+        Assert.Equal((false, false), (view.IsPaused, view.IsPauseShown));
 
         view.AppSuspend();
         float sec = view.Sequencer!.Sec;

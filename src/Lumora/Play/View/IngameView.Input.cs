@@ -8,9 +8,11 @@ public partial class IngameView
     private const int MaxTouches = 16;
     private const int KeyFinger = 100;
 
-    private Key[] laneKeys = [];
     private readonly FixedPool<IngameTouch> touches = new(MaxTouches, MaxTouches, static _ => new IngameTouch());
     private readonly IngameTouch[] autoTouches = [new() { Id = 10001, Phase = TouchPhase.Ended }, new() { Id = 10002, Phase = TouchPhase.Ended }];
+
+    /// <summary>The key of each lane, from the left.</summary>
+    public Key[] LaneKeys { get; private set; } = [];
 
     /// <summary>One a channel.</summary>
     public TrackInfo[] Tracks { get; } = [.. Enumerable.Range(0, PlayField.ChannelCount).Select(_ => new TrackInfo())];
@@ -67,9 +69,9 @@ public partial class IngameView
         foreach (Touch touch in DeviceInput.Touches)
             if (!touch.IsTaken)
                 Report(touch.Finger, PlayField.FromScreen(touch.Position), touch.Phase, touch.Time, known);
-        for (int i = 0; i < laneKeys.Length; i++)
+        for (int i = 0; i < LaneKeys.Length; i++)
         {
-            Key key = laneKeys[i];
+            Key key = LaneKeys[i];
             if (DeviceInput.IsDown(key) || DeviceInput.WentUp(key))
                 Report(
                     KeyFinger + i,

@@ -70,7 +70,7 @@ public partial class IngameView
         LongL = LongR = null;
         LongExceptCount = RehearsalMissCount = BeforePlayStartEventId = 0;
         ComboCount = ComboCountMax = 0;
-        IsGameOver = false;
+        IsGameOver = IsPaused = IsPauseShown = false;
         if (Sequencer is not null)
             Sequencer.Tick = 0;
         nowTempoId = -1;

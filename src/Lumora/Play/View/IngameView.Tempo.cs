@@ -82,7 +82,7 @@ public partial class IngameView
     private void LoadTrackInfo(int chartType)
     {
         Field.SetLanes(ChannelStrideOf(chartType));
-        laneKeys = PlayKeys.For(Field.TrackRects.Length);
+        LaneKeys = PlayKeys.For(Field.TrackRects.Length);
         for (int i = 0; i < Tracks.Length; i++)
             Tracks[i].Set(IsLane(chartType, i) ? TrackInfo.TRACK_STATE.Idle : TrackInfo.TRACK_STATE.None, null);
     }

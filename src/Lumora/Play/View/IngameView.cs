@@ -179,7 +179,7 @@ public partial class IngameView : MainView
 
         Renderer.BeginRender();
         UpdateInput(isPlaying, now.Sec);
-        if (DeviceInput.WentDown(Key.Escape) && !IsPauseShown && !IsSyncMode)
+        if (DeviceInput.WentDown(Key.Escape) && !IsSyncMode)
             OnBack();
         ReleaseLongNotes();
         if (Sequencer is not null)
