@@ -77,7 +77,7 @@ public sealed class Canvas : ScreenLayer
             for (int i = 0; i < components.Count; i++)
                 if (components[i] is Graphic { IsRunning: true } graphic)
                 {
-                    Color tint = graphic.MixAmount > 0 ? Color.Lerp(graphic.Color, graphic.MixColor, graphic.MixAmount) : graphic.Color;
+                    Color tint = graphic.Tint;
                     tint.A *= alpha;
                     if (tint.A > 0)
                         graphic.Draw(painter, tint);

@@ -46,17 +46,32 @@ public static class CanvasFocus
         if (!IsOn)
             return;
         if (DeviceInput.WasTyped(Key.Tab))
-            Set(Next(DeviceInput.IsDown(Key.Shift) ? -1 : 1));
+            Show(Next(DeviceInput.IsDown(Key.Shift) ? -1 : 1));
         // Whoever writes needs the other keys.
         if (DeviceInput.IsTextInputOn)
             return;
         Vector2 way = new(Step(Key.Right) - Step(Key.Left), Step(Key.Up) - Step(Key.Down));
         if (way != Vector2.Zero)
-            Set(Nearest(way) ?? Current);
+            Go(way);
         else if (Current is not null && (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space)))
             World.Guard(Current, static it => ((IFocusable)it).OnSubmit());
 
         static int Step(Key key) => DeviceInput.WasTyped(key) ? 1 : 0;
+    }
+
+    private static void Go(Vector2 way)
+    {
+        if (Nearest(way) is { } next)
+            Show(next);
+        else if (Current?.Object.GetInParents<ScrollView>() is { } view)
+            view.OnWheel(way); // What comes next lies out of sight.
+    }
+
+    private static void Show(Component? next)
+    {
+        Set(next);
+        for (Node? at = next?.Node.Parent; at is not null; at = at.Parent)
+            at.Object.Get<ScrollView>()?.Reveal(next!.CanvasNode!);
     }
 
     /// <summary>A thin line round the control, following its corners.</summary>

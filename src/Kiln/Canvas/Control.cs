@@ -1,15 +1,16 @@
 namespace Kiln;
 
 /// <summary>
-/// Something to press. The child "Box" (or the box on the same object) takes on the colours of "Over", "Pressed" and "Off",
-/// boxes below it that are never seen themselves. A state that a layout leaves out changes nothing; only switched off it
-/// fades.
+/// Something to press. The child "Box" (or the box on the same object) takes on the colours of the children "Over",
+/// "Pressed", "Focused" and "Off", boxes that are never seen themselves. A state that a layout leaves out changes nothing;
+/// only switched off it fades.
 /// </summary>
 public abstract class Control : Component, IPressable, IHoverable, IFocusable
 {
     private const float ColorSeconds = 0.1f, DownSeconds = 0.08f, UpSeconds = 0.16f, OffAlpha = 0.45f;
 
-    [LayoutField(Optional = true)] private bool interactable = true;
+    /// <summary>Off, it takes touches but does nothing with them.</summary>
+    public bool Interactable = true;
 
     /// <summary>Colour of the text while switched off.</summary>
     public Color? OffText;
@@ -17,18 +18,12 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
     /// <summary>Size while pressed.</summary>
     public float PressedScale = 0.96f;
 
-    private readonly Box?[] looks = new Box?[4];
+    private readonly Box?[] looks = new Box?[5];
     private CanvasTouch? touch;
     private bool isHovered, isNew = true;
     private ControlState shown, before;
     private double changed = double.MinValue, zoomed = double.MinValue;
     private float zoomFrom = 1;
-
-    public bool Interactable
-    {
-        get => interactable;
-        set => interactable = value;
-    }
 
     /// <summary>The child "Text".</summary>
     public Graphic? Text { get; private set; }
@@ -40,10 +35,10 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
     {
         get
         {
-            for (Node? at = Node; at is not null && interactable; at = at.Parent)
+            for (Node? at = Node; at is not null && Interactable; at = at.Parent)
                 if (at.Object.Get<CanvasGroup>() is { IsRunning: true, Interactable: false })
                     return false;
-            return interactable;
+            return Interactable;
         }
     }
 
@@ -93,25 +88,30 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
 
     public abstract void OnSubmit();
 
+    /// <summary>Called when the control comes into another state, and once when it appears.</summary>
+    /// <param name="instant">It appears: nothing is to be seen of the way there.</param>
+    protected virtual void DoStateTransition(ControlState state, bool instant) { }
+
     /// <summary>Brings the look up to date, just before it is drawn.</summary>
     internal virtual void ShowState(bool usable)
     {
-        ControlState next = !usable || !interactable ? ControlState.Off
+        ControlState next = !usable || !Interactable ? ControlState.Off
             : touch is not null ? touch.IsOverPressed ? ControlState.Pressed : ControlState.Normal
-            : isHovered ? ControlState.Over : ControlState.Normal;
+            : isHovered ? ControlState.Over : CanvasFocus.Current == this ? ControlState.Focused : ControlState.Normal;
         double now = Clock.RealTime;
         if (next == ControlState.Pressed != (State == ControlState.Pressed))
         {
             zoomFrom = CanvasNode!.Zoom;
             zoomed = now;
         }
-        State = next;
-        ShowZoom(now);
-
-        if (isNew)
+        ShowZoom(now, next == ControlState.Pressed);
+        if (next != State || isNew)
         {
             // What appears has its colours from the first frame on.
-            shown = before = State;
+            if (isNew)
+                shown = before = next;
+            State = next;
+            DoStateTransition(next, isNew);
             isNew = false;
         }
         if (State != shown)
@@ -133,11 +133,10 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
     /// <summary>The box whose colours belong to a state.</summary>
     private protected virtual Box? FindLook(ControlState state) => Node.Find(state.ToString())?.Object.Get<Box>();
 
-    private void ShowZoom(double now)
+    private void ShowZoom(double now, bool isDown)
     {
         if (zoomed == double.MinValue)
             return;
-        bool isDown = State == ControlState.Pressed;
         float share = Share(now - zoomed, isDown ? DownSeconds : UpSeconds), target = isDown ? PressedScale : 1;
         CanvasNode!.Zoom = zoomFrom + (target - zoomFrom) * (1 - (1 - share) * (1 - share));
         if (share >= 1)

@@ -8,6 +8,9 @@ public enum ControlState
     Over,
     Pressed,
 
+    /// <summary>The keyboard has come to it.</summary>
+    Focused,
+
     /// <summary>Switched off, itself or with its group.</summary>
     Off,
 }

@@ -15,12 +15,32 @@ public abstract class Graphic : Component
 
     internal float MixAmount;
 
+    private ColorFade? fade;
+
     /// <summary>The size that the content itself would like to have, in logical pixels.</summary>
     public virtual Vector2 PreferredSize => Vector2.Zero;
 
     /// <param name="painter">Where to draw.</param>
     /// <param name="tint">The own colour with the alpha of all groups above already in it.</param>
     protected internal abstract void Draw(Painter painter, Color tint);
+
+    /// <summary>
+    /// Multiplies what is shown by a colour that comes in over real time; <see cref="Color"/> stays as it is, and white
+    /// takes the effect away.
+    /// </summary>
+    public void CrossFade(Color to, float seconds = 0) => fade = new(fade?.Now ?? Color.White, to, Clock.RealTime, seconds);
+
+    public void CrossFadeAlpha(float to, float seconds = 0) => CrossFade((fade?.Now ?? Color.White).WithAlpha(to), seconds);
+
+    /// <summary>The colour to draw with, but for the alpha of the groups above.</summary>
+    internal Color Tint
+    {
+        get
+        {
+            Color tint = MixAmount > 0 ? Color.Lerp(Color, MixColor, MixAmount) : Color;
+            return fade is null ? tint : tint * fade.Now;
+        }
+    }
 
     /// <summary>The rectangle, with a margin round it, lies outside of all that the painter shows now.</summary>
     protected bool IsOutOfSight(Painter painter, float margin = 0)
