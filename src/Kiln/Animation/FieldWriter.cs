@@ -1,6 +1,6 @@
-using System.Linq.Expressions;
 using System.Numerics;
 using System.Reflection;
+using System.Reflection.Emit;
 
 namespace Kiln;
 
@@ -74,46 +74,132 @@ internal sealed class FieldWriter
         return writer;
     }
 
+    // Written as IL by hand: expression trees would do the same but hold up the first popup for several frames.
     private static FieldWriter? Compile(Type owner, string field, int count)
     {
-        ParameterExpression target = Expression.Parameter(typeof(object)), value = Expression.Parameter(typeof(Vector4));
-        Type type = owner;
-        Expression? body = Assign(Expression.Convert(target, owner), field.Split('.'), value, count, ref type);
-        return body is null ? null : new(Expression.Lambda<Action<object, Vector4>>(body, target, value).Compile(), type);
-    }
-
-    private static Expression? Assign(Expression owner, ReadOnlySpan<string> path, Expression value, int count, ref Type type)
-    {
-        MemberInfo? info = (MemberInfo?)owner.Type.GetField(path[0], Members) ?? owner.Type.GetProperty(path[0], Members);
-        if (info is null)
+        DynamicMethod method = new($"Write {owner.Name}.{field}", null, [typeof(object), typeof(Vector4)], typeof(FieldWriter), skipVisibility: true);
+        ILGenerator code = method.GetILGenerator();
+        code.Emit(OpCodes.Ldarg_0);
+        code.Emit(OpCodes.Castclass, owner);
+        if (Assign(code, owner, field.Split('.'), count) is not { } type)
             return null;
-        MemberExpression member = Expression.MakeMemberAccess(owner, info);
-        type = member.Type;
-        bool isWritable = info is FieldInfo { IsInitOnly: false } or PropertyInfo { SetMethod.IsPublic: true };
-        if (path.Length == 1)
-            return isWritable && Value(member, value, count) is { } result ? Expression.Assign(member, result) : null;
-        if (!member.Type.IsValueType)
-            return Assign(member, path[1..], value, count, ref type);
-
-        // A property hands out a copy of its value: change that and put it back.
-        ParameterExpression copy = Expression.Variable(member.Type);
-        return isWritable && Assign(copy, path[1..], value, count, ref type) is { } change
-            ? Expression.Block([copy], Expression.Assign(copy, member), change, Expression.Assign(member, copy))
-            : null;
+        code.Emit(OpCodes.Ret);
+        return new(method.CreateDelegate<Action<object, Vector4>>(), type);
     }
 
-    private static Expression? Value(MemberExpression member, Expression value, int count)
+    /// <summary>Writes to a member of what lies on the stack: an object, or the address of a value.</summary>
+    /// <returns>The type of the last member; null when there is none that can be written.</returns>
+    private static Type? Assign(ILGenerator code, Type owner, ReadOnlySpan<string> path, int count)
     {
-        Type type = member.Type;
-        if (Rows.TryGetValue(type, out string[]? names))
+        FieldInfo? field = owner.GetField(path[0], Members);
+        PropertyInfo? property = field is null ? owner.GetProperty(path[0], Members) : null;
+        Type? type = field?.FieldType ?? property?.PropertyType;
+        bool isWritable = field is { IsInitOnly: false } || property is { SetMethod.IsPublic: true };
+        if (type is null || !isWritable && (path.Length == 1 || type.IsValueType))
+            return null;
+
+        if (path.Length == 1)
         {
-            Expression[] parts = [.. names.Select((name, i) => count == 1 ? Axis(value, 0) : i < count ? Axis(value, i) : (Expression)Expression.PropertyOrField(member, name))];
-            return Expression.New(type.GetConstructor([.. parts.Select(static part => part.Type)])!, parts);
+            if (!Load(count))
+                return null;
+            Set();
+            return type;
         }
-        if (type == typeof(bool))
-            return Expression.GreaterThan(Axis(value, 0), Expression.Constant(0.5f));
-        return type.IsEnum || type.IsPrimitive ? Expression.Convert(Axis(value, 0), type) : null;
+        if (!type.IsValueType)
+        {
+            Get();
+            return Assign(code, type, path[1..], count);
+        }
+        if (field is not null)
+        {
+            code.Emit(OpCodes.Ldflda, field);
+            return Assign(code, type, path[1..], count);
+        }
+        // A property hands out a copy of its value: change that and put it back.
+        LocalBuilder copy = Copy();
+        code.Emit(OpCodes.Ldloca, copy);
+        Type? last = Assign(code, type, path[1..], count);
+        code.Emit(OpCodes.Ldloc, copy);
+        Set();
+        return last;
+
+        void Get()
+        {
+            if (field is not null)
+                code.Emit(OpCodes.Ldfld, field);
+            else
+                code.Emit(owner.IsValueType ? OpCodes.Call : OpCodes.Callvirt, property!.GetMethod!);
+        }
+
+        void Set()
+        {
+            if (field is not null)
+                code.Emit(OpCodes.Stfld, field);
+            else
+                code.Emit(owner.IsValueType ? OpCodes.Call : OpCodes.Callvirt, property!.SetMethod!);
+        }
+
+        LocalBuilder Copy()
+        {
+            LocalBuilder copy = code.DeclareLocal(type);
+            code.Emit(OpCodes.Dup);
+            Get();
+            code.Emit(OpCodes.Stloc, copy);
+            return copy;
+        }
+
+        bool Load(int count)
+        {
+            if (!Rows.TryGetValue(type, out string[]? names))
+                return LoadNumber(code, type);
+            LocalBuilder? own = count > 1 && count < names.Length ? Copy() : null;
+            for (int i = 0; i < names.Length; i++)
+                if (own is null || i < count)
+                    LoadAxis(code, count == 1 ? 0 : i);
+                else
+                {
+                    code.Emit(OpCodes.Ldloca, own);
+                    if (type.GetField(names[i]) is { } part)
+                        code.Emit(OpCodes.Ldfld, part);
+                    else
+                        code.Emit(OpCodes.Call, type.GetProperty(names[i])!.GetMethod!);
+                }
+            code.Emit(OpCodes.Newobj, type.GetConstructor([.. names.Select(static _ => typeof(float))])!);
+            return true;
+        }
     }
 
-    private static Expression Axis(Expression value, int index) => Expression.Field(value, Axes[index]);
+    private static bool LoadNumber(ILGenerator code, Type type)
+    {
+        LoadAxis(code, 0);
+        switch (Type.GetTypeCode(type))
+        {
+            case TypeCode.Boolean:
+                code.Emit(OpCodes.Ldc_R4, 0.5f);
+                code.Emit(OpCodes.Cgt);
+                return true;
+            case TypeCode.Single:
+                return true;
+            case TypeCode.Double:
+                code.Emit(OpCodes.Conv_R8);
+                return true;
+            case TypeCode.Int32:
+                code.Emit(OpCodes.Conv_I4);
+                return true;
+            case TypeCode.Int64:
+                code.Emit(OpCodes.Conv_I8);
+                return true;
+            case TypeCode.Byte:
+                code.Emit(OpCodes.Conv_U1);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static void LoadAxis(ILGenerator code, int index)
+    {
+        code.Emit(OpCodes.Ldarga_S, (byte)1);
+        code.Emit(OpCodes.Ldfld, typeof(Vector4).GetField(Axes[index])!);
+    }
 }
