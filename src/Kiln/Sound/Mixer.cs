@@ -1,0 +1,342 @@
+using System.Collections.Concurrent;
+
+namespace Kiln;
+
+/// <summary>
+/// Plays a fixed number of sounds at once into one stereo signal. Whatever is asked of a play happens at the frame
+/// that is due at that moment, always the same short time ahead of the device, and not at the next block: a song that
+/// is started or moved by the game's clock stays in step with it to the sample.
+/// </summary>
+public sealed class Mixer(int capacity = 32)
+{
+    /// <summary>Frames a second; files of another rate are converted when they are decoded.</summary>
+    public const int Rate = 48000;
+
+    internal const int LargestBlock = 4096;
+
+    // Ids are never given out twice, not even by another mixer: the game keeps old ones.
+    private static int lastId;
+
+    private readonly Lock gate = new();
+    private readonly Voice[] voices = new Voice[capacity];
+    private readonly float[] fading = new float[(LargestBlock + Voice.FadeFrames) * 2];
+    private int fadingFrames, block;
+    private Limiter limiter = new();
+    private MixClock clock;
+
+    private readonly ConcurrentQueue<SoundStream> opened = new();
+    private readonly List<SoundStream> streams = [];
+
+    /// <summary>Most plays at once.</summary>
+    public int Capacity => voices.Length;
+
+    /// <summary>All frames so far.</summary>
+    public long MixedFrames { get; private set; }
+
+    public float MasterVolume { get; set; } = 1f;
+
+    /// <summary>Set when a stream waits to be fed.</summary>
+    public AutoResetEvent Hungry { get; } = new(false);
+
+    /// <summary>Plays that are not over, paused ones and opened streams included.</summary>
+    public int Count
+    {
+        get
+        {
+            lock (gate)
+            {
+                int count = 0;
+                foreach (ref readonly Voice voice in voices.AsSpan())
+                    count += voice.State == PlayState.Gone ? 0 : 1;
+                return count;
+            }
+        }
+    }
+
+    /// <param name="pan">0 left, 0.5 middle, 1 right.</param>
+    /// <returns>The id of the new play, or -1 when too many play already.</returns>
+    public int Play(SoundData data, float volume = 1f, float pan = 0.5f, double seconds = 0, bool loop = false)
+    {
+        lock (gate)
+        {
+            int slot = Take(data, null);
+            return slot < 0 ? -1 : Begin(ref voices[slot], volume, pan, seconds, loop);
+        }
+    }
+
+    /// <summary>Reserves a play for the stream and lets it be decoded; <see cref="Start"/> begins it.</summary>
+    /// <returns>The id, or -1 when too many play already.</returns>
+    public int Open(SoundStream stream)
+    {
+        lock (gate)
+        {
+            int slot = Take(null, stream);
+            if (slot < 0)
+                return -1;
+            opened.Enqueue(stream);
+            Hungry.Set();
+            return voices[slot].Id;
+        }
+    }
+
+    /// <summary>Begins a stream that was opened.</summary>
+    public bool Start(int id, float volume = 1f, float pan = 0.5f, double seconds = 0, bool loop = false)
+    {
+        lock (gate)
+        {
+            if (!Has(id, out int slot) || voices[slot].State != PlayState.Ready)
+                return false;
+            Begin(ref voices[slot], volume, pan, seconds, loop);
+            return true;
+        }
+    }
+
+    public PlayStatus Find(int id)
+    {
+        lock (gate)
+        {
+            if (!Has(id, out int slot))
+                return default;
+            ref readonly Voice voice = ref voices[slot];
+            PlayState state = voice.State == PlayState.Playing && voice.IsStarved ? PlayState.Starved : voice.State;
+            return new(state, Place(voice) / Rate, (double)voice.Length / Rate, voice.Volume, voice.Pan, voice.Loop, voice.Data, voice.Stream);
+        }
+    }
+
+    public bool Stop(int id)
+    {
+        lock (gate)
+        {
+            if (!Has(id, out int slot))
+                return false;
+            Stop(ref voices[slot]);
+            return true;
+        }
+    }
+
+    /// <summary>Stops every play, or only those of one sound.</summary>
+    public void StopAll(SoundData? data = null)
+    {
+        lock (gate)
+            foreach (ref Voice voice in voices.AsSpan())
+                if (voice.State != PlayState.Gone && (data is null || voice.Data == data))
+                    Stop(ref voice);
+    }
+
+    public bool Pause(int id)
+    {
+        lock (gate)
+        {
+            if (!Has(id, out int slot) || voices[slot].State == PlayState.Ready)
+                return false;
+            Cut(ref voices[slot]);
+            voices[slot].State = PlayState.Paused;
+            return true;
+        }
+    }
+
+    public bool Resume(int id)
+    {
+        lock (gate)
+        {
+            if (!Has(id, out int slot) || voices[slot].State == PlayState.Ready)
+                return false;
+            if (voices[slot].State == PlayState.Paused)
+                voices[slot].Begin(Lead);
+            return true;
+        }
+    }
+
+    /// <summary>Moves a play; one that is paused stays so.</summary>
+    public bool Seek(int id, double seconds)
+    {
+        lock (gate)
+        {
+            if (!Has(id, out int slot))
+                return false;
+            ref Voice voice = ref voices[slot];
+            Cut(ref voice);
+            Move(ref voice, seconds);
+            if (voice.State == PlayState.Playing)
+                voice.Begin(Lead);
+            return true;
+        }
+    }
+
+    public bool SetLevel(int id, float volume, float pan)
+    {
+        lock (gate)
+        {
+            if (!Has(id, out int slot))
+                return false;
+            voices[slot].SetLevel(volume, pan);
+            return true;
+        }
+    }
+
+    public bool SetLoop(int id, bool loop)
+    {
+        lock (gate)
+        {
+            if (!Has(id, out int slot))
+                return false;
+            voices[slot].SetLoop(loop);
+            return true;
+        }
+    }
+
+    /// <summary>Decodes what the streams will need next. Call it often, from any thread but the one that renders.</summary>
+    public void Feed()
+    {
+        lock (streams)
+        {
+            while (opened.TryDequeue(out SoundStream? stream))
+                streams.Add(stream);
+            for (bool isBusy = true; isBusy;)
+            {
+                isBusy = false;
+                for (int i = streams.Count - 1; i >= 0; i--)
+                {
+                    if (!streams[i].IsClosed)
+                    {
+                        isBusy |= streams[i].Feed();
+                        continue;
+                    }
+                    streams[i].CloseFile();
+                    streams.RemoveAt(i);
+                }
+            }
+        }
+    }
+
+    /// <summary>Mixes the next frames. It never waits for a file and allocates nothing.</summary>
+    /// <param name="output">Left and right, frame by frame, 1 the loudest.</param>
+    /// <param name="now">The clock's time when the device asked for them; null when no time passes between blocks, as in tests.</param>
+    public void Render(Span<float> output, double? now = null)
+    {
+        while (output.Length > 0)
+        {
+            Span<float> part = output[..Math.Min(output.Length, LargestBlock * 2)];
+            output = output[part.Length..];
+            lock (gate)
+                RenderBlock(part, now);
+        }
+    }
+
+    private void RenderBlock(Span<float> output, double? now)
+    {
+        output.Clear();
+        foreach (ref Voice voice in voices.AsSpan())
+        {
+            if (voice.State != PlayState.Playing)
+                continue;
+            if (voice.Mix(output))
+                voice.ReleaseStream();
+            else
+                Free(ref voice);
+        }
+        AddFading(output);
+        if (MasterVolume != 1f)
+            foreach (ref float sample in output)
+                sample *= MasterVolume;
+        limiter.Apply(output);
+
+        block = output.Length / 2;
+        MixedFrames += block;
+        if (now is { } time)
+            clock.Mark(MixedFrames, time);
+    }
+
+    private void AddFading(Span<float> output)
+    {
+        int count = Math.Min(fadingFrames * 2, output.Length);
+        if (count == 0)
+            return;
+        for (int i = 0; i < count; i++)
+            output[i] += fading[i];
+        Span<float> all = fading.AsSpan(0, fadingFrames * 2);
+        all[count..].CopyTo(all);
+        all[^count..].Clear();
+        fadingFrames -= count / 2;
+    }
+
+    /// <summary>The frame whose time it is, which lies within the coming block.</summary>
+    private double Due => clock.IsRunning ? Math.Clamp(clock.At(Clock.Now), MixedFrames - block, MixedFrames + 2 * block) : MixedFrames;
+
+    /// <summary>Frames from the start of the coming block to the one that is due.</summary>
+    private int Lead => Math.Clamp((int)Math.Round(Due - MixedFrames), 0, block);
+
+    private double Place(in Voice voice)
+    {
+        if (voice.State != PlayState.Playing)
+            return voice.Frame;
+        double frame = voice.Frame + Due - MixedFrames - voice.Delay;
+        if (voice is { Loop: true, Data: { } data } && voice.Frame <= data.LoopEnd && frame >= data.LoopEnd)
+            frame -= data.LoopEnd - data.LoopStart;
+        return Math.Clamp(frame, 0, voice.Length);
+    }
+
+    private static long ToFrame(double seconds) => (long)Math.Round(seconds * Rate);
+
+    private bool Has(int id, out int slot)
+    {
+        for (slot = 0; slot < voices.Length; slot++)
+            if (voices[slot].Id == id && voices[slot].State != PlayState.Gone)
+                return true;
+        return false;
+    }
+
+    private int Take(SoundData? data, SoundStream? stream)
+    {
+        for (int slot = 0; slot < voices.Length; slot++)
+            if (voices[slot].State == PlayState.Gone)
+            {
+                voices[slot] = new() { Id = Interlocked.Increment(ref lastId), State = PlayState.Ready, Data = data, Stream = stream };
+                return slot;
+            }
+        return -1;
+    }
+
+    private int Begin(ref Voice voice, float volume, float pan, double seconds, bool loop)
+    {
+        (voice.Volume, voice.Pan) = (volume, pan);
+        voice.SetLoop(loop);
+        if (seconds != 0)
+            Move(ref voice, seconds);
+        voice.Begin(Lead);
+        return voice.Id;
+    }
+
+    private void Move(ref Voice voice, double seconds)
+    {
+        voice.Move(ToFrame(seconds));
+        if (voice.Stream is not null)
+            Hungry.Set();
+    }
+
+    /// <summary>Mixes what is due before the cut, and lets the rest fade away on its own.</summary>
+    private void Cut(ref Voice voice)
+    {
+        if (voice.State != PlayState.Playing)
+            return;
+        int lead = Lead;
+        voice.Mix(fading.AsSpan(0, lead * 2));
+        Voice rest = voice;
+        rest.FadeOut();
+        rest.Mix(fading.AsSpan(lead * 2, Voice.FadeFrames * 2));
+        fadingFrames = Math.Max(fadingFrames, lead + Voice.FadeFrames);
+    }
+
+    private void Stop(ref Voice voice)
+    {
+        Cut(ref voice);
+        Free(ref voice);
+    }
+
+    private static void Free(ref Voice voice)
+    {
+        if (voice.Stream is { } stream)
+            stream.IsClosed = true;
+        voice = default;
+    }
+}
