@@ -1,8 +1,9 @@
 namespace Kiln;
 
 /// <summary>
-/// The mixer works in blocks while time runs on between them. This clock says which frame is due at any moment: a
-/// line through the moments at which blocks were asked for, which bends a little instead of jumping when one is late.
+/// The device takes the mixer's frames in blocks, but plays them one after another. This clock says how far it is at
+/// any moment: a line through the moments at which it asked for more, which bends a little instead of jumping when one
+/// of them is late.
 /// </summary>
 internal struct MixClock
 {
@@ -14,8 +15,8 @@ internal struct MixClock
     /// <summary>False until the first block in real time; a mixer that is rendered by hand has no time between blocks.</summary>
     public readonly bool IsRunning => speed > 0;
 
-    /// <summary>Call when a block was asked for.</summary>
-    /// <param name="mixed">All frames so far, this block included.</param>
+    /// <summary>Call when more was asked for.</summary>
+    /// <param name="mixed">All frames handed over before.</param>
     /// <param name="now">Seconds, from any start.</param>
     public void Mark(long mixed, double now)
     {

@@ -20,7 +20,7 @@ public sealed class Mixer(int capacity = 32)
     private readonly Lock gate = new();
     private readonly Voice[] voices = new Voice[capacity];
     private readonly float[] fading = new float[(LargestBlock + Voice.FadeFrames) * 2];
-    private int fadingFrames, block;
+    private int fadingFrames;
     private Limiter limiter = new();
     private MixClock clock;
 
@@ -34,6 +34,9 @@ public sealed class Mixer(int capacity = 32)
     public long MixedFrames { get; private set; }
 
     public float MasterVolume { get; set; } = 1f;
+
+    /// <summary>The most frames that the device takes at once. What is asked of a play comes true so many frames later.</summary>
+    public int Ahead { get; set => field = Math.Clamp(value, 0, LargestBlock); }
 
     /// <summary>Set when a stream waits to be fed.</summary>
     public AutoResetEvent Hungry { get; } = new(false);
@@ -214,16 +217,19 @@ public sealed class Mixer(int capacity = 32)
     /// <param name="now">The clock's time when the device asked for them; null when no time passes between blocks, as in tests.</param>
     public void Render(Span<float> output, double? now = null)
     {
+        if (now is { } time)
+            lock (gate)
+                clock.Mark(MixedFrames, time);
         while (output.Length > 0)
         {
             Span<float> part = output[..Math.Min(output.Length, LargestBlock * 2)];
             output = output[part.Length..];
             lock (gate)
-                RenderBlock(part, now);
+                RenderBlock(part);
         }
     }
 
-    private void RenderBlock(Span<float> output, double? now)
+    private void RenderBlock(Span<float> output)
     {
         output.Clear();
         foreach (ref Voice voice in voices.AsSpan())
@@ -241,10 +247,7 @@ public sealed class Mixer(int capacity = 32)
                 sample *= MasterVolume;
         limiter.Apply(output);
 
-        block = output.Length / 2;
-        MixedFrames += block;
-        if (now is { } time)
-            clock.Mark(MixedFrames, time);
+        MixedFrames += output.Length / 2;
     }
 
     private void AddFading(Span<float> output)
@@ -260,19 +263,19 @@ public sealed class Mixer(int capacity = 32)
         fadingFrames -= count / 2;
     }
 
-    /// <summary>The frame whose time it is, which lies within the coming block.</summary>
-    private double Due => clock.IsRunning ? Math.Clamp(clock.At(Clock.Now), MixedFrames - block, MixedFrames + 2 * block) : MixedFrames;
+    /// <summary>The frame at which something that is asked now happens; always as far ahead of the device.</summary>
+    private double Due => clock.IsRunning ? Math.Clamp(clock.At(Clock.Now) + Ahead, MixedFrames - Ahead, MixedFrames + 2 * Ahead) : MixedFrames;
 
     /// <summary>Frames from the start of the coming block to the one that is due.</summary>
-    private int Lead => Math.Clamp((int)Math.Round(Due - MixedFrames), 0, block);
+    private int Lead => Math.Clamp((int)Math.Round(Due - MixedFrames), 0, Ahead);
 
     private double Place(in Voice voice)
     {
         if (voice.State != PlayState.Playing)
             return voice.Frame;
         double frame = voice.Frame + Due - MixedFrames - voice.Delay;
-        if (voice is { Loop: true, Data: { } data } && voice.Frame <= data.LoopEnd && frame >= data.LoopEnd)
-            frame -= data.LoopEnd - data.LoopStart;
+        if (voice.Loop && frame >= voice.Length)
+            frame -= voice.Length;
         return Math.Clamp(frame, 0, voice.Length);
     }
 

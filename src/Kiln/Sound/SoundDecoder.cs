@@ -15,7 +15,8 @@ internal sealed unsafe class SoundDecoder : IDisposable
     private long framesLeft;
     private bool isFlushed;
 
-    public SoundDecoder(SoundFile file)
+    /// <param name="frame">Where to begin.</param>
+    public SoundDecoder(SoundFile file, long frame = 0)
     {
         this.file = file;
         try
@@ -32,22 +33,8 @@ internal sealed unsafe class SoundDecoder : IDisposable
         SDL_AudioSpec from = new() { format = SDL3.SDL_AUDIO_F32, channels = file.Channels, freq = file.SampleRate };
         SDL_AudioSpec to = new() { format = SDL3.SDL_AUDIO_S16, channels = 2, freq = Mixer.Rate };
         converter = SDL3.SDL_CreateAudioStream(&from, &to);
-
-        Frames = ToMixer(file.SampleFrames);
-        LoopStart = Math.Clamp(ToMixer(Tag("LOOPSTART") ?? 0), 0, Frames);
-        LoopEnd = ToMixer(Tag("LOOPEND") ?? Tag("LOOPSTART") + Tag("LOOPLENGTH") ?? file.SampleFrames);
-        if (LoopEnd <= LoopStart || LoopEnd > Frames)
-            LoopEnd = Frames;
+        Skip(frame);
     }
-
-    /// <summary>Length in frames of the mixer, like all positions here.</summary>
-    public long Frames { get; }
-
-    /// <summary>Where a loop goes on: the file's tag LOOPSTART, else the start.</summary>
-    public long LoopStart { get; }
-
-    /// <summary>Where a loop turns back: the tag LOOPEND, or LOOPLENGTH after the start, else the end.</summary>
-    public long LoopEnd { get; }
 
     /// <summary>Fills the span with frames of two samples each, unless the sound ends before.</summary>
     /// <returns>The number of frames.</returns>
@@ -66,27 +53,19 @@ internal sealed unsafe class SoundDecoder : IDisposable
         return filled / 2;
     }
 
-    public void Seek(long frame)
-    {
-        long source = Math.Clamp(frame * file.SampleRate / Mixer.Rate, 0, file.SampleFrames);
-        try
-        {
-            reader.SeekTo(source);
-        }
-        catch (Exception fault) when (fault is not IOException)
-        {
-            throw Broken(fault);
-        }
-        framesLeft = file.SampleFrames - source;
-        SDL3.SDL_ClearAudioStream(converter);
-        isFlushed = false;
-    }
-
     public void Dispose()
     {
         reader.Dispose();
         SDL3.SDL_DestroyAudioStream(converter);
         converter = null;
+    }
+
+    /// <summary>The decoder's own seeking misses by a part of a block; reading up to the place is exact and quick enough.</summary>
+    private void Skip(long frames)
+    {
+        short[] unheard = new short[Math.Min(frames, FramesAtOnce) * 2];
+        while (frames > 0 && Read(unheard.AsSpan(0, (int)Math.Min(frames * 2, unheard.Length))) is > 0 and int read)
+            frames -= read;
     }
 
     private bool DecodeMore()
@@ -113,8 +92,4 @@ internal sealed unsafe class SoundDecoder : IDisposable
 
     // The decoder answers damaged data with whatever exception it runs into.
     private InvalidDataException Broken(Exception fault) => new($"'{file.Name}' is broken: {fault.Message}", fault);
-
-    private long ToMixer(long frames) => frames * Mixer.Rate / file.SampleRate;
-
-    private long? Tag(string name) => long.TryParse(reader.Tags.GetTagSingle(name), out long value) ? value : null;
 }

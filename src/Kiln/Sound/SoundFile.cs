@@ -10,6 +10,8 @@ public sealed class SoundFile
 {
     private const int LongestPage = 27 + 255 + 255 * 255;
 
+    private const int LongestSeconds = 3600;
+
     private readonly string path;
     private readonly byte[]? bytes;
 
@@ -26,6 +28,8 @@ public sealed class SoundFile
         using Stream source = Open();
         ReadFirstPage(source);
         SampleFrames = ReadLastPage(source);
+        if (SampleFrames < 0 || Seconds > LongestSeconds)
+            throw new InvalidDataException($"'{Name}' claims to last {Seconds:0} seconds");
     }
 
     public string Name => Path.GetFileName(path);
@@ -39,6 +43,9 @@ public sealed class SoundFile
 
     /// <summary>Length in frames of the file's own rate.</summary>
     public long SampleFrames { get; }
+
+    /// <summary>Length in frames of the mixer.</summary>
+    public long Frames => SampleFrames * Mixer.Rate / SampleRate;
 
     public double Seconds => (double)SampleFrames / SampleRate;
 

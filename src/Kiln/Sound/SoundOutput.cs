@@ -12,6 +12,7 @@ public sealed unsafe class SoundOutput : IDisposable
 {
     private const double SecondsBetweenLooks = 2;
     private const int MostDeviceFrames = 1024;
+    private const int SilentFramesAtOnce = Mixer.Rate / 40;
 
     private readonly Mixer mixer;
     private readonly int device;
@@ -48,18 +49,8 @@ public sealed unsafe class SoundOutput : IDisposable
 
     public bool IsSilent => stream is null;
 
-    /// <summary>Seconds from the start of a sound until it is heard, as far as the device tells; 0 in silence.</summary>
-    public double Latency
-    {
-        get
-        {
-            SDL_AudioSpec spec;
-            int frames;
-            // The device plays one part while the next is being mixed.
-            return stream is not null && SDL3.SDL_GetAudioDeviceFormat(SDL3.SDL_GetAudioStreamDevice(stream), &spec, &frames)
-                ? 2.0 * frames / spec.freq : 0;
-        }
-    }
+    /// <summary>Seconds from the call that starts a sound until it is heard, as far as the device tells; 0 in silence.</summary>
+    public double Latency => IsSilent ? 0 : 2.0 * FramesAtOnce / Mixer.Rate;
 
     /// <summary>First the system's own choice, whatever it is at a time, then each device by name.</summary>
     public static string[] DeviceNames()
@@ -87,7 +78,10 @@ public sealed unsafe class SoundOutput : IDisposable
         if (now - lastLook >= SecondsBetweenLooks)
             LookAfterDevice(now);
         if (IsSilent)
+        {
+            mixer.Ahead = SilentFramesAtOnce;
             MixUnheard(Math.Min(now - lastUpdate, 1), now);
+        }
         lastUpdate = now;
     }
 
@@ -149,7 +143,10 @@ public sealed unsafe class SoundOutput : IDisposable
         if (IsSilent)
             SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         else
+        {
+            mixer.Ahead = FramesAtOnce;
             SDL3.SDL_ResumeAudioStreamDevice(stream);
+        }
         return !IsSilent;
     }
 
@@ -161,6 +158,18 @@ public sealed unsafe class SoundOutput : IDisposable
         stream = null;
         // The sound system itself may have ended; only a new beginning finds the next one.
         SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    /// <summary>What the device really takes at once, in frames of the mixer.</summary>
+    private int FramesAtOnce
+    {
+        get
+        {
+            SDL_AudioSpec spec;
+            int frames;
+            return SDL3.SDL_GetAudioDeviceFormat(SDL3.SDL_GetAudioStreamDevice(stream), &spec, &frames)
+                ? (int)Math.Ceiling((double)frames * Mixer.Rate / spec.freq) : deviceFrames;
+        }
     }
 
     private static SDL_AudioDeviceID[] Devices()

@@ -36,12 +36,9 @@ public sealed class SoundStream
         File = file;
         chunks = new Chunk[Math.Max(chunkCount, 2)];
         chunkFrames = (int)(chunkSeconds * Mixer.Rate);
-        Frames = file.SampleFrames * Mixer.Rate / file.SampleRate;
     }
 
     public SoundFile File { get; }
-
-    public long Frames { get; }
 
     internal volatile bool Loop;
 
@@ -58,7 +55,7 @@ public sealed class SoundStream
             fedRun = current;
             isAtEnd = false;
             nextFrame = Volatile.Read(ref runStart);
-            decoder?.Seek(nextFrame);
+            CloseFile();
         }
         if (isAtEnd || written - released >= chunks.Length)
             return false;
@@ -89,28 +86,25 @@ public sealed class SoundStream
 
     private void Decode(ref Chunk chunk)
     {
-        if (decoder is null)
+        long end = File.Frames;
+        if (Loop && nextFrame == end)
         {
-            decoder = new SoundDecoder(File);
-            if (nextFrame > 0)
-                decoder.Seek(nextFrame);
+            nextFrame = 0;
+            CloseFile();
         }
-        if (Loop && (nextFrame == decoder.LoopEnd || nextFrame == decoder.Frames))
-        {
-            nextFrame = decoder.LoopStart;
-            decoder.Seek(nextFrame);
-        }
-        // A piece ends where the loop turns back, so that each has one place in the sound.
-        long end = Loop && nextFrame < decoder.LoopEnd ? decoder.LoopEnd : decoder.Frames;
+        decoder ??= new SoundDecoder(File, nextFrame);
+        // A piece ends with the sound, so that each has one place in it.
         int wanted = (int)Math.Min(end - nextFrame, chunkFrames);
         chunk.First = nextFrame;
         chunk.Frames = decoder.Read(chunk.Samples.AsSpan(0, wanted * 2));
         nextFrame += chunk.Frames;
-        if (chunk.Frames < wanted && end - nextFrame > 32)
-            throw new InvalidDataException($"{(double)(decoder.Frames - nextFrame) / Mixer.Rate:0.0} seconds are missing");
         if (chunk.Frames < wanted)
+        {
+            if (end - nextFrame > 32)
+                throw new InvalidDataException($"{(double)(end - nextFrame) / Mixer.Rate:0.0} seconds are missing");
             nextFrame = end;
-        isAtEnd = nextFrame == decoder.Frames && !Loop;
+        }
+        isAtEnd = nextFrame == end && !Loop;
     }
 
     /// <summary>The mixer goes on at another place, with the answered chunk.</summary>

@@ -30,7 +30,7 @@ internal struct Voice
     private float left, right, leftTarget, rightTarget, leftStep, rightStep;
     private int glide;
 
-    public readonly long Length => Data?.Frames ?? Stream!.Frames;
+    public readonly long Length => Data?.Frames ?? Stream!.File.Frames;
 
     /// <summary>Begins or goes on, faded in unless the sound itself begins here.</summary>
     public void Begin(int delay)
@@ -99,10 +99,9 @@ internal struct Voice
             return Stream.Read(ref chunk, ref offset, ref Frame, most, out isOver);
 
         SoundData data = Data!;
-        if (Loop && (Frame == data.LoopEnd || Frame == data.Frames))
-            Frame = data.LoopStart;
-        int end = Loop && Frame < data.LoopEnd ? data.LoopEnd : data.Frames;
-        int count = (int)Math.Min(most, end - Frame);
+        if (Loop && Frame == data.Frames)
+            Frame = 0;
+        int count = (int)Math.Min(most, data.Frames - Frame);
         isOver = count <= 0;
         if (isOver)
             return default;
