@@ -47,7 +47,7 @@ public sealed class AnimationTest : EngineTest
     {
         Add("""
             <AnimationClip name="all" length="1">
-              <Track field="Node.LocalScale"><Key t="0" v="1"/><Key t="1" v="3"/></Track>
+              <Track field="Node.LocalScale"><Key t="0" v="1"/><Key t="1" v="3 5"/></Track>
               <Track field="Node.AnchoredPosition.Y"><Key t="0" v="10"/><Key t="1" v="20"/></Track>
               <Track path="Stand/Shade" field="Lamp.Power"><Key t="0" v="0"/><Key t="1" v="8" /></Track>
               <Track path="Stand" field="Active"><Key t="0" v="true"/><Key t=".6" v="false"/></Track>
@@ -61,7 +61,7 @@ public sealed class AnimationTest : EngineTest
         player.State("all")!.Time = 0.5f;
         player.Sample();
 
-        Assert.Equal(new Vector3(2), lamp.Node.LocalScale);
+        Assert.Equal(new Vector3(2, 3, 1), lamp.Node.LocalScale);
         Assert.Equal(new Vector2(0, 15), lamp.CanvasNode!.AnchoredPosition);
         Assert.Equal(4, lamp.Node.Find("Stand/Shade")!.Object.Get<Lamp>()!.Power);
         Assert.Equal((2, true, (Place)2, new Rect(0, 0.5f, 1, 1)), (lamp.Number, lamp.IsOn, lamp.Place, lamp.Window));

@@ -70,7 +70,11 @@ public sealed class AnimationClip(string name, float length, bool loop = false)
     private static AnimationKey[] ReadKeys(XElement track)
     {
         AnimationKey[] keys = [.. track.Elements("Key").Select(ReadKey).OrderBy(static key => key.Time)];
-        return keys.Length > 0 ? keys : throw Wrong(track, "a track needs at least one <Key>");
+        if (keys.Length == 0)
+            throw Wrong(track, "a track needs at least one <Key>");
+        // One number among longer rows is meant for all of the row.
+        int longest = keys.Max(static key => key.Count);
+        return [.. keys.Select(key => key.Count == 1 && longest > 1 ? key with { Value = new(key.Value.X), Count = longest } : key)];
     }
 
     private static AnimationKey ReadKey(XElement key)
