@@ -40,6 +40,8 @@ public static class Program
             });
         if (line.Has("--gallery") || line.Has("--show"))
             return App.Run(line.AppOptions, () => Gallery.Open(line["--show"]));
+        if (line.Link is { } link && HandOver.Send(link))
+            return 0;
         return App.Run(line.AppOptions, () => GameScenes.Boot(line.Link));
     }
 }

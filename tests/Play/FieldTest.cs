@@ -47,7 +47,7 @@ public class FieldTest : EngineTest
     [InlineData(1, "0 2 5 8 11 12", 0.545f)]
     public void Finds_the_lane_under_a_finger(int stride, string expected, float noteScale)
     {
-        PlayField field = Layouts.Create("Scenes/Ingame", null)!.Get<IngameView>()!.Field;
+        PlayField field = Layouts.Create("Scenes/IngameScene", null)!.Get<IngameView>()!.Field;
         field.SetLanes(stride);
         float[] places = [-560, -230, -50, 130, 310, 560];
         Assert.Equal(expected, string.Join(' ', places.Select(x => field.ChannelAt(new(x, -240)))));

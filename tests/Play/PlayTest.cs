@@ -55,7 +55,7 @@ public abstract class PlayTest : EngineTest
     /// <summary>A play whose song has just begun.</summary>
     protected static IngameView Start(string chart, IngameView.DIFFICULT_MODE difficulty = IngameView.DIFFICULT_MODE.Easy, string touches = "", Action<IngameLoadingDatas>? prepare = null)
     {
-        SceneObject play = Layouts.Create("Scenes/Ingame", null)!;
+        SceneObject play = Layouts.Create("Scenes/IngameScene", null)!;
         IngameView view = play.Get<IngameView>()!;
         play.Add<TouchScript>().Read(touches);
         view.SetDifficult(difficulty);

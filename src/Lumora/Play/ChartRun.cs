@@ -14,7 +14,7 @@ public sealed class ChartRun
 
     private ChartRun(ChartRunOptions options, IngameLoadingDatas datas, string? touches)
     {
-        SceneObject play = Layouts.Create("Scenes/Ingame", null)!;
+        SceneObject play = Layouts.Create("Scenes/IngameScene", null)!;
         view = play.Get<IngameView>()!;
         meter = play.Add<FrameMeter>();
         play.Add<WindowWatch>();

@@ -20,7 +20,7 @@ internal static class PlayBench
         var context = new SeqContext();
         context.OpenFromMemory(Encoding.UTF8.GetBytes(chart.ToString()));
 
-        IngameView view = Layouts.Create("Scenes/Ingame", null)!.Get<IngameView>()!;
+        IngameView view = Layouts.Create("Scenes/IngameScene", null)!.Get<IngameView>()!;
         view.IsAutoPlay = true;
         view.SetLoadingDatas(ChartLoader.Load(context, IngameView.DIFFICULT_MODE.Hard));
         view.Load();

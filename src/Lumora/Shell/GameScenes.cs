@@ -7,9 +7,19 @@ public static class GameScenes
     /// <param name="link">A link that the game was opened with.</param>
     public static void Boot(string? link = null)
     {
-        Scenes.Register("Game", static () => Layouts.Create("Scenes/Game", null));
+        Scenes.Register("Game", BuildRoot);
         Scenes.Register("NextScene", static () => new SceneObject("NextScene"));
         Scenes.BuildDefault = static name => Layouts.Create($"Scenes/{name}", null);
+        // It outlives every restart, so that a link that comes meanwhile is not lost.
+        new SceneObject("URLSchemeReceiver").Add<URLSchemeReceiver>();
+        DeepLinkControl.StartLink = link;
         Scenes.Load(0);
+    }
+
+    private static SceneObject? BuildRoot()
+    {
+        SceneObject? root = Layouts.Create("Scenes/Game", null);
+        root?.Add<DeepLinkControl>();
+        return root;
     }
 }

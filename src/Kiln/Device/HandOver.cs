@@ -1,0 +1,76 @@
+using System.IO.Pipes;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Kiln;
+
+/// <summary>Passes a line of text from a second start of the program to the one that runs already, of the same player only.</summary>
+public static class HandOver
+{
+    private const int LongestText = 8192;
+    private const int PatienceMs = 500;
+    private const int Attempts = 10;
+
+    // One name for each home folder: two players, or a test beside a game, never meet.
+    private static string PipeName => "lumora-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(AppFolders.Persistent)))[..16];
+
+    /// <summary>True when a running program took the text.</summary>
+    public static bool Send(string text)
+    {
+        try
+        {
+            using NamedPipeClientStream pipe = new(".", PipeName, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            pipe.Connect(PatienceMs);
+            pipe.Write(Encoding.UTF8.GetBytes(text));
+            return true;
+        }
+        catch (Exception fault) when (fault is TimeoutException or IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Calls back on the main thread with each text that comes, until the returned object is disposed.</summary>
+    public static IDisposable Listen(Action<string> received)
+    {
+        CancellationTokenSource end = new();
+        _ = Task.Run(() => ListenAsync(received, end.Token));
+        return new Listening(end);
+    }
+
+    private static async Task ListenAsync(Action<string> received, CancellationToken end)
+    {
+        byte[] buffer = new byte[LongestText];
+        for (int failures = 0; !end.IsCancellationRequested;)
+        {
+            try
+            {
+                await using NamedPipeServerStream pipe = new(PipeName, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+                await pipe.WaitForConnectionAsync(end);
+                int length = await pipe.ReadAtLeastAsync(buffer, LongestText, throwOnEndOfStream: false, end);
+                string text = Encoding.UTF8.GetString(buffer, 0, length);
+                Background.Publish(() => received(text));
+                failures = 0;
+            }
+            catch (OperationCanceledException)
+            {
+                return;
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                // A listener that is just ending may hold the name a little longer.
+                if (++failures == Attempts)
+                {
+                    Log.Warning($"Links from outside cannot be taken: {fault.Message}");
+                    return;
+                }
+                await Task.Delay(PatienceMs, CancellationToken.None);
+            }
+        }
+    }
+
+    private sealed class Listening(CancellationTokenSource end) : IDisposable
+    {
+        public void Dispose() => end.Cancel();
+    }
+}

@@ -1,0 +1,150 @@
+using com.vexmoor.project.app;
+using com.vexmoor.project.app.control;
+using com.vexmoor.project.app.control.based;
+using Ext.Event;
+using Kiln;
+using Xunit;
+using static com.vexmoor.project.app.control.SceneControl;
+
+namespace Lumora.Tests.Shell;
+
+public class StartupTest : EngineTest
+{
+    private void Boot()
+    {
+        GameScenes.Boot();
+        StepUntil(static () => SceneInstance is not null);
+    }
+
+    private static void StepUntil(Func<bool> condition)
+    {
+        for (int i = 0; i < 600 && !condition(); i++)
+            Engine.Step();
+        Assert.True(condition());
+    }
+
+    private static void Switch(SCENE_TYPE scene)
+    {
+        OpenScene(scene);
+        StepUntil(() => SceneId == scene && !IsSceneChanging);
+    }
+
+    public override void Dispose()
+    {
+        Startup.Close();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void The_game_starts_with_the_entry_scene()
+    {
+        Boot();
+        Assert.Equal(SCENE_TYPE.Entry, SceneId);
+        Assert.True(SystemControl.IsOpened);
+        Assert.Equal("EntryScene", SceneControl.SceneObject!.Name);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Every_scene_has_its_root_and_its_controller()
+    {
+        Boot();
+        foreach (SCENE_TYPE scene in Enum.GetValues<SCENE_TYPE>().Where(static it => it != SCENE_TYPE.None))
+        {
+            Switch(scene);
+            Assert.Equal(SceneName(scene), SceneControl.SceneObject?.Name);
+            Assert.Equal(SceneName(scene), SceneInstance?.GetType().Name);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_way_back_leads_through_help_and_card_details()
+    {
+        Boot();
+        Switch(SCENE_TYPE.Lobby);
+        Switch(SCENE_TYPE.Inventory);
+        Switch(SCENE_TYPE.CardDetail);
+        Assert.Equal(SCENE_TYPE.Inventory, PrevSceneId);
+        Switch(SCENE_TYPE.Inventory);
+        Assert.Equal(SCENE_TYPE.Lobby, PrevSceneId);
+        Switch(SCENE_TYPE.Result);
+        Switch(SCENE_TYPE.SelectMusic);
+        Assert.Equal(SCENE_TYPE.Lobby, PrevSceneId);
+    }
+
+    [Fact]
+    public void One_request_waits_for_a_running_switch_and_the_next_is_refused()
+    {
+        Boot();
+        List<string> told = [];
+        OpenScene(SCENE_TYPE.Lobby, () => told.Add("lobby"), () => told.Add("changing"));
+        OpenScene(SCENE_TYPE.Inventory, () => told.Add("inventory"));
+        OpenScene(SCENE_TYPE.Help, () => told.Add("help"));
+        StepUntil(static () => SceneId == SCENE_TYPE.Inventory && !IsSceneChanging);
+        Assert.Equal(["changing", "lobby", "inventory"], told);
+        Assert.Contains("OPEN_SCENE_DUPLICATED_EXCEPTION#1:Help, WAIT:Inventory, CURRENT:Lobby", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void A_restart_leaves_nothing_of_the_old_game()
+    {
+        Boot();
+        int heard = 0, generation = Restart.Generation;
+        BroadcastTunnel<string, object[]>.Add("com.vexmoor.test", _ => heard++);
+        SystemControl.Reset();
+        SystemControl.Reset();
+        StepUntil(() => !Restart.IsRestarting && SceneInstance is not null);
+        Assert.Equal(generation + 1, Restart.Generation);
+        Assert.Single(World.RootObjects, static it => it.Name == "Game");
+        Assert.Single(World.All<CoroutineTaskManager>(includeInactive: true));
+        BroadcastTunnel<string, object[]>.Notify("com.vexmoor.test", []);
+        Assert.Equal(0, heard);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(1199, SCENE_TYPE.Lobby, false)]
+    [InlineData(1201, SCENE_TYPE.Lobby, true)]
+    [InlineData(-1201, SCENE_TYPE.Lobby, true)]
+    [InlineData(9999, SCENE_TYPE.Result, false)]
+    public void A_long_absence_starts_the_game_anew(int secondsAway, SCENE_TYPE scene, bool restarts)
+    {
+        Boot();
+        Switch(scene);
+        Engine.SetPaused(true);
+        Assert.True(IsSuspended);
+        SystemControl.RestartTimer = DateTime.UtcNow.AddSeconds(-secondsAway);
+        Engine.SetPaused(false);
+        Assert.Equal(restarts, Restart.IsRestarting);
+        if (restarts)
+            return;
+        Step();
+        Assert.False(IsSuspended);
+    }
+
+
+    [Fact]
+    public void A_scene_that_fails_in_every_frame_is_logged_once()
+    {
+        Boot();
+        SceneInstance!.AddMultipleTask(static () => throw new InvalidOperationException("broken scene"));
+        Step(10);
+        Assert.Contains("broken scene", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public async Task A_link_reaches_the_running_game_from_a_second_start()
+    {
+        Boot();
+        Task<bool> sent = Task.Run(static () => HandOver.Send("zr://selectmusic?music=1004"));
+        for (int i = 0; i < 200 && URLSchemeReceiver.Instance!.received is null or ""; i++)
+        {
+            await Task.Delay(5, TestContext.Current.CancellationToken);
+            Step();
+        }
+        Assert.True(await sent);
+        Assert.Equal("zr://selectmusic?music=1004", URLSchemeReceiver.Instance!.received);
+        Assert.Equal("selectmusic?music=1004", DeepLinkControl.Instance!.deepLink);
+    }
+}
