@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Kiln;
 
 /// <summary>The window, or the unseen picture in its place on a machine without a display.</summary>
-internal sealed unsafe class Window : IDisposable
+public sealed unsafe class Window : IDisposable
 {
     /// <summary>The art is drawn for a new size only when the window has kept it for so many frames.</summary>
     private const int FramesUntilSharp = 10;
@@ -25,35 +25,38 @@ internal sealed unsafe class Window : IDisposable
         framesSinceResize = FramesUntilSharp;
     }
 
-    public static Window? Current { get; private set; }
+    internal static Window? Current { get; private set; }
 
-    public DrawingDevice Device { get; }
+    internal DrawingDevice Device { get; }
 
     /// <summary>Pictures a second that the display shows; 0 when it does not say.</summary>
-    public float RefreshRate => RefreshRateOf(window);
+    internal float RefreshRate => RefreshRateOf(window);
 
     /// <summary>Null, with a line in the log, when not even an unseen picture can be drawn.</summary>
     public static Window? Open(AppOptions options)
     {
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         // An unseen window draws the same picture: first through the graphics library, then by the processor alone.
-        ReadOnlySpan<string> drivers = options.Headless ? ["offscreen", "dummy"] : ["", "offscreen", "dummy"];
+        ReadOnlySpan<string> drivers = options.Headless ? ["offscreen", "dummy"] : [DisplayDriver, "offscreen", "dummy"];
         foreach (string driver in drivers)
         {
-            if (driver != "")
-                SDL_SetHint(SDL_HINT_VIDEO_DRIVER, driver);
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, driver);
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             {
                 if (TryOpen(options) is { } opened)
                     return Current = opened;
                 SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
             }
-            if (driver == "")
+            if (driver == DisplayDriver)
                 Log.Warning($"No window can be opened, drawing unseen: {SDL_GetError()}");
         }
         Log.Error($"Nothing can be drawn: {SDL_GetError()}");
         return null;
     }
+
+    /// <summary>Empty: the system's own. Asking for a display server that is not there would print its complaints.</summary>
+    private static string DisplayDriver
+        => OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY")) ? "x11" : "";
 
     private static Window? TryOpen(AppOptions options)
     {
@@ -84,7 +87,7 @@ internal sealed unsafe class Window : IDisposable
         return ((int)(ScreenInfo.Width * scale), (int)(ScreenInfo.Height * scale));
     }
 
-    public void ReadEvents()
+    internal void ReadEvents()
     {
         SDL_Event next;
         while (SDL_PollEvent(&next))
@@ -94,7 +97,7 @@ internal sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Sleeps until something happens to the window, but not for long.</summary>
-    public void WaitForEvents()
+    internal void WaitForEvents()
     {
         SDL_Event next;
         if (SDL_WaitEventTimeout(&next, 100))
@@ -128,7 +131,7 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>Shows the frame that was drawn last.</summary>
     public void Present() => Device.Present();
 
-    public bool Save(string file)
+    internal bool Save(string file)
     {
         try
         {
@@ -144,9 +147,9 @@ internal sealed unsafe class Window : IDisposable
         }
     }
 
-    public void StayAwake(bool on) => _ = on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    internal void StayAwake(bool on) => _ = on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 
-    public void StartTextInput(Rect area)
+    internal void StartTextInput(Rect area)
     {
         Vector2 upperLeft = ScreenInfo.ToWindow(new(area.XMin, area.YMax)) / PixelsPerPoint;
         Vector2 extent = area.Size * ScreenInfo.ViewportScale / PixelsPerPoint;
@@ -155,7 +158,7 @@ internal sealed unsafe class Window : IDisposable
         SDL_StartTextInput(window);
     }
 
-    public void StopTextInput() => SDL_StopTextInput(window);
+    internal void StopTextInput() => SDL_StopTextInput(window);
 
     public void Dispose()
     {
