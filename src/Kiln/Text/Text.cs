@@ -11,8 +11,7 @@ public class Text : Graphic
     private static readonly TextLayout Measuring = new();
 
     private readonly TextLayout layout = new();
-    private readonly TextMesh letters = new();
-    private TextMesh? outline, shadow;
+    private readonly TextPicture picture;
 
     // Either a string, or characters that no string was made of yet.
     [LayoutField(Optional = true)] private string? value = "";
@@ -21,11 +20,12 @@ public class Text : Graphic
 
     private float preferredWidth = -1, measuredWidth = -1, measuredHeight;
     private Vector2 laidOutIn = new(-1);
-    private Matrix4x4 lastPlace;
-    private float drawnPixels;
-    private bool isOnPixels;
 
-    public Text() => TakesTouch = false;
+    public Text()
+    {
+        picture = new(this);
+        TakesTouch = false;
+    }
 
     public virtual string Value
     {
@@ -154,7 +154,7 @@ public class Text : Graphic
         if (laidOutIn == size)
             return layout;
         laidOutIn = size;
-        drawnPixels = 0;
+        picture.MarkChanged();
         TextFormat format = Format();
         layout.Run(Characters, format, WidthFor(size));
         if (Fit && size.X > 0 && !IsFitting(size))
@@ -166,7 +166,7 @@ public class Text : Graphic
     internal bool IsCutOff { get; set; }
 
     /// <summary>How far the text is moved to the left within its rectangle.</summary>
-    internal float Scroll { get; set => Change(ref field, value); }
+    internal float Scroll { get; set; }
 
     /// <summary>Where a character of the first line begins, in the node's own space.</summary>
     internal float XOf(int index)
@@ -198,28 +198,11 @@ public class Text : Graphic
 
     protected internal override void Draw(Painter painter, Color tint)
     {
-        Layout();
-        Matrix4x4 place = Node.LocalToWorld;
-        float scale = new Vector2(place.M11, place.M12).Length();
-        if (layout.Glyphs.Count == 0 || scale == 0 || CanvasNode is not null && IsOutOfSight(painter, Overhang * scale))
+        if (Layout().Glyphs.Count == 0 || CanvasNode is not null && IsOutOfSight(painter, Overhang))
             return;
-
-        // While it moves or grows, a text is drawn between pixels and from few sizes; at rest it is as sharp as can be.
-        bool isFirst = lastPlace == default, isResting = place == lastPlace || isFirst && scale == 1;
-        bool isGrowing = !isResting && (isFirst || MathF.Abs(new Vector2(lastPlace.M11, lastPlace.M12).Length() - scale) > 0.0001f);
-        bool onPixels = isResting && place is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
-        lastPlace = place;
-        float pixels = ScreenInfo.PixelScale * (isGrowing ? StepAbove(scale) : scale);
-        if (pixels != drawnPixels || onPixels != isOnPixels || !letters.IsValid || ShadowColor.A > 0 != shadow is not null)
-        {
-            (drawnPixels, isOnPixels) = (pixels, onPixels);
-            Build(pixels, onPixels ? place : null);
-        }
         if (IsCutOff)
             painter.PushClip(CanvasNode!.WorldRect);
-        shadow?.Draw(painter, ShadowColor.WithAlpha(ShadowColor.A * tint.A * (1 - MixAmount)), place, ownColors: false, ShadowOffset);
-        outline?.Draw(painter, OutlineColor.WithAlpha(OutlineColor.A * tint.A), place, ownColors: false);
-        letters.Draw(painter, tint, place, ownColors: true);
+        picture.Draw(painter, tint, layout, Area);
         if (IsCutOff)
             painter.PopClip();
     }
@@ -228,17 +211,15 @@ public class Text : Graphic
 
     private TextFormat Format() => new(Fonts.Load(Font), new(Size, Bold, false, null), LineHeight, Spacing, Wrap, RichText, MaxLines);
 
-    /// <summary>How far letters, outline and shadow may reach over the rectangle's edge.</summary>
-    private float Overhang => Math.Max(Math.Max(layout.Width - laidOutIn.X, layout.Height - laidOutIn.Y), 0) + Size + OutlineWidth + ShadowBlur + ShadowOffset.Length();
-
-    private void Build(float pixels, Matrix4x4? place)
+    /// <summary>How far letters, outline and shadow may reach over the rectangle's edge, in world space.</summary>
+    private float Overhang
     {
-        Rect rect = Area;
-        letters.Build(layout, rect, AlignPoint, pixels, place);
-        outline = OutlineWidth > 0 ? outline ?? new() : null;
-        outline?.Build(layout, rect, AlignPoint, pixels, place, OutlineWidth);
-        shadow = ShadowColor.A > 0 ? shadow ?? new() : null;
-        shadow?.Build(layout, rect, AlignPoint, pixels, place, OutlineWidth, ShadowBlur);
+        get
+        {
+            float beyond = Math.Max(layout.Width - laidOutIn.X, layout.Height - laidOutIn.Y);
+            float reach = Math.Max(beyond, 0) + Size + OutlineWidth + ShadowBlur + ShadowOffset.Length();
+            return reach * Math.Max(MathF.Abs(Node.LocalToWorld.M11), 1);
+        }
     }
 
     /// <summary>A rectangle that was given no size does not hold its text back.</summary>
@@ -275,7 +256,4 @@ public class Text : Graphic
         preferredWidth = measuredWidth = -1;
         laidOutIn = new(-1);
     }
-
-    /// <summary>The next larger one of a few scales, so that a growing text does not fill the atlas with every size between.</summary>
-    private static float StepAbove(float scale) => MathF.Pow(2f, MathF.Ceiling(MathF.Log2(Math.Max(scale, 0.125f)) * 2f - 0.01f) / 2f);
 }

@@ -122,7 +122,8 @@ public static class SystemControl
             Guard(static () => UserControl.UpdateHeadphone(false));
         }
         Guard(static () => SceneControl.Update());
-        if (DeviceInput.WentDown(Key.Escape))
+        // Whoever writes a text leaves the field with this key.
+        if (DeviceInput.WentDown(Key.Escape) && !DeviceInput.IsTextInputOn)
             SceneControl.Back();
     }
 
