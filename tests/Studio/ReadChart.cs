@@ -1,94 +1,64 @@
-using System.Globalization;
+using System.Text;
 
 namespace Lumora.Tests.Studio;
 
-/// <summary>A chart file as a player meets it: notes with their seconds, long notes put together from their members.</summary>
+/// <summary>A chart as the play reads it: notes with their seconds, long notes put together from their members.</summary>
 internal sealed class ReadChart
 {
     public sealed record Note(double Second, double End, IReadOnlyList<int> Lanes);
 
-    private sealed record Event(int Tick, int Channel, int Object, int Property);
-
-    private readonly List<(int Tick, double Tempo)> tempos = [];
-
-    public int Type { get; }
     public double Length { get; }
     public double MusicStart { get; } = -1;
-    public string Audio { get; } = "";
     public List<Note> Notes { get; } = [];
 
-    /// <summary>What breaks the rules of the form.</summary>
+    /// <summary>What breaks the rules of lanes and long notes.</summary>
     public List<string> Faults { get; } = [];
 
     public ReadChart(string text)
     {
-        List<Event> events = [];
-        int ticksInBeat = 0, end = 0;
-        string[] lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        if (lines[0] != "SEQ 1")
-            Faults.Add("no head");
-        foreach (string line in lines.Skip(1))
+        SeqContext context = new();
+        context.OpenFromMemory(Encoding.UTF8.GetBytes(text));
+        SEQInfo info = context.Info!.Value;
+        Length = info.secLength;
+        int stride = info.type switch { 113 => 1, 107 => 2, _ => 4 };
+        Dictionary<int, List<SEQEvent>> open = [];
+        for (int i = 0; i < info.eventCount; i++)
         {
-            string[] words = line.Split(' ');
-            int Whole(int i) => int.Parse(words[i], CultureInfo.InvariantCulture);
-            switch (words[0])
+            SEQEvent it = context.GetEvent(i)!.Value;
+            string name = $"event {i} at {it.sec:0.000} s";
+            if (it.objectId == 1)
             {
-                case "type": Type = Whole(1); break;
-                case "tpb": ticksInBeat = Whole(1); break;
-                case "end": end = Whole(1); break;
-                case "tempo": tempos.Add((Whole(1), double.Parse(words[2], CultureInfo.InvariantCulture))); break;
-                case "object": Audio = words[2]; break;
-                case "event": events.Add(new Event(Whole(1), Whole(2), Whole(3), Whole(4))); break;
-                default: Faults.Add($"unknown word {words[0]}"); break;
-            }
-        }
-        double Second(int tick)
-        {
-            double second = 0;
-            for (int i = 0; i < tempos.Count && tempos[i].Tick < tick; i++)
-                second += (Math.Min(tick, i + 1 < tempos.Count ? tempos[i + 1].Tick : tick) - tempos[i].Tick) * 60.0 / tempos[i].Tempo / ticksInBeat;
-            return second;
-        }
-
-        Length = Second(end);
-        int stride = Type switch { 113 => 1, 107 => 2, _ => 4 };
-        Dictionary<int, List<Event>> open = [];
-        foreach (Event it in events)
-        {
-            if (it.Tick > end || it.Tick < 0)
-                Faults.Add($"{it} lies outside the song");
-            if (it.Object == 1)
-            {
-                MusicStart = Second(it.Tick);
+                MusicStart = it.sec;
                 continue;
             }
-            if (it.Channel is < 0 or > 12 || it.Channel % stride != 0)
-                Faults.Add($"{it} has no lane in type {Type}");
-            if (it.Property == 0)
-                Notes.Add(new Note(Second(it.Tick), Second(it.Tick), [it.Channel]));
-            else if (it.Property is 11 or 21)
+            if (it.channelId is < 0 or > 12 || it.channelId % stride != 0)
+                Faults.Add($"{name} has no lane in type {info.type}");
+            if (it.property == 0)
+                Notes.Add(new Note(it.sec, it.sec, [it.channelId]));
+            else if (it.property is 11 or 21)
             {
-                Close(it.Property);
-                open[it.Property] = [it];
+                Close(it.property);
+                open[it.property] = [it];
             }
-            else if (!open.TryGetValue(it.Property < 20 ? 11 : 21, out List<Event>? chain))
-                Faults.Add($"{it} belongs to no long note");
-            else if (it.Tick <= chain[^1].Tick)
-                Faults.Add($"{it} comes no later than the member before it");
+            else if (!open.TryGetValue(it.property < 20 ? 11 : 21, out List<SEQEvent>? chain))
+                Faults.Add($"{name} belongs to no long note");
+            else if (it.tick <= chain[^1].tick)
+                Faults.Add($"{name} comes no later than the member before it");
             else
                 chain.Add(it);
         }
         Close(11);
         Close(21);
         Notes.Sort((a, b) => a.Second.CompareTo(b.Second));
+        context.Close();
 
         void Close(int family)
         {
-            if (!open.Remove(family, out List<Event>? chain))
+            if (!open.Remove(family, out List<SEQEvent>? chain))
                 return;
             if (chain.Count < 2)
-                Faults.Add($"{chain[0]} never ends");
-            Notes.Add(new Note(Second(chain[0].Tick), Second(chain[^1].Tick), [.. chain.Select(it => it.Channel)]));
+                Faults.Add($"the long note at {chain[0].sec:0.000} s never ends");
+            Notes.Add(new Note(chain[0].sec, chain[^1].sec, [.. chain.Select(it => it.channelId)]));
         }
     }
 }

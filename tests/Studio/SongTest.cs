@@ -4,13 +4,17 @@ namespace Lumora.Tests.Studio;
 
 using Lumora.Studio;
 
-public sealed class SongTest
+public sealed class SongTest : IDisposable
 {
     private static readonly string Songs = Path.Combine(AppFolders.Assets, "songs");
     private static readonly Dictionary<string, Instrument> Band = Instrument.ReadAll(Path.Combine(AppFolders.Assets, "sounds", "band.instruments"));
 
     /// <summary>Least seconds between two notes of one finger: EASY, NORMAL, HARD.</summary>
     private static readonly double[] Rest = [0.4, 0.3, 0.16];
+
+    public SongTest() => seq.seq_open(2, 2, 2);
+
+    public void Dispose() => seq.seq_close();
 
     [Fact]
     public void Every_chart_can_be_played_and_sits_on_what_one_hears()

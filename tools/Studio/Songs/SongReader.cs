@@ -168,7 +168,7 @@ public sealed class SongReader
                     continue;
                 }
                 CheckGrid(found.Part, found.Steps, at.Beats);
-                writer.Write(found.Part, found.Steps, at, beat => inBar[(int)((beat - at.Beat) * inBar.Length / at.Beats + 1e-6)], section.Force);
+                writer.Write(found.Part, Split(found.Steps, inBar.Length), at, beat => inBar[(int)((beat - at.Beat) * inBar.Length / at.Beats + 1e-6)], section.Force);
             }
         }
         for (int i = 0; i < plan.Count; i++)
@@ -188,6 +188,10 @@ public sealed class SongReader
         }
         return all;
     }
+
+    /// <summary>Steps as short as the chords below them, so that a held chord can follow.</summary>
+    private static string[] Split(string[] steps, int chords) =>
+        steps.Length >= chords ? steps : [.. steps.SelectMany(it => Enumerable.Repeat(it == "." ? "." : "-", chords - 1).Prepend(it))];
 
     private static void CheckGrid(Part part, string[] steps, int beats)
     {

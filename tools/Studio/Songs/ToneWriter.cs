@@ -7,6 +7,9 @@ public sealed class ToneWriter(Track track, Func<double, double> swing)
 
     private readonly List<int> sounding = [];
     private int[] voicing = [];
+
+    /// <summary>The chord that sounds as a whole, and changes when the harmony does.</summary>
+    private Chord? held;
     private int count;
 
     public void Write(Part part, string[] steps, Bar bar, Func<double, Chord> chordAt, double force)
@@ -17,8 +20,10 @@ public sealed class ToneWriter(Track track, Func<double, double> swing)
             double beat = bar.Beat + i * length;
             string step = steps[i];
             double accent = i == 0 ? 1 : beat == Math.Floor(beat) ? 0.96 : 0.9;
+            if (step == "-" && held is not null && held != chordAt(beat))
+                step = "*";
             if (step == ".")
-                sounding.Clear();
+                Rest();
             else if (step == "-")
                 Hold(beat + length);
             else if (part.Verb == "beat")
@@ -37,12 +42,17 @@ public sealed class ToneWriter(Track track, Func<double, double> swing)
                     Glide(beat, length, pitches[0], part.Line);
                 else
                     Start(beat, length, pitches, force * (isLoud ? 1 : 0.82 * accent));
+                held = step == "*" ? chordAt(beat) : null;
             }
         }
     }
 
     /// <summary>Nothing is written for this bar: what sounds, ends.</summary>
-    public void Rest() => sounding.Clear();
+    public void Rest()
+    {
+        sounding.Clear();
+        held = null;
+    }
 
     private void Start(double beat, double length, int[] pitches, double velocity)
     {
@@ -117,14 +127,14 @@ public sealed class ToneWriter(Track track, Func<double, double> swing)
         return [voicing[index % voicing.Length] + 12 * (index / voicing.Length) + shift];
     }
 
-    /// <summary>The chord's tones close together, moved as little as possible from the chord before.</summary>
+    /// <summary>The chord's tones close together, moved as little as possible from the chord before. From four tones on the bass alone has the root.</summary>
     private int[] Voice(Chord chord, int key)
     {
         int home = key + 4;
         double from = voicing.Length > 0 ? voicing.Average() : home;
         int[] best = [];
         double bestCost = double.MaxValue;
-        int[] classes = [.. chord.Tones.Select(it => (chord.Root + it) % 12).Distinct()];
+        int[] classes = [.. chord.Tones.Skip(chord.Tones.Count > 3 ? 1 : 0).Select(it => (chord.Root + it) % 12).Distinct()];
         for (int lowest = home - 10; lowest <= home + 4; lowest++)
         {
             int[] tones = [.. classes.Select(it => lowest + (((key + it - lowest) % 12) + 12) % 12).Order()];

@@ -25,7 +25,18 @@ public static class Mixer
             hall.Add(track, (float)each.Instrument.Channel.Room);
         }
         mix.Add(Room.Answer(hall, song.Room));
+        Widen(mix);
         return song.IsLoop ? Close(mix, length) : mix;
+    }
+
+    private static void Widen(Stereo mix)
+    {
+        for (int i = 0; i < mix.Length; i++)
+        {
+            float side = 0.15f * (mix.Left[i] - mix.Right[i]);
+            mix.Left[i] += side;
+            mix.Right[i] -= side;
+        }
     }
 
     private static void Shape(Stereo track, Channel channel, double beat, float[] push)

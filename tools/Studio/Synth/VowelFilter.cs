@@ -28,8 +28,8 @@ public sealed class VowelFilter
             (double toHertz, double toShare) = Mouths[vowel][i];
             double hertz = fromHertz + way * (toHertz - fromHertz);
             // Wider than in a real mouth: high tones would else fall between the resonances.
-            lefts[i].Set(hertz, 3.2);
-            rights[i].Set(hertz, 3.2);
+            lefts[i].Set(hertz, 2.3);
+            rights[i].Set(hertz, 2.3);
             shares[i] = (float)(fromShare + way * (toShare - fromShare));
         }
     }
