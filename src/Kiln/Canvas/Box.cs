@@ -64,7 +64,7 @@ public class Box : Graphic
         if (Border > 0)
         {
             Vector4 line = Vector4.Lerp(Painter.Premultiply(from.Border), Painter.Premultiply(to.Border), share);
-            BoxMesh.Draw(painter, BoxMask.Line(radius, Border * scale), area, toWorld, Gradient.White, Gradient.White, 0, line * color, hollow: true);
+            BoxMesh.Draw(painter, BoxMask.Line(radius, Border * scale), area, toWorld, line * color, hollow: true);
         }
     }
 
@@ -86,7 +86,7 @@ public class Box : Graphic
         float scale = ScreenInfo.PixelScale, blur = shadow.Blur * scale, x = shadow.X * scale, y = shadow.Y * scale;
         int enough = 2 * (radius + BoxMask.Reach(blur) + (int)MathF.Ceiling(Math.Max(MathF.Abs(x), MathF.Abs(y))));
         BoxMask mask = BoxMask.Shadow(radius, blur, MaskLength(area.Width * scale, enough), MaskLength(area.Height * scale, enough), x, y);
-        BoxMesh.Draw(painter, mask, area, toWorld, Gradient.White, Gradient.White, 0, color, hollow: true);
+        BoxMesh.Draw(painter, mask, area, toWorld, color, hollow: true);
     }
 
     /// <summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Kiln;
@@ -15,17 +16,25 @@ internal sealed class BoxMask
 
     private BoxMask(Sprite sprite, float marginX, float marginY)
     {
-        Sprite = sprite;
-        MarginX = marginX;
-        MarginY = marginY;
+        Texture = sprite.Texture;
+        Margin = new Vector2(marginX, marginY) * sprite.UnitsPerPixel;
+        Half = sprite.NativeSize / 2;
+        UvStart = sprite.Uv.Min;
+        UvPerUnit = sprite.Uv.Size / sprite.NativeSize;
     }
 
-    public Sprite Sprite { get; }
+    public Texture Texture { get; }
 
-    /// <summary>How far the picture reaches over the box's edge, in window pixels.</summary>
-    public float MarginX { get; }
+    /// <summary>How far the picture reaches over the box's edge, in logical pixels.</summary>
+    public Vector2 Margin { get; }
 
-    public float MarginY { get; }
+    /// <summary>From the picture's edge to its middle, which is stretched.</summary>
+    public Vector2 Half { get; }
+
+    public Vector2 UvStart { get; }
+
+    /// <summary>Way on the texture for one logical pixel.</summary>
+    public Vector2 UvPerUnit { get; }
 
     /// <summary>A full box with round corners. All lengths here are window pixels.</summary>
     public static BoxMask Area(int radius) => Find(new(0, radius, 0, 0, 0, 0, 0));

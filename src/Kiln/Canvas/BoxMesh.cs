@@ -11,53 +11,65 @@ internal static class BoxMesh
 
     private const int MostCuts = 64;
 
-    /// <summary>The lines at which one axis of the mesh is cut: places from the box's upper left corner and on the texture.</summary>
-    [InlineArray(MostCuts)]
-    private struct Cuts
+    /// <summary>One colour all over the mask.</summary>
+    /// <param name="area">The box in the space of <paramref name="toWorld"/>.</param>
+    /// <param name="color">As <see cref="Painter.Premultiply"/> gives it.</param>
+    /// <param name="hollow">Leaves out the middle, where lines and shadows have nothing.</param>
+    [SkipLocalsInit]
+    public static void Draw(Painter painter, BoxMask mask, in Rect area, in Matrix4x4 toWorld, Vector4 color, bool hollow = false)
     {
-        private float first;
+        Span<float> across = stackalloc float[4], down = stackalloc float[4];
+        across = across[..CutEdges(across, area.Width, mask.Margin.X, mask.Half.X)];
+        down = down[..CutEdges(down, area.Height, mask.Margin.Y, mask.Half.Y)];
+        Place(painter, mask, area, toWorld, across, down, color, hollow);
     }
 
-    /// <param name="area">The box in the space of <paramref name="toWorld"/>.</param>
     /// <param name="fill">Colours over the box.</param>
     /// <param name="next">Colours into which they are changing.</param>
     /// <param name="change">How far they have come, 0 to 1.</param>
-    /// <param name="tint">Multiplied in, as <see cref="Painter.Premultiply"/> gives it.</param>
-    public static void Draw(Painter painter, BoxMask mask, in Rect area, in Matrix4x4 toWorld, Gradient fill, Gradient next, float change, Vector4 tint, bool hollow = false)
+    /// <param name="tint">Multiplied in.</param>
+    [SkipLocalsInit]
+    public static void Draw(Painter painter, BoxMask mask, in Rect area, in Matrix4x4 toWorld, Gradient fill, Gradient next, float change, Vector4 tint)
     {
-        Sprite sprite = mask.Sprite;
-        float pixel = sprite.UnitsPerPixel, marginX = mask.MarginX * pixel, marginY = mask.MarginY * pixel;
-        float halfX = sprite.Pixels.Width * pixel / 2, halfY = sprite.Pixels.Height * pixel / 2;
-        Cuts across = default, down = default;
-        int columns = CutEdges(across, area.Width, marginX, halfX), rows = CutEdges(down, area.Height, marginY, halfY);
-        bool isPlain = fill.IsPlain && (change <= 0 || next.IsPlain);
-        if (!isPlain)
+        if (fill.IsPlain && (change <= 0 || next.IsPlain))
         {
-            CutFill(fill, across, ref columns, down, ref rows, area.Size);
-            if (change > 0)
-                CutFill(next, across, ref columns, down, ref rows, area.Size);
+            Draw(painter, mask, area, toWorld, ColorAt(fill, next, change, default, default) * tint);
+            return;
         }
-
-        Span<Vertex> corners = Grid.Add(painter, sprite.Texture, columns, rows, hollow);
-        Vector2 onTexture = new(1f / sprite.Texture.Width, 1f / sprite.Texture.Height);
-        Vector2 right = new(toWorld.M11, toWorld.M12), up = new(toWorld.M21, toWorld.M22);
-        Vector2 origin = new Vector2(toWorld.M41, toWorld.M42) + right * area.XMin + up * area.YMax;
-        Vector4 plain = isPlain ? ColorAt(fill, next, change, default, default) * tint : default;
+        Span<float> across = stackalloc float[MostCuts], down = stackalloc float[MostCuts];
+        int columns = CutEdges(across, area.Width, mask.Margin.X, mask.Half.X), rows = CutEdges(down, area.Height, mask.Margin.Y, mask.Half.Y);
+        CutFill(fill, across, ref columns, down, ref rows, area.Size);
+        if (change > 0)
+            CutFill(next, across, ref columns, down, ref rows, area.Size);
+        Span<Vertex> corners = Place(painter, mask, area, toWorld, across[..columns], down[..rows], default, hollow: false);
         for (int row = 0, i = 0; row < rows; row++)
-        {
-            float v = (sprite.Pixels.Y + Unstretch(down[row], area.Height, marginY, halfY) / pixel) * onTexture.Y;
-            Vector2 left = origin - up * down[row];
             for (int column = 0; column < columns; column++, i++)
-            {
-                float u = (sprite.Pixels.X + Unstretch(across[column], area.Width, marginX, halfX) / pixel) * onTexture.X;
-                Vector4 color = isPlain ? plain : ColorAt(fill, next, change, new(across[column], down[row]), area.Size) * tint;
-                corners[i] = new(left + right * across[column], color, new(u, v));
-            }
-        }
+                corners[i].Color = ColorAt(fill, next, change, new(across[column], down[row]), area.Size) * tint;
     }
 
     private static Vector4 ColorAt(Gradient fill, Gradient next, float change, Vector2 place, Vector2 size)
         => change <= 0 ? fill.At(place, size) : Vector4.Lerp(fill.At(place, size), next.At(place, size), change);
+
+    /// <summary>Lays the corners at the cuts, which count from the box's upper left corner.</summary>
+    [SkipLocalsInit]
+    private static Span<Vertex> Place(Painter painter, BoxMask mask, in Rect area, in Matrix4x4 toWorld, ReadOnlySpan<float> across, ReadOnlySpan<float> down, Vector4 color, bool hollow)
+    {
+        Span<Vertex> corners = Grid.Add(painter, mask.Texture, across.Length, down.Length, hollow);
+        Span<float> u = stackalloc float[across.Length];
+        for (int column = 0; column < across.Length; column++)
+            u[column] = mask.UvStart.X + Unstretch(across[column], area.Width, mask.Margin.X, mask.Half.X) * mask.UvPerUnit.X;
+
+        Vector2 right = new(toWorld.M11, toWorld.M12), up = new(toWorld.M21, toWorld.M22);
+        Vector2 origin = new Vector2(toWorld.M41, toWorld.M42) + right * area.XMin + up * area.YMax;
+        for (int row = 0, i = 0; row < down.Length; row++)
+        {
+            float v = mask.UvStart.Y + Unstretch(down[row], area.Height, mask.Margin.Y, mask.Half.Y) * mask.UvPerUnit.Y;
+            Vector2 left = origin - up * down[row];
+            for (int column = 0; column < across.Length; column++, i++)
+                corners[i] = new(left + right * across[column], color, new(u[column], v));
+        }
+        return corners;
+    }
 
     /// <summary>Nine parts: the outer ones keep their size, the middle is stretched.</summary>
     private static int CutEdges(Span<float> cuts, float length, float margin, float half)

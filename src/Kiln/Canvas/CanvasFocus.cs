@@ -82,7 +82,7 @@ public static class CanvasFocus
         area = new(area.X - gap, area.Y - gap, area.Width + 2 * gap, area.Height + 2 * gap);
         float radius = Math.Min(((Current as Control)?.Radius ?? 0) + gap, Math.Min(area.Width, area.Height) / 2), scale = ScreenInfo.PixelScale;
         BoxMesh.Draw(painter, BoxMask.Line((int)MathF.Round(radius * scale), width * scale), area, node.LocalToWorld,
-            Gradient.White, Gradient.White, 0, Painter.Premultiply(Color.White.WithAlpha(0.6f * alpha)), hollow: true);
+            Painter.Premultiply(Color.White.WithAlpha(0.6f * alpha)), hollow: true);
     }
 
     private static Component? Next(int step)

@@ -4,14 +4,14 @@ namespace Lumora.Bench;
 
 internal static class CanvasBench
 {
-    [BenchCase("a canvas of 3,000 idle nodes")]
+    [BenchCase("a canvas of 3,000 idle nodes", WarmUp = 1500)]
     private static Action IdleNodes()
     {
         Fill(rows: 500);
         return () => Engine.Step();
     }
 
-    [BenchCase("a canvas of 3,000 nodes that move together")]
+    [BenchCase("a canvas of 3,000 nodes that move together", WarmUp = 1500)]
     private static Action MovingNodes()
     {
         Node list = Fill(rows: 500);
