@@ -1,4 +1,5 @@
 using Kiln;
+using SDL;
 
 namespace Lumora.Tests.Kiln;
 
@@ -119,7 +120,7 @@ public class SoundMixerTest : EngineTest
     [Fact]
     public void The_place_in_a_song_stays_exact_through_ten_minutes()
     {
-        SoundData song = Steady(48000 * 601, 0);
+        SoundData song = new(new short[2 * 48000 * 601]);
         int id = mixer.Play(song);
         float[] output = new float[2 * 257];
         while (mixer.MixedFrames < 48000 * 600)
@@ -156,10 +157,42 @@ public class SoundMixerTest : EngineTest
             if (block == 1000)
             {
                 now += 0.0011;
-                song = mixer.Play(Steady(48000 * 600, 0));
+                song = mixer.Play(new SoundData(new short[2 * 48000 * 600]));
                 began = now;
                 Assert.Equal(0, mixer.Find(song).Seconds, 4);
             }
+        }
+    }
+
+    [Fact]
+    public void Without_a_device_the_game_keeps_time_in_silence_until_there_is_one()
+    {
+        double now = 100;
+        Clock.SetSource(() => now);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none");
+        try
+        {
+            using SoundOutput output = new(mixer);
+            int song = mixer.Play(Steady(480_000));
+            for (int i = 0; i < 250; i++)
+            {
+                now += 0.02;
+                output.Update();
+                Assert.Equal(now - 100, mixer.Find(song).Seconds, 0.03);
+            }
+            Assert.True(output.IsSilent);
+            Assert.Equal(LogLevel.Warning, Assert.Single(Logged).Level);
+
+            SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
+            now += 2;
+            output.Update();
+            Assert.False(output.IsSilent);
+            long mixed = mixer.MixedFrames;
+            Assert.True(SpinWait.SpinUntil(() => mixer.MixedFrames > mixed, 5000));
+        }
+        finally
+        {
+            SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
         }
     }
 

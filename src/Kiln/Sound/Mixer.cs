@@ -14,6 +14,9 @@ public sealed class Mixer(int capacity = 32)
 
     internal const int LargestBlock = 4096;
 
+    /// <summary>When the device asks for nothing for so many frames, time stands still until it does.</summary>
+    private const int LongestWait = Rate / 20;
+
     // Ids are never given out twice, not even by another mixer: the game keeps old ones.
     private static int lastId;
 
@@ -264,7 +267,7 @@ public sealed class Mixer(int capacity = 32)
     }
 
     /// <summary>The frame at which something that is asked now happens; always as far ahead of the device.</summary>
-    private double Due => clock.IsRunning ? Math.Clamp(clock.At(Clock.Now) + Ahead, MixedFrames - Ahead, MixedFrames + 2 * Ahead) : MixedFrames;
+    private double Due => clock.IsRunning ? Math.Clamp(clock.At(Clock.Now) + Ahead, MixedFrames - LongestWait, MixedFrames + Ahead + LongestWait) : MixedFrames;
 
     /// <summary>Frames from the start of the coming block to the one that is due.</summary>
     private int Lead => Math.Clamp((int)Math.Round(Due - MixedFrames), 0, Ahead);

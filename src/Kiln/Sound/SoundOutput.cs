@@ -12,12 +12,17 @@ public sealed unsafe class SoundOutput : IDisposable
 {
     private const double SecondsBetweenLooks = 2;
     private const int MostDeviceFrames = 1024;
+    private const int MostLateCalls = 4;
     private const int SilentFramesAtOnce = Mixer.Rate / 40;
+
+    /// <summary>A device that asks for nothing for so long is not waited for.</summary>
+    private const double LongestPause = 0.1;
+    private const double LongestCatchUp = 1;
 
     private readonly Mixer mixer;
     private readonly int device;
     private readonly bool isStepped = IsStepped;
-    private readonly float[] block = new float[Mixer.LargestBlock * 2];
+    private readonly float[] heard = new float[Mixer.LargestBlock * 2], unheard = new float[Mixer.LargestBlock * 2];
     private readonly GCHandle self;
     private SDL_AudioStream* stream;
 
@@ -26,9 +31,7 @@ public sealed unsafe class SoundOutput : IDisposable
     private double lastCall;
     private int lateCalls;
 
-    private double lastUpdate, lastLook, silentFrames;
-    private long framesAtLook;
-    private bool isJustOpened;
+    private double lastUpdate, lastLook, framesOwed;
 
     /// <param name="device">Index in <see cref="DeviceNames"/>.</param>
     public SoundOutput(Mixer mixer, int device = 0)
@@ -36,7 +39,7 @@ public sealed unsafe class SoundOutput : IDisposable
         this.mixer = mixer;
         this.device = device;
         self = GCHandle.Alloc(this);
-        lastUpdate = lastLook = Clock.Now;
+        lastUpdate = lastLook = lastCall = Clock.Now;
         if (!isStepped && !TryOpen())
             Log.Warning("There is no sound device: the game goes on in silence");
     }
@@ -77,11 +80,9 @@ public sealed unsafe class SoundOutput : IDisposable
         double now = Clock.Now;
         if (now - lastLook >= SecondsBetweenLooks)
             LookAfterDevice(now);
-        if (IsSilent)
-        {
-            mixer.Ahead = SilentFramesAtOnce;
-            MixUnheard(Math.Min(now - lastUpdate, 1), now);
-        }
+        double from = Math.Max(lastUpdate, Volatile.Read(ref lastCall));
+        if (IsSilent || now - Volatile.Read(ref lastCall) > LongestPause)
+            MixUnheard(Math.Min(now - from, LongestCatchUp), now);
         lastUpdate = now;
     }
 
@@ -93,46 +94,45 @@ public sealed unsafe class SoundOutput : IDisposable
 
     private void MixUnheard(double seconds, double? now)
     {
-        silentFrames += seconds * Mixer.Rate;
-        while (silentFrames >= 1)
+        framesOwed += seconds * Mixer.Rate;
+        while (framesOwed >= 1)
         {
-            int frames = (int)Math.Min(silentFrames, Mixer.LargestBlock);
-            silentFrames -= frames;
-            mixer.Render(block.AsSpan(0, frames * 2), now);
+            int frames = (int)Math.Min(framesOwed, Mixer.LargestBlock);
+            framesOwed -= frames;
+            mixer.Render(unheard.AsSpan(0, frames * 2), now);
         }
     }
 
     private void LookAfterDevice(double now)
     {
+        lastLook = now;
         bool wasSilent = IsSilent;
-        if (!IsSilent && !isJustOpened && !IsKeepingTime(now))
+        if (!IsSilent && lateCalls > MostLateCalls && deviceFrames < MostDeviceFrames)
+        {
+            deviceFrames *= 2;
             Close();
-        isJustOpened = IsSilent && TryOpen();
+        }
+        else if (!IsSilent && !IsThere())
+            Close();
+        lateCalls = 0;
+        if (IsSilent)
+            TryOpen();
         if (IsSilent && !wasSilent)
             Log.Warning("The sound device is gone: the game goes on in silence");
         else if (wasSilent && !IsSilent)
             Log.Info("The sound device is back");
-        lastLook = now;
-        framesAtLook = mixer.MixedFrames;
-        lateCalls = 0;
     }
 
-    private bool IsKeepingTime(double now)
+    /// <summary>A device that was pulled out still seems to take sound, but it is no longer among the others.</summary>
+    private bool IsThere()
     {
-        if (lateCalls > 4 && deviceFrames < MostDeviceFrames)
-        {
-            deviceFrames *= 2;
-            return false;
-        }
-        // A device that was pulled out may go on taking sound, but too slowly.
-        return Devices().Length > 0 && mixer.MixedFrames - framesAtLook > (now - lastLook) * Mixer.Rate * 0.97;
+        string? name = SDL3.SDL_GetAudioDeviceName(SDL3.SDL_GetAudioStreamDevice(stream));
+        return Array.Exists(Devices(), id => SDL3.SDL_GetAudioDeviceName(id) == name);
     }
 
     private bool TryOpen()
     {
-        if (!SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            return false;
-        SDL_AudioDeviceID[] devices = Devices();
+        SDL_AudioDeviceID[] devices = SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? Devices() : [];
         if (devices.Length > 0)
         {
             SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, deviceFrames.ToString());
@@ -140,13 +140,11 @@ public sealed unsafe class SoundOutput : IDisposable
             SDL_AudioDeviceID id = device > 0 && device <= devices.Length ? devices[device - 1] : SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK;
             stream = SDL3.SDL_OpenAudioDeviceStream(id, &format, &Fill, GCHandle.ToIntPtr(self));
         }
+        mixer.Ahead = IsSilent ? SilentFramesAtOnce : FramesAtOnce;
         if (IsSilent)
             SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         else
-        {
-            mixer.Ahead = FramesAtOnce;
             SDL3.SDL_ResumeAudioStreamDevice(stream);
-        }
         return !IsSilent;
     }
 
@@ -156,6 +154,7 @@ public sealed unsafe class SoundOutput : IDisposable
             return;
         SDL3.SDL_DestroyAudioStream(stream);
         stream = null;
+        mixer.Ahead = SilentFramesAtOnce;
         // The sound system itself may have ended; only a new beginning finds the next one.
         SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
@@ -194,13 +193,13 @@ public sealed unsafe class SoundOutput : IDisposable
         double now = Clock.Now;
         if (now - lastCall > 2.5 * deviceFrames / Mixer.Rate)
             lateCalls++;
-        lastCall = now;
+        Volatile.Write(ref lastCall, now);
         for (int left = bytes / (2 * sizeof(float)); left > 0;)
         {
             int frames = Math.Min(left, Mixer.LargestBlock);
             left -= frames;
-            mixer.Render(block.AsSpan(0, frames * 2), now);
-            fixed (float* from = block)
+            mixer.Render(heard.AsSpan(0, frames * 2), now);
+            fixed (float* from = heard)
                 SDL3.SDL_PutAudioStreamData(to, (nint)from, frames * 2 * sizeof(float));
         }
     }
