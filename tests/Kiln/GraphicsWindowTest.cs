@@ -37,6 +37,64 @@ public sealed class GraphicsWindowTest : EngineTest
         Assert.Equal(new Color32(0, 200, 128), At(picture, 190, 90));
     }
 
+    [Fact]
+    public void A_camera_draws_the_meshes_of_its_layers_that_are_in_view()
+    {
+        // The widget kit's way: its units are scaled down to a camera that sees 2 units from top to bottom.
+        Camera camera = new SceneObject("camera").Add<Camera>();
+        camera.Size = 1;
+        camera.CullingMask = 1 << 3;
+        Node root = new SceneObject("root").Node;
+        root.LocalScale = new Vector3(2f / ScreenInfo.Height);
+        int drawn = 0;
+
+        MeshDrawer near = AddMesh(root, new(0, 0, 100, 100), new(0, 0, 255, 128), "Unlit/Transparent Colored");
+        AddMesh(root, new(0, 0, 100, 100), new(255, 0, 0), "Unlit/Transparent Colored").Node.LocalPosition = new(0, 0, 5);
+        AddMesh(root, new(200, 0, 100, 100), new(255, 0, 0, 128), "Unlit/Additive Colored");
+        AddMesh(root, new(-100, 0, 100, 100), new(0, 255, 0), "Unlit/Transparent Colored").Object.Layer = 0;
+        AddMesh(root, new(-300, 0, 100, 100), new(0, 255, 0), "Unlit/Depth Cutout");
+        MeshDrawer hidden = AddMesh(root, new(0, 0, 100, 100), new(0, 255, 0), "Unlit/Transparent Colored");
+        hidden.Node.LocalPosition = new(0, 1_100_000, 0);
+        hidden.BeforeDraw = () => drawn++;
+        near.BeforeDraw = () => drawn++;
+        Material clipped = new("Unlit/Transparent Colored (HardClip)") { MainTextureScale = new(1 / 25f), MainTextureOffset = new(-450 / 25f, -50 / 25f) };
+        AddMesh(root, new(400, 0, 100, 100), new(255, 255, 0), "").Materials = [clipped];
+
+        Texture picture = Draw();
+        Assert.Equal(new Color32(127, 0, 128), At(picture, 50, 50));
+        Assert.Equal(new Color32(128, 0, 0), At(picture, 250, 50));
+        Assert.Equal(new Color32(0, 0, 0), At(picture, -50, 50));
+        Assert.Equal(new Color32(0, 0, 0), At(picture, -250, 50));
+        Assert.Equal([new(0, 0, 0), new(255, 255, 0), new(0, 0, 0)], new[] { 420f, 450f, 480f }.Select(x => At(picture, x, 50)));
+        Assert.Equal(1, drawn);
+    }
+
+    [Fact]
+    public void Camera_and_screen_places_lead_back_to_each_other()
+    {
+        Camera camera = new SceneObject("camera").Add<Camera>();
+        camera.Size = 2;
+        camera.Node.LocalPosition = new(1, 0, -10);
+        Assert.Equal(new(ScreenInfo.Width / 2f + 240, ScreenInfo.Height, 13), camera.WorldToScreen(new(2, 2, 3)));
+        Assert.Equal(new(2, 2, 3), camera.ScreenToWorld(new(ScreenInfo.Width / 2f + 240, ScreenInfo.Height, 13)));
+    }
+
+    private static MeshDrawer AddMesh(Node parent, Rect place, Color32 color, string shader)
+    {
+        MeshDrawer drawer = new SceneObject("mesh", parent) { Layer = 3 }.Add<MeshDrawer>();
+        // One corner more than the triangles use, as buffers that grow have them.
+        drawer.Mesh = new()
+        {
+            Vertices = [new(place.Min, 0), new(place.XMin, place.YMax, 0), new(place.Max, 0), new(place.XMax, place.YMin, 0), default],
+            Uvs = new Vector2[5],
+            Colors = [color, color, color, color, default],
+            Triangles = [0, 1, 2, 2, 3, 0],
+        };
+        drawer.Mesh.RecalculateBounds();
+        drawer.Materials = [new(shader)];
+        return drawer;
+    }
+
     private static void AddLayer(int order, Action<Painter> picture)
     {
         Layer layer = new SceneObject("layer").Add<Layer>();

@@ -125,6 +125,16 @@ public sealed class Painter
     private static Vector2 ToWorld(float x, float y, in Matrix4x4 m)
         => new(x * m.M11 + y * m.M21 + m.M41, x * m.M12 + y * m.M22 + m.M42);
 
+    /// <summary>The upright rectangle round a box that was turned, scaled or moved.</summary>
+    internal static Rect Around(Vector3 min, Vector3 max, in Matrix4x4 m)
+    {
+        Vector3 centre = Vector3.Transform((min + max) / 2, m), half = (max - min) / 2;
+        Vector2 reach = new(
+            Math.Abs(half.X * m.M11) + Math.Abs(half.Y * m.M21) + Math.Abs(half.Z * m.M31),
+            Math.Abs(half.X * m.M12) + Math.Abs(half.Y * m.M22) + Math.Abs(half.Z * m.M32));
+        return new(centre.X - reach.X, centre.Y - reach.Y, 2 * reach.X, 2 * reach.Y);
+    }
+
     private void UseTexture(Texture? next)
     {
         if (next == texture)

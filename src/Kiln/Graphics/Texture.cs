@@ -24,6 +24,9 @@ public sealed class Texture : EngineObject
 
     public byte[] Pixels { get; }
 
+    /// <summary>Beyond its edges the picture begins again, instead of going on with its last pixels.</summary>
+    public bool Repeats { get; set; }
+
     /// <summary>Texture coordinates of a white spot, by which plain areas are drawn in one batch with the pictures.</summary>
     public Vector2? WhitePixel { get; init; }
 

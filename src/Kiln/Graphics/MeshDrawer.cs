@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Kiln;
+
+/// <summary>Shows a mesh at its object's place, to every camera that draws the object's layer.</summary>
+public sealed class MeshDrawer : Component
+{
+    [NotInLayout] public Mesh? Mesh;
+
+    /// <summary>The mesh is drawn once with each.</summary>
+    [NotInLayout] public Material[] Materials = [];
+
+    /// <summary>Called before the mesh is drawn, when it is in view.</summary>
+    [NotInLayout] public Action? BeforeDraw;
+
+    internal static List<MeshDrawer> Running { get; } = [];
+
+    protected internal override void OnEnable() => Running.Add(this);
+
+    protected internal override void OnDisable() => Running.Remove(this);
+
+    /// <summary>Farthest first. Depths change seldom, so there is next to nothing to do; equal ones keep the order in which they came.</summary>
+    internal static void SortByDepth()
+    {
+        for (int i = 1; i < Running.Count; i++)
+        {
+            MeshDrawer moving = Running[i];
+            float depth = moving.Node.LocalToWorld.M43;
+            int at = i;
+            for (; at > 0 && Running[at - 1].Node.LocalToWorld.M43 < depth; at--)
+                Running[at] = Running[at - 1];
+            Running[at] = moving;
+        }
+    }
+
+    /// <param name="painter">Where to draw.</param>
+    /// <param name="toScreen">From world space to the canvas of the screen.</param>
+    internal void Draw(Painter painter, in Matrix4x4 toScreen)
+    {
+        if (!Mesh.IsAlive() || !Mesh.IsDrawable)
+            return;
+        Matrix4x4 place = Node.LocalToWorld * toScreen;
+        if (!painter.Clip.Overlaps(Painter.Around(Mesh.Bounds.Min, Mesh.Bounds.Max, place)))
+            return;
+        BeforeDraw?.Invoke();
+        foreach (Material material in Materials)
+            if (material.IsAlive() && material.Mode is { } blend)
+                Draw(painter, Mesh, material, blend, place);
+    }
+
+    private static void Draw(Painter painter, Mesh mesh, Material material, Blend blend, in Matrix4x4 place)
+    {
+        Vector2 uvScale = material.MainTextureScale, uvOffset = material.MainTextureOffset;
+        if (material.IsClipping)
+        {
+            Rect area = material.ClipArea;
+            painter.PushClip(Painter.Around(new(area.Min, 0), new(area.Max, 0), place));
+            (uvScale, uvOffset) = (Vector2.One, Vector2.Zero);
+        }
+        // Pictures begin at the top, meshes count from the bottom.
+        uvScale.Y = -uvScale.Y;
+        uvOffset.Y = 1 - uvOffset.Y;
+
+        Vector4 tint = new Vector4(material.Color.R, material.Color.G, material.Color.B, material.Color.A) / 255f;
+        int count = mesh.UsedVertices;
+        Span<Vertex> corners = painter.AddTriangles(material.MainTexture, count, mesh.Triangles);
+        ReadOnlySpan<Vector3> points = mesh.Vertices.AsSpan(0, count);
+        ReadOnlySpan<Vector2> uvs = mesh.Uvs.AsSpan(0, count);
+        ReadOnlySpan<Color32> colors = mesh.Colors.AsSpan(0, count);
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Color32 color = colors[i];
+            Vector4 shade = new Vector4(color.R, color.G, color.B, color.A) * tint;
+            float alpha = shade.W;
+            shade *= alpha;
+            shade.W = blend == Blend.Additive ? 0 : alpha;
+            Vector3 point = points[i];
+            corners[i] = new(
+                new(point.X * place.M11 + point.Y * place.M21 + point.Z * place.M31 + place.M41, point.X * place.M12 + point.Y * place.M22 + point.Z * place.M32 + place.M42),
+                shade, uvs[i] * uvScale + uvOffset);
+        }
+        if (material.IsClipping)
+            painter.PopClip();
+    }
+}
