@@ -1,0 +1,100 @@
+using System.Numerics;
+using Kiln;
+using Xunit;
+
+namespace Lumora.Tests.Kiln;
+
+/// <summary>Draws into an unseen window and looks at the pixels.</summary>
+public sealed class CanvasDrawTest : CanvasTest
+{
+    private static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
+    private readonly Window window;
+
+    public CanvasDrawTest() => window = Window.Open(new() { Headless = true, WindowSize = (ScreenInfo.Width, ScreenInfo.Height) })!;
+
+    public override void Dispose()
+    {
+        window.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>Red, green and blue, one digit each, at places from the upper left corner.</summary>
+    private string ColorsAt(params (int X, int Y)[] places)
+    {
+        Step();
+        Texture picture = window.Device.Read();
+        return string.Join(' ', places.Select(place =>
+        {
+            int at = (place.Y * picture.Width + place.X) * 4;
+            return string.Concat(picture.Pixels.AsSpan(at, 3).ToArray().Select(static channel => $"{(channel + 8) / 17:X}"));
+        }));
+    }
+
+    [Fact]
+    public void A_box_has_corners_lines_shadows_and_gradients()
+    {
+        Put<Box>(Screen, "frame", 100, 100, 200, 100, static box => (box.Radius, box.Fill, box.Border, box.BorderColor) = (20, Red, 4, Green));
+        Assert.Equal("000 0F0 F00 F00 0F0 000", ColorsAt((101, 101), (200, 101), (200, 105), (110, 110), (101, 150), (99, 150)));
+
+        // A clear box shows its shadow round itself and nothing of it inside.
+        Put<Box>(Screen, "glow", 500, 100, 200, 100, static box => (box.Radius, box.Fill, box.Shadow) = (20, Color.Clear, new(0, 30, 0, Blue)));
+        Assert.Equal("000 00F 000", ColorsAt((600, 150), (600, 210), (600, 235)));
+
+        Put<Box>(Screen, "across", 100, 300, 201, 50, static box => (box.Radius, box.Fill) = (25, Gradient.Linear(90, new(0, Red), new(0.5f, Green), new(1, Blue))));
+        Put<Box>(Screen, "down", 400, 300, 50, 201, static box => box.Fill = Gradient.Linear(180, new(0, Red), new(1, Blue)));
+        Assert.Equal("0F0 906", ColorsAt((200, 325), (425, 380)));
+    }
+
+    [Fact]
+    public void Groups_clips_and_fades_change_what_is_drawn()
+    {
+        Box frame = Put<Box>(Screen, "frame", 100, 100, 100, 100, static box => box.Fill = Red);
+        Put<Box>(frame.Node, "inner", 50, 50, 100, 100, static box => box.Fill = Blue);
+        Assert.Equal("F00 00F 00F", ColorsAt((110, 110), (160, 160), (240, 240)));
+        frame.Object.Add<Clip>();
+        CanvasGroup group = frame.Object.Add<CanvasGroup>();
+        group.Alpha = 0.2f;
+        Assert.Equal("300 203 000", ColorsAt((110, 110), (160, 160), (240, 240)));
+        group.Alpha = 1;
+        frame.CrossFadeAlpha(0, 0.5f);
+        Step(14);
+        Assert.Equal("800", ColorsAt((110, 110)));
+        Assert.Equal(1, frame.Color.A);
+    }
+
+    [Fact]
+    public void Images_are_sliced_tiled_and_filled()
+    {
+        byte[] pixels = new byte[3 * 3 * 4];
+        for (int i = 0; i < 9; i++)
+            (i == 4 ? [0, 0, 255, 255] : i == 0 ? new byte[] { 0, 255, 0, 255 } : [255, 0, 0, 255]).CopyTo(pixels, i * 4);
+        Sprite sprite = new("dot", new("dot", 3, 3, pixels), new(0, 0, 3, 3), Vector4.One) { UnitsPerPixel = 20 };
+        Put<Image>(Screen, "sliced", 0, 0, 100, 100, image => (image.Sprite, image.Mode) = (sprite, ImageMode.Sliced));
+        Put<Image>(Screen, "tiled", 200, 0, 170, 170, image => (image.Sprite, image.Mode) = (sprite, ImageMode.Tiled));
+        Put<Image>(Screen, "filled", 400, 0, 90, 90, image => (image.Sprite, image.Mode, image.FillFrom, image.FillAmount) = (sprite, ImageMode.Filled, Side.Bottom, 0.5f));
+        Assert.Equal("0F0 F00 00F", ColorsAt((5, 5), (50, 5), (50, 50)));
+        Assert.Equal("00F 00F 0F0", ColorsAt((230, 30), (350, 150), (330, 130)));
+        Assert.Equal("000 00F F00", ColorsAt((445, 44), (445, 45), (445, 88)));
+    }
+
+    [Fact]
+    public void Bars_that_grow_and_change_their_colours_need_no_new_pictures()
+    {
+        Box bar = Put<Box>(Screen, "bar", 100, 100, 100, 16, static box => (box.Radius, box.Glow) = (8, new(0, 0, 20, Red)));
+        Gradient[] fills = [Gradient.Linear(90, new(0, Red), new(1, Blue)), Blue];
+        for (int i = 0; i < 30; i++)
+            Grow(i);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 30; i < 60; i++)
+            Grow(i);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Grow(int i)
+        {
+            bar.CanvasNode!.SizeDelta = new(100 + i * 3.3f, 16);
+            bar.Fill = fills[i % 2];
+            bar.Color = new(1, 1, 1, i / 60f);
+            Engine.Step();
+        }
+    }
+}
