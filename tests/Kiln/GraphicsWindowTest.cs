@@ -79,6 +79,21 @@ public sealed class GraphicsWindowTest : EngineTest
         Assert.Equal(new(2, 2, 3), camera.ScreenToWorld(new(ScreenInfo.Width / 2f + 240, ScreenInfo.Height, 13)));
     }
 
+    [Fact]
+    public void A_capture_shows_the_asked_piece_as_it_is_now()
+    {
+        Color color = new(1, 0, 0);
+        AddLayer(0, painter => painter.Quad(null, new(0, 0, 100, 100), Whole, color, Matrix4x4.Identity));
+        Step();
+        color = new(0, 0, 1);
+        // From the middle of the screen to the left and down: the square is its upper right corner.
+        Texture picture = Renderer.Capture(new(ScreenInfo.Width / 2f - 100, ScreenInfo.Height / 2f - 100, 200, 200));
+        Assert.Equal((100, 100), (picture.Width, picture.Height));
+        Color32[] pixels = picture.ReadPixels();
+        Assert.Equal([new(0, 0, 255), new(0, 0, 0), new(0, 0, 0)], new[] { pixels[51 * 100 + 51], pixels[51 * 100 + 48], pixels[48 * 100 + 51] });
+        Assert.Equal(new Color32(255, 0, 0), At(window.Device.Read(), 50, 50));
+    }
+
     private static MeshDrawer AddMesh(Node parent, Rect place, Color32 color, string shader)
     {
         MeshDrawer drawer = new SceneObject("mesh", parent) { Layer = 3 }.Add<MeshDrawer>();

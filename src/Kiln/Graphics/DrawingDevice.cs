@@ -30,7 +30,9 @@ internal sealed unsafe class DrawingDevice : IDisposable
     }
 
     /// <summary>Draws a whole picture; it appears with <see cref="Present"/>.</summary>
-    public void Draw(Painter painter)
+    /// <param name="painter">What to draw.</param>
+    /// <param name="viewport">Where the logical screen lies, in pixels from the upper left.</param>
+    public void Draw(Painter painter, in Rect viewport)
     {
         ReleaseUnused();
         SDL_SetRenderClipRect(renderer, null);
@@ -39,7 +41,7 @@ internal sealed unsafe class DrawingDevice : IDisposable
 
         List<Painter.Batch> batches = painter.Finish();
         Span<Vertex> corners = painter.Vertices;
-        ToWindow(corners);
+        ToPixels(corners, viewport);
         fixed (Vertex* vertices = corners)
         fixed (int* indices = painter.Indices)
             foreach (ref readonly Painter.Batch batch in CollectionsMarshal.AsSpan(batches))
@@ -47,7 +49,7 @@ internal sealed unsafe class DrawingDevice : IDisposable
                 SDL_Texture* texture = null;
                 if (batch.Texture is not null && (texture = Current(batch.Texture)) == null)
                     continue;
-                SDL_Rect clip = ToWindow(batch.Clip);
+                SDL_Rect clip = ToPixels(batch.Clip, viewport);
                 if (clip.w <= 0 || clip.h <= 0)
                     continue;
                 SDL_SetRenderClipRect(renderer, &clip);
@@ -61,13 +63,27 @@ internal sealed unsafe class DrawingDevice : IDisposable
 
     public void Present() => SDL_RenderPresent(renderer);
 
-    /// <summary>Reads the picture drawn last, or a part of it in window pixels; only before it is presented.</summary>
-    public Texture Read(Rect? part = null)
+    /// <summary>Draws a picture that does not appear in the window.</summary>
+    public Texture DrawUnseen(Painter painter, int width, int height, in Rect viewport)
     {
-        SDL_Rect place = default;
-        if (part is { } asked)
-            place = new() { x = (int)asked.X, y = (int)asked.Y, w = (int)asked.Width, h = (int)asked.Height };
-        SDL_Surface* read = SDL_RenderReadPixels(renderer, part is null ? null : &place);
+        SDL_Texture* target = SDL_CreateTexture(renderer, Format, SDL_TextureAccess.SDL_TEXTUREACCESS_TARGET, width, height);
+        SDL_SetRenderTarget(renderer, target);
+        try
+        {
+            Draw(painter, viewport);
+            return Read();
+        }
+        finally
+        {
+            SDL_SetRenderTarget(renderer, null);
+            SDL_DestroyTexture(target);
+        }
+    }
+
+    /// <summary>Reads the picture drawn last; only before it is presented.</summary>
+    public Texture Read()
+    {
+        SDL_Surface* read = SDL_RenderReadPixels(renderer, null);
         if (read == null)
             throw new InvalidOperationException($"The picture cannot be read back: {SDL_GetError()}");
         SDL_Surface* surface = SDL_ConvertSurface(read, Format);
@@ -91,18 +107,17 @@ internal sealed unsafe class DrawingDevice : IDisposable
         SDL_DestroyRenderer(renderer);
     }
 
-    private static void ToWindow(Span<Vertex> corners)
+    private static void ToPixels(Span<Vertex> corners, in Rect viewport)
     {
-        Rect viewport = ScreenInfo.Viewport;
-        Vector2 scale = new(ScreenInfo.ViewportScale, -ScreenInfo.ViewportScale), middle = viewport.Center;
+        float scale = viewport.Width / ScreenInfo.Width;
+        Vector2 stretch = new(scale, -scale), middle = viewport.Center;
         foreach (ref Vertex corner in corners)
-            corner.Position = corner.Position * scale + middle;
+            corner.Position = corner.Position * stretch + middle;
     }
 
-    private static SDL_Rect ToWindow(in Rect world)
+    private static SDL_Rect ToPixels(in Rect world, in Rect viewport)
     {
-        Rect viewport = ScreenInfo.Viewport;
-        float scale = ScreenInfo.ViewportScale;
+        float scale = viewport.Width / ScreenInfo.Width;
         Vector2 middle = viewport.Center;
         int left = (int)MathF.Round(middle.X + world.XMin * scale), right = (int)MathF.Round(middle.X + world.XMax * scale);
         int top = (int)MathF.Round(middle.Y - world.YMax * scale), bottom = (int)MathF.Round(middle.Y - world.YMin * scale);

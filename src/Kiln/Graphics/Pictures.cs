@@ -2,9 +2,47 @@ using SkiaSharp;
 
 namespace Kiln;
 
-/// <summary>Picture files in and out.</summary>
+/// <summary>Picture files in (PNG, JPEG, WebP) and out (PNG).</summary>
 public static class Pictures
 {
+    /// <summary>No graphics card takes more, and a few bytes can claim to be a picture of any size.</summary>
+    private const int LargestSide = 8192;
+
+    /// <summary>Decodes a picture, on any thread. Null, with a line in the log, when it cannot be read.</summary>
+    /// <param name="file">The whole file.</param>
+    /// <param name="name">Names the texture and tells which picture was broken.</param>
+    public static unsafe Texture? Decode(ReadOnlySpan<byte> file, string name)
+    {
+        using SKData data = SKData.CreateCopy(file);
+        using SKCodec? codec = SKCodec.Create(data);
+        if (codec is null)
+            return Refuse(name, "it is no picture");
+        (int width, int height) = (codec.Info.Width, codec.Info.Height);
+        if (width > LargestSide || height > LargestSide)
+            return Refuse(name, $"{width} x {height} pixels are too many");
+
+        Texture texture = new(name, width, height);
+        fixed (byte* pixels = texture.Pixels)
+        {
+            SKCodecResult result = codec.GetPixels(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)pixels);
+            // The upper part of a file that was cut off is better than nothing.
+            return result is SKCodecResult.Success or SKCodecResult.IncompleteInput ? texture : Refuse(name, result.ToString());
+        }
+    }
+
+    /// <summary>Reads a file and decodes it on a worker thread.</summary>
+    public static PictureLoad LoadAsync(string path)
+    {
+        PictureLoad load = new();
+        Background.Run(() => Decode(File.ReadAllBytes(path), path), (texture, fault) =>
+        {
+            if (fault is not null)
+                Refuse(path, fault.Message);
+            load.End(texture);
+        });
+        return load;
+    }
+
     public static unsafe byte[] ToPng(Texture texture)
     {
         fixed (byte* pixels = texture.Pixels)
@@ -14,5 +52,11 @@ public static class Pictures
             using SKData? data = picture.Encode(SKEncodedImageFormat.Png, 100);
             return data?.ToArray() ?? throw new InvalidOperationException($"Texture '{texture.Name}' cannot be written as a picture");
         }
+    }
+
+    private static Texture? Refuse(string name, string reason)
+    {
+        Log.Warning($"Picture '{name}' cannot be shown: {reason}");
+        return null;
     }
 }

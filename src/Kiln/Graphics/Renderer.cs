@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Kiln;
 
 /// <summary>Draws all layers of a frame, back to front.</summary>
@@ -29,14 +31,34 @@ public static class Renderer
     {
         if (!IsOn)
             return;
+        Paint();
+        Window.Current?.Device.Draw(Painter, ScreenInfo.Viewport);
+        Atlas.ClearWhenFull();
+    }
+
+    /// <summary>Draws all layers as they are now into a picture of its own; what changed since the frame was drawn is in it.</summary>
+    /// <param name="area">The piece of the screen, in logical pixels from the lower left corner.</param>
+    /// <param name="scale">Pixels of the picture for one pixel of the window.</param>
+    public static Texture Capture(Rect area, float scale = 1)
+    {
+        scale *= ScreenInfo.PixelScale;
+        int width = Math.Max(1, (int)(area.Width * scale)), height = Math.Max(1, (int)(area.Height * scale));
+        if (Window.Current is not { } window)
+            return new("Captured", width, height);
+        Paint();
+        Vector2 screen = ScreenInfo.Size * scale;
+        return window.Device.DrawUnseen(Painter, width, height, new(-area.X * scale, area.YMax * scale - screen.Y, screen.X, screen.Y));
+    }
+
+    private static void Paint()
+    {
+        SortLayers();
         Painter.Begin();
         foreach (ScreenLayer layer in Layers)
         {
             Painter.BeginLayer();
             World.Guard(layer, static it => ((ScreenLayer)it).Draw(Painter));
         }
-        Window.Current?.Device.Draw(Painter);
-        Atlas.ClearWhenFull();
     }
 
     /// <summary>Orders change seldom, so there is next to nothing to do; equal ones keep the order in which they came.</summary>

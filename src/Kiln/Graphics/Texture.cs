@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Kiln;
 
@@ -48,4 +49,49 @@ public sealed class Texture : EngineObject
         ChangedRows = UploadedVersion == Version ? (fromRow, toRow) : (Math.Min(ChangedRows.From, fromRow), Math.Max(ChangedRows.To, toRow));
         Version++;
     }
+
+    /// <summary>All pixels row by row from the bottom, alpha not multiplied in, as picture files and the game's pixel tools have them.</summary>
+    public Color32[] ReadPixels()
+    {
+        Color32[] read = new Color32[Width * Height];
+        for (int row = 0; row < Height; row++)
+        {
+            ReadOnlySpan<Color32> from = MemoryMarshal.Cast<byte, Color32>(Pixels).Slice((Height - 1 - row) * Width, Width);
+            for (int x = 0; x < Width; x++)
+                read[row * Width + x] = Divide(from[x]);
+        }
+        return read;
+    }
+
+    /// <summary>The way back from <see cref="ReadPixels"/>.</summary>
+    public void WritePixels(ReadOnlySpan<Color32> pixels)
+    {
+        for (int row = 0; row < Height; row++)
+        {
+            Span<Color32> to = MemoryMarshal.Cast<byte, Color32>(Pixels.AsSpan()).Slice((Height - 1 - row) * Width, Width);
+            for (int x = 0; x < Width; x++)
+                to[x] = Multiply(pixels[row * Width + x]);
+        }
+        MarkChanged();
+    }
+
+    /// <summary>Copies a piece of another texture; what would lie outside either is left out. Places count from the top.</summary>
+    public void Copy(Texture source, int sourceX, int sourceY, int width, int height, int x, int y)
+    {
+        int left = Math.Max(0, Math.Max(-x, -sourceX)), top = Math.Max(0, Math.Max(-y, -sourceY));
+        width = Math.Min(width, Math.Min(Width - x, source.Width - sourceX)) - left;
+        height = Math.Min(height, Math.Min(Height - y, source.Height - sourceY)) - top;
+        if (width <= 0 || height <= 0)
+            return;
+        for (int row = top; row < top + height; row++)
+            source.Pixels.AsSpan(((sourceY + row) * source.Width + sourceX + left) * 4, width * 4)
+                .CopyTo(Pixels.AsSpan(((y + row) * Width + x + left) * 4));
+        MarkChanged(y + top, y + top + height);
+    }
+
+    private static Color32 Multiply(Color32 c)
+        => c.A == 255 ? c : new((byte)((c.R * c.A + 127) / 255), (byte)((c.G * c.A + 127) / 255), (byte)((c.B * c.A + 127) / 255), c.A);
+
+    private static Color32 Divide(Color32 c)
+        => c.A is 0 or 255 ? c : new((byte)Math.Min(255, (c.R * 255 + c.A / 2) / c.A), (byte)Math.Min(255, (c.G * 255 + c.A / 2) / c.A), (byte)Math.Min(255, (c.B * 255 + c.A / 2) / c.A), c.A);
 }
