@@ -11,6 +11,7 @@ public abstract class EngineTest : IDisposable
     {
         Engine.Reset();
         Engine.Random = new Random(1);
+        SoundOutput.IsStepped = true;
         Log.Written += Collect;
     }
 

@@ -169,6 +169,7 @@ public class SoundMixerTest : EngineTest
     {
         double now = 100;
         Clock.SetSource(() => now);
+        SoundOutput.IsStepped = false;
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none");
         try
         {

@@ -59,40 +59,50 @@ public sealed class Mixer(int capacity = 32)
         }
     }
 
+    /// <summary>Starts a sound at once.</summary>
     /// <param name="pan">0 left, 0.5 middle, 1 right.</param>
     /// <returns>The id of the new play, or -1 when too many play already.</returns>
     public int Play(SoundData data, float volume = 1f, float pan = 0.5f, double seconds = 0, bool loop = false)
     {
         lock (gate)
         {
-            int slot = Take(data, null);
-            return slot < 0 ? -1 : Begin(ref voices[slot], volume, pan, seconds, loop);
+            int id = Open(data);
+            if (id >= 0)
+                Start(id, volume, pan, seconds, loop);
+            return id;
         }
     }
 
-    /// <summary>Reserves a play for the stream and lets it be decoded; <see cref="Start"/> begins it.</summary>
+    /// <summary>Reserves a play that <see cref="Start"/> begins.</summary>
+    /// <returns>The id, or -1 when too many play already.</returns>
+    public int Open(SoundData data) => Take(data, null);
+
+    /// <summary>Reserves a play and lets its stream be decoded.</summary>
     /// <returns>The id, or -1 when too many play already.</returns>
     public int Open(SoundStream stream)
     {
-        lock (gate)
+        int id = Take(null, stream);
+        if (id >= 0)
         {
-            int slot = Take(null, stream);
-            if (slot < 0)
-                return -1;
             opened.Enqueue(stream);
             Hungry.Set();
-            return voices[slot].Id;
         }
+        return id;
     }
 
-    /// <summary>Begins a stream that was opened.</summary>
+    /// <summary>Begins a play that was reserved.</summary>
     public bool Start(int id, float volume = 1f, float pan = 0.5f, double seconds = 0, bool loop = false)
     {
         lock (gate)
         {
             if (!Has(id, out int slot) || voices[slot].State != PlayState.Ready)
                 return false;
-            Begin(ref voices[slot], volume, pan, seconds, loop);
+            ref Voice voice = ref voices[slot];
+            (voice.Volume, voice.Pan) = (volume, pan);
+            voice.SetLoop(loop);
+            if (seconds != 0)
+                Move(ref voice, seconds);
+            voice.Begin(Lead);
             return true;
         }
     }
@@ -127,6 +137,14 @@ public sealed class Mixer(int capacity = 32)
             foreach (ref Voice voice in voices.AsSpan())
                 if (voice.State != PlayState.Gone && (data is null || voice.Data == data))
                     Stop(ref voice);
+    }
+
+    /// <summary>Pauses all that play, or lets all that are paused go on.</summary>
+    public void PauseAll(bool pause)
+    {
+        lock (gate)
+            foreach (ref readonly Voice voice in voices.AsSpan())
+                _ = pause ? Pause(voice.Id) : Resume(voice.Id);
     }
 
     public bool Pause(int id)
@@ -294,23 +312,14 @@ public sealed class Mixer(int capacity = 32)
 
     private int Take(SoundData? data, SoundStream? stream)
     {
-        for (int slot = 0; slot < voices.Length; slot++)
-            if (voices[slot].State == PlayState.Gone)
-            {
-                voices[slot] = new() { Id = Interlocked.Increment(ref lastId), State = PlayState.Ready, Data = data, Stream = stream };
-                return slot;
-            }
+        lock (gate)
+            foreach (ref Voice voice in voices.AsSpan())
+                if (voice.State == PlayState.Gone)
+                {
+                    voice = new() { Id = Interlocked.Increment(ref lastId), State = PlayState.Ready, Data = data, Stream = stream };
+                    return voice.Id;
+                }
         return -1;
-    }
-
-    private int Begin(ref Voice voice, float volume, float pan, double seconds, bool loop)
-    {
-        (voice.Volume, voice.Pan) = (volume, pan);
-        voice.SetLoop(loop);
-        if (seconds != 0)
-            Move(ref voice, seconds);
-        voice.Begin(Lead);
-        return voice.Id;
     }
 
     private void Move(ref Voice voice, double seconds)

@@ -5,7 +5,7 @@ public enum PlayState
     /// <summary>The play ended or was stopped; its id will not come back.</summary>
     Gone,
 
-    /// <summary>A stream that was opened and never started.</summary>
+    /// <summary>Reserved and never started.</summary>
     Ready,
     Playing,
     Paused,

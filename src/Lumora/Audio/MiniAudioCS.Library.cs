@@ -1,0 +1,369 @@
+using System.Collections.Concurrent;
+
+namespace Lumora;
+
+/// <summary>
+/// The library behind the sounds, by the names that the game calls it. Answers of 0 or more are a success or an id,
+/// negative ones a MINA code. Ids of buffers and plays are never given out again, so each is its own unique key.
+/// </summary>
+public sealed partial class MiniAudioCS
+{
+    private static readonly ConcurrentDictionary<int, SoundData> Buffers = new();
+    private static readonly ConcurrentDictionary<int, string> Tags = new();
+
+    private static Mixer? mixer;
+    private static SoundOutput? output;
+    private static string[] deviceNames = [];
+    private static int lastBuffer, mostBuffers, selectedDevice;
+
+    private static Thread? updates;
+    private static volatile bool isUpdating, isUpdateLocked;
+    private static float updatePeriod;
+
+    /// <summary>Null while the library is not running.</summary>
+    internal static Mixer? Mixer => mixer;
+
+    public static bool mina_is_activated() => mixer is not null;
+
+    public static int mina_init(int bufferMax, int playMax, float frameRate) => mina_init_advanced(0, bufferMax, playMax, frameRate);
+
+    public static int mina_init_advanced(int deviceIdx, int bufferMax, int playMax, float frameRate)
+    {
+        if (mixer is not null)
+            return MINA_ERR_INIT_ALREADY;
+        mostBuffers = bufferMax;
+        selectedDevice = deviceIdx;
+        updatePeriod = frameRate;
+        mixer = new Mixer(playMax);
+        output = new SoundOutput(mixer, deviceIdx);
+        return MINA_OK;
+    }
+
+    public static void mina_terminate()
+    {
+        mina_update_async_stop();
+        mina_reset();
+        mixer?.Feed();
+        output?.Dispose();
+        output = null;
+        mixer = null;
+    }
+
+    public static int mina_reset()
+    {
+        if (mixer is null)
+            return MINA_ERR_INIT_EMPTY;
+        mixer.StopAll();
+        Buffers.Clear();
+        Tags.Clear();
+        return MINA_OK;
+    }
+
+    /// <summary>The output finds a lost device again by itself.</summary>
+    public static int mina_restore() => mixer is null ? MINA_ERR_INIT_EMPTY : MINA_OK;
+
+    public static int mina_get_al_error() => 0;
+
+    public static ulong mina_time_ms() => (ulong)Clock.MonotonicMs;
+
+    public static void mina_sleep(int ms) => Thread.Sleep(ms);
+
+    public static void mina_set_framerate(float frameRate) => updatePeriod = frameRate;
+
+    public static float mina_get_async_framerate() => updatePeriod;
+
+    /// <summary>Decodes ahead and looks after the device; call it every frame while no thread does.</summary>
+    public static int mina_update(float deltaTime)
+    {
+        if (mixer is null)
+            return MINA_ERR_INIT_EMPTY;
+        mixer.Feed();
+        output!.Update(deltaTime);
+        return MINA_OK;
+    }
+
+    /// <summary>Updates from now on by a thread of its own. Where tests step the time, the caller goes on updating.</summary>
+    public static int mina_update_async(float frameRate)
+    {
+        if (mixer is null)
+            return MINA_ERR_INIT_EMPTY;
+        updatePeriod = frameRate;
+        if (updates is not null || SoundOutput.IsStepped)
+            return MINA_OK;
+        isUpdating = true;
+        updates = new Thread(RunUpdates) { Name = "sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
+        updates.Start();
+        return MINA_OK;
+    }
+
+    public static int mina_update_async_stop()
+    {
+        isUpdating = false;
+        mixer?.Hungry.Set();
+        updates?.Join();
+        updates = null;
+        return MINA_OK;
+    }
+
+    public static void mina_update_lock(bool lock_) => isUpdateLocked = lock_;
+
+    public static bool mina_is_updating() => mixer is not null;
+
+    public static bool mina_is_updating_async() => isUpdating;
+
+    public static int mina_update_async_start_waiting() => isUpdating ? MINA_OK : MINA_ERR_INIT_EMPTY;
+
+    private static void RunUpdates()
+    {
+        while (isUpdating)
+        {
+            try
+            {
+                if (!isUpdateLocked)
+                    mina_update(0);
+            }
+            catch (Exception fault)
+            {
+                Log.Error("The sound thread", fault);
+            }
+            mixer!.Hungry.WaitOne(TimeSpan.FromSeconds(updatePeriod));
+        }
+    }
+
+    public static void mina_device_info_load() => deviceNames = SoundOutput.DeviceNames();
+
+    public static void mina_device_info_close() => deviceNames = [];
+
+    public static int mina_device_get_count() => deviceNames.Length;
+
+    public static int mina_device_get_default() => 0;
+
+    public static string? mina_device_get_name(int deviceIdx) => deviceNames.ElementAtOrDefault(deviceIdx);
+
+    public static string? mina_device_selected_name() => mina_device_get_name(selectedDevice);
+
+    public static int mina_device_selected_play_limit_mono() => mixer?.Capacity ?? MINA_ERR_INIT_EMPTY;
+
+    public static int mina_device_selected_play_limit_stereo() => mina_device_selected_play_limit_mono();
+
+    public static int mina_device_get_alc_error() => 0;
+
+    /// <param name="pcmBuffer">Left and right, frame by frame, at the mixer's rate.</param>
+    public static int mina_buffer_load(short[] pcmBuffer) => AddBuffer(() => new SoundData(pcmBuffer));
+
+    public static int mina_buffer_load_from_ov_oneshot(byte[] ovBuffer) => AddBuffer(() => SoundData.Load(new SoundFile("memory", ovBuffer)));
+
+    /// <summary>Decodes the whole file, which takes a moment; any thread may call it.</summary>
+    public static int mina_buffer_load_from_ov_oneshot_from_uri(string uri) => AddBuffer(() => SoundData.Load(new SoundFile(ToPath(uri))));
+
+    public static int mina_buffer_release(int bufferId)
+    {
+        if (!Buffers.TryRemove(bufferId, out SoundData? data))
+            return MINA_ERR_LOAD_ALREADY_RELEASED;
+        mixer?.StopAll(data);
+        return MINA_OK;
+    }
+
+    public static int mina_buffer_release_all()
+    {
+        foreach (int bufferId in Buffers.Keys)
+            mina_buffer_release(bufferId);
+        return MINA_OK;
+    }
+
+    public static int mina_buffer_unique_key(int bufferId) => Buffers.ContainsKey(bufferId) ? bufferId : MINA_ERR_LOAD_INVALID_BUFFER;
+
+    public static int mina_buffer_is_valid(int bufferId, int uniqueKey)
+        => bufferId == uniqueKey && Buffers.ContainsKey(bufferId) ? MINA_OK : MINA_ERR_LOAD_INVALID_BUFFER;
+
+    public static BufferInfo? mina_buffer_info(int bufferId) => Buffers.TryGetValue(bufferId, out SoundData? data) ? BufferInfo.Of(data.File) : null;
+
+    public static int mina_buffer_load_from_ov_streaming(byte[] ovBuffer, int streamingBufferCount, int streamingBufferForceLoadCount, float streamingSecUnitTime)
+        => Open(mixer => mixer.Open(new SoundStream(new SoundFile("memory", ovBuffer), streamingBufferCount, streamingSecUnitTime)));
+
+    /// <summary>Opens a play that is decoded ahead while it sounds.</summary>
+    /// <returns>The play's id.</returns>
+    public static int mina_buffer_load_from_ov_streaming_from_uri(string uri, int streamingBufferCount, int streamingBufferForceLoadCount, float streamingSecUnitTime)
+        => Open(mixer => EffectCache.Find(ToPath(uri)) is { } effect
+            ? mixer.Open(effect)
+            : mixer.Open(new SoundStream(new SoundFile(ToPath(uri)), streamingBufferCount, streamingSecUnitTime)));
+
+    public static int mina_streaming_play(int playId, bool loop, float volume, float secOffset)
+        => mixer is null ? MINA_ERR_PLAY_BAD_CONTEXT
+            : mixer.Start(playId, volume, seconds: secOffset, loop: loop) ? playId
+            : Status(playId).State == PlayState.Gone ? MINA_ERR_PLAY_INVALID_PLAY : MINA_ERR_STREAMING_ALREADY_PLAY;
+
+    public static BufferInfo? mina_streaming_info(int playId) => Status(playId) is var it ? BufferInfo.Of(it.Stream?.File ?? it.Data?.File) : null;
+
+    public static int mina_streaming_debug_dump(int playId) => mina_get_state(playId);
+
+    public static int mina_play(int bufferId, bool loop, float volume) => mina_play_advanced(bufferId, loop, volume, 0, 0.5f);
+
+    public static int mina_play_advanced(int bufferId, bool loop, float volume, float secOffset, float left_right)
+    {
+        if (mixer is null)
+            return MINA_ERR_PLAY_BAD_CONTEXT;
+        if (!Buffers.TryGetValue(bufferId, out SoundData? data))
+            return MINA_ERR_PLAY_INVALID_BUFFER;
+        int playId = mixer.Play(data, volume, left_right, secOffset, loop);
+        return playId < 0 ? MINA_ERR_PLAY_FULL : playId;
+    }
+
+    public static int mina_stop(int playId) => mixer?.Stop(playId) ?? false ? MINA_OK : MINA_ERR_PLAY_ALREADY_STOPPED;
+
+    public static int mina_pause(int playId) => Started(playId, mixer?.Pause(playId));
+
+    public static int mina_resume(int playId) => Started(playId, mixer?.Resume(playId));
+
+    public static int mina_get_state(int playId) => Status(playId).State switch
+    {
+        PlayState.Playing => MINA_STATE_PLAYING,
+        PlayState.Paused => MINA_STATE_PAUSED,
+        PlayState.Starved => MINA_STATE_STREAMING_BUFFER_EMPTY,
+        PlayState.Ready => MINA_ERR_STREAMING_NOT_PLAYING,
+        _ => playId > 0 ? MINA_FINISHED : MINA_ERR_PLAY_INVALID_PLAY,
+    };
+
+    public static int mina_get_play_type(int playId) => Status(playId) switch
+    {
+        { State: PlayState.Gone } => MINA_TYPE_NONE,
+        { Stream: null } => MINA_TYPE_PLAY,
+        _ => MINA_TYPE_STREAMING,
+    };
+
+    public static int mina_get_unique_key(int playId) => Status(playId).State == PlayState.Gone ? MINA_ERR_PLAY_INVALID_PLAY : playId;
+
+    public static int mina_is_valid(int playId, int uniqueKey)
+        => playId == uniqueKey && Status(playId).State != PlayState.Gone ? MINA_OK : MINA_ERR_PLAY_INVALID_PLAY;
+
+    public static int mina_set_tag(int playId, string tag)
+    {
+        if (Status(playId).State == PlayState.Gone)
+            return MINA_ERR_PLAY_INVALID_PLAY;
+        Tags[playId] = tag;
+        return MINA_OK;
+    }
+
+    public static string? mina_get_tag(int playId) => Status(playId).State == PlayState.Gone ? null : Tags.GetValueOrDefault(playId);
+
+    public static int mina_get_tag_size(int playId) => mina_get_tag(playId)?.Length ?? 0;
+
+    public static int mina_pcm_playid_to_bufferid(int playId)
+    {
+        SoundData? data = Status(playId).Data;
+        foreach ((int bufferId, SoundData buffer) in Buffers)
+            if (buffer == data)
+                return bufferId;
+        return MINA_ERR_PLAY_INVALID_PLAY;
+    }
+
+    public static float mina_get_volume(int playId) => Status(playId) is { State: not PlayState.Gone } it ? it.Volume : MINA_ERR_PLAY_NOT_PLAYING;
+
+    public static int mina_volume(int playId, float volume) => Playing(mixer?.SetLevel(playId, volume, Status(playId).Pan));
+
+    public static float mina_get_panning(int playId) => Status(playId) is { State: not PlayState.Gone } it ? it.Pan : MINA_ERR_PLAY_NOT_PLAYING;
+
+    public static int mina_panning(int playId, float left_right) => Playing(mixer?.SetLevel(playId, Status(playId).Volume, left_right));
+
+    public static float mina_get_normalized_time(int playId)
+        => Status(playId) is { State: not PlayState.Gone, Length: > 0 } it ? (float)(it.Seconds / it.Length) : MINA_ERR_PLAY_NOT_PLAYING;
+
+    public static int mina_set_normalized_time(int playId, float nt) => Playing(mixer?.Seek(playId, nt * Status(playId).Length));
+
+    public static float mina_get_sec_time_total(int playId) => Status(playId) is { State: not PlayState.Gone } it ? (float)it.Length : MINA_ERR_PLAY_NOT_PLAYING;
+
+    public static float mina_get_sec_time(int playId) => Status(playId) is { State: not PlayState.Gone } it ? (float)it.Seconds : MINA_ERR_PLAY_NOT_PLAYING;
+
+    public static int mina_set_sec_time(int playId, float st) => Playing(mixer?.Seek(playId, st));
+
+    public static int mina_set_loop(int playId, bool loop) => Playing(mixer?.SetLoop(playId, loop));
+
+    /// <returns>0 when it loops.</returns>
+    public static int mina_is_loop(int playId) => Status(playId) switch
+    {
+        { State: PlayState.Gone } => MINA_ERR_PLAY_NOT_PLAYING,
+        { Loop: true } => MINA_OK,
+        _ => 1,
+    };
+
+    public static int mina_get_play_count() => mixer?.Count ?? 0;
+
+    public static int mina_get_play_max() => mixer?.Capacity ?? 0;
+
+    public static int mina_query_idle_count() => mina_get_play_max() - mina_get_play_count();
+
+    public static void mina_volume_master(float masterVolume)
+    {
+        if (mixer is not null)
+            mixer.MasterVolume = masterVolume;
+    }
+
+    public static int mina_stop_all()
+    {
+        mixer?.StopAll();
+        return MINA_OK;
+    }
+
+    public static int mina_stop_pcm_all()
+    {
+        foreach (SoundData data in Buffers.Values)
+            mixer?.StopAll(data);
+        return MINA_OK;
+    }
+
+    public static void mina_pause_all(bool pause) => mixer?.PauseAll(pause);
+
+    private static PlayStatus Status(int playId) => mixer?.Find(playId) ?? default;
+
+    private static int Playing(bool? isDone) => isDone == true ? MINA_OK : MINA_ERR_PLAY_NOT_PLAYING;
+
+    private static int Started(int playId, bool? isDone)
+        => isDone != true && Status(playId).State == PlayState.Ready ? MINA_ERR_STREAMING_NOT_PLAYING : Playing(isDone);
+
+    private static int AddBuffer(Func<SoundData> load)
+    {
+        if (mixer is null)
+            return MINA_ERR_LOAD_AL_NOT_INIT;
+        if (Buffers.Count >= mostBuffers)
+            return MINA_ERR_LOAD_BUFFER_FULL;
+        return Try(() =>
+        {
+            SoundData data = load();
+            int bufferId = Interlocked.Increment(ref lastBuffer);
+            Buffers[bufferId] = data;
+            return bufferId;
+        });
+    }
+
+    private static int Open(Func<Mixer, int> open)
+        => mixer is not { } it ? MINA_ERR_LOAD_AL_NOT_INIT : Try(() => open(it) is >= 0 and int playId ? playId : MINA_ERR_PLAY_FULL);
+
+    private static int Try(Func<int> load)
+    {
+        try
+        {
+            return load();
+        }
+        catch (InvalidDataException fault)
+        {
+            Warning?.Invoke(fault.Message);
+            return MINA_ERR_OV_FAIL;
+        }
+        catch (Exception fault) when (fault is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return MINA_ERR_IO_NOT_FOUND;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Warning?.Invoke(fault.Message);
+            return MINA_ERR_IO_INTERNAL_ERROR;
+        }
+    }
+
+    internal static string ToPath(string uri)
+    {
+        MakeFileUri.IsExistScheme(uri, out int next);
+        string path = uri[next..];
+        return MakeFileUri.IsExistWindowsDriver(path, out int drive, out _) ? path[drive..] : path;
+    }
+}
