@@ -18,4 +18,19 @@ public static class WWWFile
         /// <summary>The data version that came with the program.</summary>
         public static int BuiltInVersion { get; set; }
     }
+
+    /// <summary>One file that can be loaded.</summary>
+    public sealed class DownloadPath;
+
+    /// <summary>What has come of a load.</summary>
+    public sealed class Data
+    {
+        public bool IsDone => true;
+    }
+
+    /// <summary>The handle of one request.</summary>
+    public sealed class Result
+    {
+        public Data Value { get; } = new();
+    }
 }

@@ -1,0 +1,7 @@
+namespace Lumora;
+
+/// <summary>The emblem of a group of artists.</summary>
+public sealed class EmblemInfo
+{
+    public WWWFile.DownloadPath? DownloadPath { get; init; }
+}
