@@ -68,13 +68,13 @@ public sealed class CanvasDrawTest : CanvasTest
         byte[] pixels = new byte[3 * 3 * 4];
         for (int i = 0; i < 9; i++)
             (i == 4 ? [0, 0, 255, 255] : i == 0 ? new byte[] { 0, 255, 0, 255 } : [255, 0, 0, 255]).CopyTo(pixels, i * 4);
-        Sprite sprite = new("dot", new("dot", 3, 3, pixels), new(0, 0, 3, 3), Vector4.One) { UnitsPerPixel = 20 };
-        Put<Image>(Screen, "sliced", 0, 0, 100, 100, image => (image.Sprite, image.Mode) = (sprite, ImageMode.Sliced));
-        Put<Image>(Screen, "tiled", 200, 0, 170, 170, image => (image.Sprite, image.Mode) = (sprite, ImageMode.Tiled));
-        Put<Image>(Screen, "filled", 400, 0, 90, 90, image => (image.Sprite, image.Mode, image.FillFrom, image.FillAmount) = (sprite, ImageMode.Filled, Side.Bottom, 0.5f));
-        Assert.Equal("0F0 F00 00F", ColorsAt((5, 5), (50, 5), (50, 50)));
-        Assert.Equal("00F 00F 0F0", ColorsAt((230, 30), (350, 150), (330, 130)));
-        Assert.Equal("000 00F F00", ColorsAt((445, 44), (445, 45), (445, 88)));
+        Sprite sprite = new("dot", new("dot", 3, 3, pixels), new(0, 0, 3, 3), Vector4.One) { UnitsPerPixel = 40 };
+        Put<Image>(Screen, "sliced", 0, 0, 180, 180, image => (image.Sprite, image.Mode) = (sprite, ImageMode.Sliced));
+        Put<Image>(Screen, "tiled", 200, 0, 330, 330, image => (image.Sprite, image.Mode) = (sprite, ImageMode.Tiled));
+        Put<Image>(Screen, "filled", 800, 0, 90, 90, image => (image.Sprite, image.Mode, image.FillFrom, image.FillAmount) = (sprite, ImageMode.Filled, Side.Bottom, 0.5f));
+        Assert.Equal("0F0 F00 00F", ColorsAt((5, 5), (90, 5), (90, 90)));
+        Assert.Equal("00F 00F 0F0", ColorsAt((260, 60), (500, 300), (460, 260)));
+        Assert.Equal("000 00F F00", ColorsAt((845, 44), (845, 45), (845, 88)));
     }
 
     [Fact]
