@@ -2,34 +2,65 @@ using System.Numerics;
 
 namespace Kiln;
 
-/// <summary>A named piece of a texture.</summary>
+/// <summary>
+/// A picture to draw: a piece of a texture, or vector art, which is sharp at every size. Art is drawn anew when the
+/// window changes, so ask for texture and place at each drawing instead of keeping them.
+/// </summary>
 public sealed class Sprite : EngineObject
 {
+    private readonly VectorArt? art;
+    private readonly Texture? texture;
+    private readonly Rect pixels;
+    private readonly Vector2 nativeSize;
+
+    /// <param name="name">Free text.</param>
     /// <param name="texture">The texture that holds the picture.</param>
     /// <param name="pixels">The piece in pixels, y counted from the top of the texture.</param>
-    /// <param name="border">Widths left, top, right and bottom (x, y, z, w) that keep their size when the sprite is stretched.</param>
+    /// <param name="border">Widths left, top, right and bottom (x, y, z, w), in pixels, that keep their size when the sprite is stretched.</param>
     public Sprite(string name, Texture texture, Rect pixels, Vector4 border = default)
     {
         Name = name;
-        Texture = texture;
-        Pixels = pixels;
+        this.texture = texture;
+        this.pixels = pixels;
         Border = border;
     }
 
     public Sprite(Texture texture) : this(texture.Name, texture, new(0, 0, texture.Width, texture.Height)) { }
 
-    public Texture Texture { get; }
+    internal Sprite(string name, VectorArt art, Vector2 size)
+    {
+        Name = name;
+        this.art = art;
+        nativeSize = size;
+    }
 
-    public Rect Pixels { get; }
+    public Texture Texture => texture ?? At(nativeSize).Texture;
+
+    public Rect Pixels => art is null ? pixels : At(nativeSize).Pixels;
 
     public Vector4 Border { get; }
 
     /// <summary>Logical pixels for one pixel of the texture: below 1 for art that was drawn at a finer scale.</summary>
-    public float UnitsPerPixel { get; init; } = 1f;
+    public float UnitsPerPixel
+    {
+        get => art is null ? field : At(nativeSize).UnitsPerPixel;
+        init;
+    } = 1f;
 
     /// <summary>Size in logical pixels when nothing stretches it.</summary>
-    public Vector2 NativeSize => Pixels.Size * UnitsPerPixel;
+    public Vector2 NativeSize => art is null ? pixels.Size * UnitsPerPixel : nativeSize;
 
     /// <summary>The piece in texture coordinates, 0 to 1, v counted from the top.</summary>
-    public Rect Uv => new(Pixels.X / Texture.Width, Pixels.Y / Texture.Height, Pixels.Width / Texture.Width, Pixels.Height / Texture.Height);
+    public Rect Uv
+    {
+        get
+        {
+            if (art is not null)
+                return At(nativeSize).Uv;
+            return new(pixels.X / texture!.Width, pixels.Y / texture.Height, pixels.Width / texture.Width, pixels.Height / texture.Height);
+        }
+    }
+
+    /// <summary>The sprite to draw where this one is shown in a certain size: for vector art, its picture made for that size.</summary>
+    public Sprite At(Vector2 size) => art?.DrawnFor(size) ?? this;
 }

@@ -1,0 +1,90 @@
+using System.Numerics;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Kiln;
+
+/// <summary>A vector drawing. It is turned into pixels once for each size in which it is shown.</summary>
+public sealed class VectorArt
+{
+    /// <summary>A picture made for a slightly larger size will do: what grows or shrinks is not drawn anew each frame.</summary>
+    private const float Tolerance = 1.15f;
+
+    private static readonly Dictionary<string, VectorArt> Files = [];
+
+    private readonly string name;
+    private readonly SKPicture? picture;
+    private readonly SKRect bounds;
+    private readonly List<Sprite> drawn = [];
+    private int atlasVersion;
+
+    private VectorArt(string name, Func<SKSvg> read)
+    {
+        this.name = name;
+        try
+        {
+            picture = read().Picture;
+            if (picture is null)
+                Log.Warning($"Art '{name}' is empty");
+        }
+        catch (Exception fault)
+        {
+            Log.Warning($"Art '{name}' cannot be drawn: {fault.Message}");
+        }
+        bounds = picture is { CullRect: { Width: > 0, Height: > 0 } area } ? area : new(0, 0, 24, 24);
+    }
+
+    /// <summary>The art in a file below assets/art, for example "icons/pause". A missing file shows as a crossed-out box.</summary>
+    /// <param name="path">Without the file's ending.</param>
+    /// <param name="size">The sprite's native size in logical pixels; the drawing's own size when left out.</param>
+    public static Sprite Get(string path, Vector2 size = default)
+    {
+        if (!Files.TryGetValue(path, out VectorArt? art))
+            Files[path] = art = new(path, () => SKSvg.CreateFromFile(Path.Combine(AppFolders.Assets, "art", path + ".svg")));
+        return new(path, art, size == default ? new(art.bounds.Width, art.bounds.Height) : size);
+    }
+
+    /// <summary>Art that code has put together; it is forgotten with its last sprite.</summary>
+    public static Sprite FromSvg(string name, string svg, Vector2 size) => new(name, new VectorArt(name, () => SKSvg.CreateFromSvg(svg)), size);
+
+    internal Sprite DrawnFor(Vector2 size)
+    {
+        if (atlasVersion != Atlas.Version)
+        {
+            drawn.Clear();
+            atlasVersion = Atlas.Version;
+        }
+        Vector2 wanted = size * ScreenInfo.PixelScale;
+        foreach (Sprite sprite in drawn)
+        {
+            Vector2 there = sprite.Pixels.Size;
+            if (there.X >= wanted.X - 0.5f && there.Y >= wanted.Y - 0.5f && there.X <= wanted.X * Tolerance + 1 && there.Y <= wanted.Y * Tolerance + 1)
+                return sprite;
+        }
+        Sprite added = Atlas.Add(name, (int)MathF.Round(wanted.X), (int)MathF.Round(wanted.Y), Draw);
+        drawn.Add(added);
+        return added;
+    }
+
+    private void Draw(SKCanvas canvas)
+    {
+        SKRect place = canvas.LocalClipBounds;
+        float scale = Math.Min(place.Width / bounds.Width, place.Height / bounds.Height);
+        canvas.Translate((place.Width - bounds.Width * scale) / 2, (place.Height - bounds.Height * scale) / 2);
+        canvas.Scale(scale);
+        canvas.Translate(-bounds.Left, -bounds.Top);
+        if (picture is not null)
+            canvas.DrawPicture(picture);
+        else
+            DrawMissing(canvas);
+    }
+
+    private void DrawMissing(SKCanvas canvas)
+    {
+        using SKPaint line = new() { Color = SKColors.Magenta, IsStroke = true, StrokeWidth = 2, IsAntialias = true };
+        SKRect box = SKRect.Inflate(bounds, -2, -2);
+        canvas.DrawRect(box, line);
+        canvas.DrawLine(box.Left, box.Top, box.Right, box.Bottom, line);
+        canvas.DrawLine(box.Left, box.Bottom, box.Right, box.Top, line);
+    }
+}
