@@ -1,0 +1,98 @@
+using SkiaSharp;
+
+namespace Lumora;
+
+/// <summary>
+/// An atlas whose pictures are drawn by code, as sharp as the window shows them. Places and sizes are units of the kit
+/// whatever the window's size, so that nobody notices when it is drawn anew.
+/// </summary>
+public abstract class DrawnAtlas : UIAtlas
+{
+    private readonly record struct Picture(Sprite Sprite, Action<SKCanvas> Draw);
+
+    /// <summary>Free room round each picture: scaled drawing mixes neighbours.</summary>
+    private const int Gap = 2;
+
+    private readonly List<Picture> pictures = [];
+    private int width = 256, height;
+    private float scale;
+
+    public sealed override (int Width, int Height) Size => (width, height);
+
+    /// <summary>Calls <see cref="Add"/> for every picture.</summary>
+    protected abstract void AddPictures();
+
+    /// <param name="name">By which widgets find it.</param>
+    /// <param name="width">In units of the kit.</param>
+    /// <param name="height">In units of the kit.</param>
+    /// <param name="draw">Draws in units of the kit, the upper left corner being the origin.</param>
+    protected void Add(string name, float width, float height, Action<SKCanvas> draw)
+        => pictures.Add(new(new() { name = name, outer = new(0, 0, width, height) }, draw));
+
+    protected sealed override void Open()
+    {
+        if (scale != 0)
+            return;
+        scale = ScreenInfo.PixelScale;
+        AddPictures();
+        while (!TryPlace())
+            width *= 2;
+        foreach (Picture picture in pictures)
+        {
+            picture.Sprite.inner = picture.Sprite.outer;
+            spriteList.Add(picture.Sprite);
+        }
+        spriteMaterial = new(Material.Transparent, Draw()) { Name = Name };
+    }
+
+    protected override void LateUpdate()
+    {
+        if (scale == 0 || scale == ScreenInfo.PixelScale)
+            return;
+        scale = ScreenInfo.PixelScale;
+        spriteMaterial!.Texture = Draw();
+    }
+
+    /// <summary>Puts the pictures in rows, the high ones first. False when they need more than a square.</summary>
+    private bool TryPlace()
+    {
+        int x = Gap, y = Gap, row = 0;
+        foreach (Picture picture in pictures.OrderByDescending(static it => it.Sprite.outer.Height))
+        {
+            int across = (int)MathF.Ceiling(picture.Sprite.outer.Width) + Gap, down = (int)MathF.Ceiling(picture.Sprite.outer.Height) + Gap;
+            if (x + across > width)
+                (x, y, row) = (Gap, y + row, 0);
+            if (x + across > width || y + down > width)
+                return false;
+            picture.Sprite.outer = picture.Sprite.outer with { X = x, Y = y };
+            x += across;
+            row = Math.Max(row, down);
+        }
+        height = y + row;
+        return true;
+    }
+
+    private unsafe Texture Draw()
+    {
+        float pixels = scale * ScreenInfo.Height / TESSELPosition.ManualH;
+        Texture texture = new(Name, (int)MathF.Ceiling(width * pixels), (int)MathF.Ceiling(height * pixels));
+        fixed (byte* at = texture.Pixels)
+        {
+            SKImageInfo info = new(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+            using SKSurface surface = SKSurface.Create(info, (nint)at, texture.Width * 4);
+            SKCanvas canvas = surface.Canvas;
+            canvas.Scale(texture.Width / (float)width, texture.Height / (float)height);
+            foreach (Picture picture in pictures)
+            {
+                Rect place = picture.Sprite.outer;
+                canvas.Save();
+                canvas.Translate(place.X, place.Y);
+                canvas.ClipRect(new(0, 0, place.Width, place.Height));
+                picture.Draw(canvas);
+                canvas.Restore();
+            }
+            surface.Flush();
+        }
+        return texture;
+    }
+}
