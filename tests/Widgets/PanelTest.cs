@@ -64,7 +64,7 @@ public sealed class PanelTest : WidgetTest
 
         // Another material lies among the widgets of this one as its own depth says.
         UIWidget light = Add<Counter>();
-        light.material = new(Material.Additive, Atlas.texture);
+        light.material = new(UIDrawCall.STR_ac) { MainTexture = Atlas.texture };
         (sprites[2].Node.LocalPosition, light.depth) = (default, -1);
         Step();
         Assert.Equal(0, Corners[0].Color.W);
@@ -79,7 +79,7 @@ public sealed class PanelTest : WidgetTest
     public void Nothing_is_written_again_while_nothing_changes()
     {
         Counter still = Add<Counter>(), moving = Add<Counter>();
-        still.material = moving.material = new(Material.Transparent);
+        still.material = moving.material = new(UIDrawCall.STR_tc);
         Step(3);
         Assert.Equal((1, 1), (still.Filled, moving.Filled));
         moving.Node.LocalPosition += Vector3.UnitX;
@@ -114,7 +114,7 @@ public sealed class PanelTest : WidgetTest
     public void A_draw_call_has_fewer_than_65000_corners(int quads, string? error)
     {
         Counter widget = Add<Counter>();
-        (widget.material, widget.Quads) = (new(Material.Transparent), quads);
+        (widget.material, widget.Quads) = (new(UIDrawCall.STR_tc), quads);
         Step();
         Assert.Equal(error is null ? quads : 0, Drawn.Length);
         Assert.Equal(error is null ? [] : ["VEXA: " + error], Errors);
@@ -149,7 +149,7 @@ public sealed class PanelTest : WidgetTest
         Step();
         Assert.Equal((0, 1, 3), (Panel.widgets.size, other.widgets.size, sprite.Object.Layer));
         Assert.Single(Drawn);
-        Camera.cullingMask = ~(1 << 3);
+        Camera.cachedCamera.CullingMask = ~(1 << 3);
         Step();
         Assert.Empty(Drawn);
     }

@@ -17,7 +17,7 @@ public abstract class WidgetTest : EngineTest
         (Root.automatic, Root.manualHeight) = (false, 640);
         Panel = new SceneObject("Panel", Root.Node).Add<UIPanel>();
         Atlas = new SceneObject("Atlas").Add<UIAtlas>();
-        Atlas.spriteMaterial = new(Material.Transparent, new Texture("Pictures", 256, 128));
+        Atlas.spriteMaterial = new(UIDrawCall.STR_tc) { MainTexture = new("Pictures", 256, 128) };
         for (int i = 0; i < 4; i++)
             Atlas.spriteList.Add(new() { name = "abcd"[i].ToString(), outer = new(i * 64, 0, 64, 32) });
     }

@@ -9,6 +9,7 @@ namespace Kiln;
 public sealed class Mesh : EngineObject
 {
     private int[] triangles = [];
+    private int triangleVertices;
 
     public Vector3[] Vertices { get; set; } = [];
 
@@ -24,18 +25,21 @@ public sealed class Mesh : EngineObject
         set
         {
             triangles = value;
-            UsedVertices = 0;
+            triangleVertices = 0;
             foreach (int vertex in value)
-                UsedVertices = Math.Max(UsedVertices, vertex + 1);
+                triangleVertices = Math.Max(triangleVertices, vertex + 1);
         }
     }
+
+    /// <summary>In place of triangles: so many quads of four vertices each. Their number may change in every frame.</summary>
+    public int QuadCount { get; set; }
 
     public int VertexCount => Vertices.Length;
 
     /// <summary>The box round all vertices as <see cref="RecalculateBounds"/> found it; a mesh is drawn when it lies in view.</summary>
     public (Vector3 Min, Vector3 Max) Bounds { get; set; }
 
-    internal int UsedVertices { get; private set; }
+    internal int UsedVertices => QuadCount > 0 ? QuadCount * 4 : triangleVertices;
 
     /// <summary>Everything that a triangle needs is there.</summary>
     internal bool IsDrawable => UsedVertices > 0 && Vertices.Length >= UsedVertices && Uvs.Length >= UsedVertices && Colors.Length >= UsedVertices;
@@ -62,6 +66,7 @@ public sealed class Mesh : EngineObject
         Uvs = [];
         Colors = [];
         Triangles = [];
+        QuadCount = 0;
         Bounds = default;
     }
 }

@@ -7,11 +7,17 @@ public sealed class MeshDrawer : Component
 {
     [NotInLayout] public Mesh? Mesh;
 
+    /// <summary>Of meshes that are equally far away, those of a lower order are drawn first.</summary>
+    public int Order;
+
     /// <summary>The mesh is drawn once with each.</summary>
     [NotInLayout] public Material[] Materials = [];
 
     /// <summary>Called before the mesh is drawn, when it is in view.</summary>
     [NotInLayout] public Action? BeforeDraw;
+
+    /// <summary>How far the middle of the mesh is away.</summary>
+    private float depth;
 
     internal static List<MeshDrawer> Running { get; } = [];
 
@@ -22,16 +28,19 @@ public sealed class MeshDrawer : Component
     /// <summary>Farthest first. Depths change seldom, so there is next to nothing to do; equal ones keep the order in which they came.</summary>
     internal static void SortByDepth()
     {
+        foreach (MeshDrawer drawer in Running)
+            drawer.depth = drawer.Mesh is { Bounds: var (min, max) } ? Vector3.Transform((min + max) / 2, drawer.Node.LocalToWorld).Z : 0;
         for (int i = 1; i < Running.Count; i++)
         {
             MeshDrawer moving = Running[i];
-            float depth = moving.Node.LocalToWorld.M43;
             int at = i;
-            for (; at > 0 && Running[at - 1].Node.LocalToWorld.M43 < depth; at--)
+            for (; at > 0 && moving.LiesBehind(Running[at - 1]); at--)
                 Running[at] = Running[at - 1];
             Running[at] = moving;
         }
     }
+
+    private bool LiesBehind(MeshDrawer other) => depth != other.depth ? depth > other.depth : Order < other.Order;
 
     /// <param name="painter">Where to draw.</param>
     /// <param name="toScreen">From world space to the canvas of the screen.</param>
@@ -63,7 +72,9 @@ public sealed class MeshDrawer : Component
 
         Vector4 tint = new Vector4(material.Color.R, material.Color.G, material.Color.B, material.Color.A) / 255f;
         int count = mesh.UsedVertices;
-        Span<Vertex> corners = painter.AddTriangles(material.MainTexture, count, mesh.Triangles);
+        Span<Vertex> corners = mesh.QuadCount > 0
+            ? painter.AddQuads(material.MainTexture, mesh.QuadCount)
+            : painter.AddTriangles(material.MainTexture, count, mesh.Triangles);
         ReadOnlySpan<Vector3> points = mesh.Vertices.AsSpan(0, count);
         ReadOnlySpan<Vector2> uvs = mesh.Uvs.AsSpan(0, count);
         ReadOnlySpan<Color32> colors = mesh.Colors.AsSpan(0, count);

@@ -10,7 +10,7 @@ internal static class WidgetBench
     {
         Node panel = Open();
         UIAtlas atlas = panel.Object.Add<UIAtlas>();
-        atlas.spriteMaterial = new(Material.Transparent, new Texture("Sprites", 256, 256));
+        atlas.spriteMaterial = new(UIDrawCall.STR_tc) { MainTexture = new("Sprites", 256, 256) };
         string[] names = [.. Enumerable.Range(0, 16).Select(static it => $"sprite {it}")];
         foreach (string name in names)
             atlas.spriteList.Add(new() { name = name, outer = new(atlas.spriteList.Count * 16, 0, 16, 16) });

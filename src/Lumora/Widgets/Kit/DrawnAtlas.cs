@@ -42,7 +42,7 @@ public abstract class DrawnAtlas : UIAtlas
             picture.Sprite.inner = picture.Sprite.outer;
             spriteList.Add(picture.Sprite);
         }
-        spriteMaterial = new(Material.Transparent, Draw()) { Name = Name };
+        spriteMaterial = new(UIDrawCall.STR_tc) { Name = Name, MainTexture = Draw() };
     }
 
     protected override void LateUpdate()
@@ -50,7 +50,7 @@ public abstract class DrawnAtlas : UIAtlas
         if (scale == 0 || scale == ScreenInfo.PixelScale)
             return;
         scale = ScreenInfo.PixelScale;
-        spriteMaterial!.Texture = Draw();
+        spriteMaterial!.MainTexture = Draw();
     }
 
     /// <summary>Puts the pictures in rows, the high ones first. False when they need more than a square.</summary>

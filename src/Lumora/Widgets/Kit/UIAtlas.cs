@@ -57,7 +57,7 @@ public class UIAtlas : Component
 
     public List<Sprite> spriteList => Final.sprites;
 
-    public Texture? texture => spriteMaterial?.Texture;
+    public Texture? texture => spriteMaterial?.MainTexture;
 
     /// <summary>How large the texture is in the pixels that the pictures' rectangles count.</summary>
     public virtual (int Width, int Height) Size => texture is { } it ? (it.Width, it.Height) : (0, 0);

@@ -90,10 +90,10 @@ public partial class UICamera
         foreach (UICamera camera in Cameras)
         {
             currentCamera = camera;
-            Vector2 at = camera.ScreenToWorldPoint(screen);
+            Vector2 at = camera.cachedCamera.ScreenToWorld(new(screen, 0)).xy();
             for (int i = 0; i < UIRoot.Panels.Count; i++)
                 UIRoot.Panels[i].CheckHit(at);
-            if (TouchBox.Find(at, camera.cullingMask & camera.eventReceiverMask) is not { } box)
+            if (TouchBox.Find(at, camera.cachedCamera.CullingMask & camera.eventReceiverMask) is not { } box)
                 continue;
             lastHit = new(at, box.Node.WorldPosition.Z);
             hit = box.Object;
@@ -126,7 +126,7 @@ public partial class UICamera
 
     protected override void Update()
     {
-        if (eventHandler != this)
+        if (!handlesEvents)
             return;
         if (EnableProcessTouch)
             ProcessTouches();

@@ -1,48 +1,34 @@
 namespace Lumora;
 
 /// <summary>
-/// Draws the kit and turns the fingers that no canvas has taken into messages to its objects: "OnPress", "OnDrag",
-/// "OnClick", "OnDrop", "OnSelect", "OnKey" and "OnInput".
+/// Stands on a camera that draws the kit and turns the fingers that no canvas has taken into messages to its objects:
+/// "OnPress", "OnDrag", "OnClick", "OnDrop", "OnSelect", "OnKey" and "OnInput".
 /// </summary>
-public sealed partial class UICamera : ScreenLayer
+public sealed partial class UICamera : Component
 {
     private static readonly List<UICamera> Cameras = [];
 
-    /// <summary>Half the height of what it shows, in the kit's world space.</summary>
-    public float orthographicSize = 1;
-
-    /// <summary>The layers that it draws, one bit for each.</summary>
-    public int cullingMask = -1;
-
-    /// <summary>The layers whose objects get messages.</summary>
+    /// <summary>The layers whose objects get messages, one bit for each.</summary>
     public int eventReceiverMask = -1;
-
-    /// <summary>The running cameras, front-most first.</summary>
-    public static IReadOnlyList<UICamera> List => Cameras;
 
     /// <summary>The one that reads the input for all.</summary>
     public static UICamera? eventHandler => Cameras.Count > 0 ? Cameras[0] : null;
 
-    /// <summary>Pixels of the screen for one unit of world space.</summary>
-    private float Scale => ScreenInfo.Height / 2f / orthographicSize;
+    public static Camera? mainCamera => eventHandler?.cachedCamera;
 
-    public static UICamera? FindCameraForLayer(int layer)
+    public bool handlesEvents => eventHandler == this;
+
+    /// <summary>The camera on the same object. The kit's world space reaches from -1 to 1 in height.</summary>
+    public Camera cachedCamera { get; private set; } = null!;
+
+    public static UICamera? FindCameraForLayer(int layer) => Cameras.Find(it => (it.cachedCamera.CullingMask & 1 << layer) != 0);
+
+    protected override void Awake()
     {
-        foreach (UICamera camera in Cameras)
-            if ((camera.cullingMask & 1 << layer) != 0)
-                return camera;
-        return null;
-    }
-
-    /// <summary>From pixels of the screen, counted from its lower left corner, to the kit's world space.</summary>
-    public Vector2 ScreenToWorldPoint(Vector2 screen) => ScreenInfo.ToWorld(screen) / Scale + Node.WorldPosition.xy();
-
-    public Vector2 WorldToScreenPoint(Vector2 world) => ScreenInfo.FromWorld((world - Node.WorldPosition.xy()) * Scale);
-
-    protected override void Draw(Painter painter)
-    {
-        Matrix4x4 toScreen = Matrix4x4.CreateTranslation(-Node.WorldPosition) * Matrix4x4.CreateScale(Scale);
-        UIDrawCall.DrawAll(painter, cullingMask, toScreen);
+        if (Object.Get<Camera>() is { } camera)
+            cachedCamera = camera;
+        else
+            (cachedCamera = Object.Add<Camera>()).Size = 1;
     }
 
     protected override void OnEnable()
@@ -60,5 +46,5 @@ public sealed partial class UICamera : ScreenLayer
     }
 
     /// <summary>Cameras that draw last come first.</summary>
-    public static int CompareFunc(UICamera a, UICamera b) => b.Order.CompareTo(a.Order);
+    public static int CompareFunc(UICamera a, UICamera b) => b.cachedCamera.Order.CompareTo(a.cachedCamera.Order);
 }

@@ -19,7 +19,7 @@ public partial class UIPanel
         internal RenderSet(UIPanel panel, Material material)
         {
             mat = material;
-            drawCall = new(panel, this);
+            drawCall = UIDrawCall.Create(panel, this);
         }
 
         /// <summary>A set without widgets takes on another material, so that those that come and go make no garbage.</summary>

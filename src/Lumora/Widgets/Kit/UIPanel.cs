@@ -19,6 +19,7 @@ public partial class UIPanel : Component
     private readonly List<RenderSet> renderSets = [];
     private bool isSetUp;
     private bool isVisibilityUnknown = true;
+    private int layer;
     private Matrix4x4 lastMatrix;
     private Matrix4x4 worldToLocal = Matrix4x4.Identity;
     private UIRoot? knownRoot;
@@ -202,12 +203,6 @@ public partial class UIPanel : Component
 
     protected override void OnDisable() => UIRoot.RemovePanel(this);
 
-    protected override void OnDestroy()
-    {
-        foreach (RenderSet set in renderSets)
-            set.drawCall.Close();
-    }
-
     protected override void LateUpdate()
     {
         if (updateState == UPDATE_STATE.Finished || !IsRunning)
@@ -221,6 +216,8 @@ public partial class UIPanel : Component
             DropDisabled();
         UpdateTransformMatrix();
         UpdateTransforms();
+        if (layer != Object.Layer)
+            SetChildLayer(Node, layer = Object.Layer);
         foreach (RenderSet set in renderSets)
         {
             if (set.depthChanged)

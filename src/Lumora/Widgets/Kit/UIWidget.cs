@@ -103,12 +103,12 @@ public class UIWidget : Component
 
     public virtual Texture? mainTexture
     {
-        get => material?.Texture;
+        get => material?.MainTexture;
         set
         {
-            if (material is not { } used || used.Texture == value)
+            if (material is not { } used || used.MainTexture == value)
                 return;
-            used.Texture = value;
+            used.MainTexture = value;
             isChanged = true;
         }
     }
