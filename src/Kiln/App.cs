@@ -13,6 +13,7 @@ public static class App
         if (isSeen && window is null)
             return 1;
         Renderer.IsOn = isSeen;
+        SoundOutput.IsStepped = options.Headless;
         Pace pace = new(window?.RefreshRate ?? 0);
         begin();
 

@@ -38,6 +38,8 @@ public sealed class ChartRun
         IngameView.ResetSwitches();
         IngameView.EnableCardData = IngameView.EnableThemeBonus = IngameView.EnableNetwork = false;
         IngameView.IsLogin = true;
+        if (!options.App.Headless)
+            MiniAudioCS.StartUp(Log.Info, Log.Warning, Log.Warning);
         ChartRun? run = null;
         try
         {
@@ -58,6 +60,10 @@ public sealed class ChartRun
         {
             Log.Error(cause.Message);
             return 1;
+        }
+        finally
+        {
+            MiniAudioCS.CleanUp();
         }
     }
 
