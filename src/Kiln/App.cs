@@ -9,6 +9,8 @@ public static class App
     public static int Run(AppOptions options, Action begin)
     {
         bool isSeen = !options.Headless || options.Shot is not null;
+        if (isSeen)
+            VectorArt.WarmUp();
         using Window? window = isSeen ? Window.Open(options) : null;
         if (isSeen && window is null)
             return 1;

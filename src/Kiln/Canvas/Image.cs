@@ -33,10 +33,11 @@ public class Image : Graphic
         if (IsOutOfSight(painter))
             return;
         Rect area = CanvasNode!.Rect;
-        Texture? texture = Sprite?.Texture;
-        Rect uv = Sprite?.Uv ?? default;
         if (KeepsAspect && Sprite is not null)
             area = FitInto(area, Sprite.NativeSize);
+        Sprite? shown = Sprite?.At(area.Size);
+        Texture? texture = shown?.Texture;
+        Rect uv = shown?.Uv ?? default;
         if (Mode == ImageMode.Filled)
             (area, uv) = (Cut(area, FillFrom, FillAmount), Cut(uv, OnTexture(FillFrom), FillAmount));
 

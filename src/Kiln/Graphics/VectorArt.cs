@@ -34,18 +34,24 @@ public sealed class VectorArt
         bounds = picture is { CullRect: { Width: > 0, Height: > 0 } area } ? area : new(0, 0, 24, 24);
     }
 
+    public static bool Exists(string path) => File.Exists(FileOf(path));
+
     /// <summary>The art in a file below assets/art, for example "icons/pause". A missing file shows as a crossed-out box.</summary>
     /// <param name="path">Without the file's ending.</param>
     /// <param name="size">The sprite's native size in logical pixels; the drawing's own size when left out.</param>
     public static Sprite Get(string path, Vector2 size = default)
     {
-        if (!Files.TryGetValue(path, out VectorArt? art))
-            Files[path] = art = new(path, () => SKSvg.CreateFromFile(Path.Combine(AppFolders.Assets, "art", path + ".svg")));
+        string file = FileOf(path);
+        if (!Files.TryGetValue(file, out VectorArt? art))
+            Files[file] = art = new(path, () => SKSvg.CreateFromFile(file));
         return new(path, art, size == default ? new(art.bounds.Width, art.bounds.Height) : size);
     }
 
     /// <summary>Art that code has put together; it is forgotten with its last sprite.</summary>
     public static Sprite FromSvg(string name, string svg, Vector2 size) => new(name, new VectorArt(name, () => SKSvg.CreateFromSvg(svg)), size);
+
+    /// <summary>The first drawing takes a few hundred milliseconds, all others hardly one: better beside the opening of the window.</summary>
+    internal static void WarmUp() => Task.Run(() => SKSvg.CreateFromSvg("""<svg viewBox="0 0 1 1"><path d="M0 0L1 1" stroke="#fff"/></svg>""").Dispose());
 
     internal Sprite DrawnFor(Vector2 size)
     {
@@ -65,6 +71,8 @@ public sealed class VectorArt
         drawn.Add(added);
         return added;
     }
+
+    private static string FileOf(string path) => Path.Combine(AppFolders.Assets, "art", path + ".svg");
 
     private void Draw(SKCanvas canvas)
     {

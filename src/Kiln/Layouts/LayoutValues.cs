@@ -37,6 +37,8 @@ internal static class LayoutValues
             return Gradient.Parse(text, word => Color(word, styles));
         if (type == typeof(BoxShadow))
             return Shadow(text, styles);
+        if (type == typeof(Sprite))
+            return VectorArt.Exists(text) ? VectorArt.Get(text) : throw Wants("a file below assets/art, without its ending", text);
         if (type.IsArray && type.GetElementType() is { } entry)
         {
             string[] words = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
