@@ -145,6 +145,46 @@ public class CanvasInputTest : CanvasTest
     }
 
     [Fact]
+    public void The_arrows_scroll_on_to_what_lies_out_of_sight()
+    {
+        ScrollView list = Put<ScrollView>(Screen, "list", 0, 0, 300, 200);
+        list.Content = Put<Box>(list.Node, "Content", 0, 0, 300, 500).CanvasNode;
+        for (int i = 0; i < 5; i++)
+            PutButton(list.Content!, $"{i}", 0, i * 100);
+        Press(Key.Tab);
+        for (int i = 0; i < 10; i++)
+        {
+            Press(Key.Down);
+            Step(20);
+        }
+        Press(Key.Return);
+        Assert.Equal(["4"], clicks);
+        Assert.Equal(300, list.Offset.Y, 1f);
+    }
+
+    [Fact]
+    public void The_mouse_lights_up_what_it_is_over_until_it_drags()
+    {
+        Button button = PutButton(Screen, "button", 100, 100);
+        DeviceInput.FeedPointer(At(150, 150));
+        Step(2);
+        Assert.Equal(ControlState.Over, button.State);
+        Finger(150, 150, TouchPhase.Began);
+        Assert.Equal(ControlState.Pressed, button.State);
+        Assert.Equal(0.96f, Settled(button), 0.001f);
+        Finger(400, 400, TouchPhase.Moved);
+        Assert.Equal(ControlState.Normal, button.State);
+        Finger(400, 400, TouchPhase.Ended);
+        Assert.Equal(1, Settled(button));
+
+        static float Settled(Button button)
+        {
+            Step(15);
+            return button.CanvasNode!.WorldRect.Width / 200;
+        }
+    }
+
+    [Fact]
     public void A_group_has_one_toggle_on()
     {
         ToggleGroup group = Put<ToggleGroup>(Screen, "tabs", 0, 0, 600, 64);

@@ -138,16 +138,14 @@ public static class CanvasInput
         it.Delta = Vector2.Zero;
     }
 
-    /// <summary>The mouse and its wheel, while no button is down.</summary>
+    /// <summary>The mouse and its wheel. While its button is down nothing new is hovered, and nothing at all in a drag.</summary>
     private static void Hover()
     {
-        if (Touches[0].IsDown && IsThere(hovered))
-            return;
-        SceneObject? front = DeviceInput.Pointer is { } pointer ? CanvasHits.FrontMost(ScreenInfo.ToWorld(pointer)) : null;
-        SceneObject? next = FindReceiver<IHoverable>(front);
-        if (next != hovered)
+        bool isDown = Touches[0].IsDown;
+        SceneObject? front = !isDown && DeviceInput.Pointer is { } pointer ? CanvasHits.FrontMost(ScreenInfo.ToWorld(pointer)) : null;
+        SceneObject? last = hovered, next = !isDown ? FindReceiver<IHoverable>(front) : Touches[0].IsDrag || !IsThere(last) ? null : last;
+        if (next != last)
         {
-            SceneObject? last = hovered;
             hovered = next;
             Tell<IHoverable>(last, Touches[0], static component => ((IHoverable)component).OnPointerExit());
             Tell<IHoverable>(next, Touches[0], static component => ((IHoverable)component).OnPointerEnter());

@@ -5,7 +5,7 @@ namespace Kiln;
 /// contents if a <see cref="SizeFitter"/> asks for it, else the one it has. Heights are asked for when the width is set,
 /// because wrapped texts depend on it.
 /// </summary>
-internal static class LayoutSize
+public static class LayoutSize
 {
     public static float Width(CanvasNode node)
     {
@@ -23,7 +23,7 @@ internal static class LayoutSize
         return it.Get<SizeFitter>() is { IsRunning: true, Height: true } fitter ? fitter.FittedHeight : node.Size.Y;
     }
 
-    public static float WidthOfContents(SceneObject it)
+    internal static float WidthOfContents(SceneObject it)
     {
         float width = it.Get<LayoutGroup>() is { IsRunning: true } group ? group.PreferredWidth : 0;
         List<Component> components = it.ComponentList;
@@ -33,7 +33,7 @@ internal static class LayoutSize
         return width;
     }
 
-    public static float HeightOfContents(SceneObject it)
+    internal static float HeightOfContents(SceneObject it)
     {
         float height = it.Get<LayoutGroup>() is { IsRunning: true } group ? group.PreferredHeight : 0;
         List<Component> components = it.ComponentList;
