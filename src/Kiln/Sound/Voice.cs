@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace Kiln;
 
 /// <summary>
@@ -123,11 +125,18 @@ internal struct Voice
         }
         if (glide == 0)
             (left, right) = (leftTarget, rightTarget);
-        float l = left, r = right;
+        Vector256<float> gain = Vector256.Create(left, right, left, right, left, right, left, right);
+        for (; i <= mix.Length - Vector256<short>.Count; i += Vector256<short>.Count)
+        {
+            (Vector256<int> first, Vector256<int> second) = Vector256.Widen(Vector256.Create(samples[i..]));
+            Span<float> a = mix[i..], b = mix[(i + Vector256<float>.Count)..];
+            (Vector256.Create<float>(a) + Vector256.ConvertToSingle(first) * gain).CopyTo(a);
+            (Vector256.Create<float>(b) + Vector256.ConvertToSingle(second) * gain).CopyTo(b);
+        }
         for (; i < mix.Length; i += 2)
         {
-            mix[i] += samples[i] * l;
-            mix[i + 1] += samples[i + 1] * r;
+            mix[i] += samples[i] * left;
+            mix[i + 1] += samples[i + 1] * right;
         }
     }
 
