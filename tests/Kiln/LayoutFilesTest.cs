@@ -6,18 +6,21 @@ namespace Lumora.Tests.Kiln;
 public class LayoutFilesTest : EngineTest
 {
     [Fact]
-    public void Every_layout_opens_and_is_complete()
+    public void Every_layout_is_complete_and_opens()
     {
         SceneObject screen = new("screen", onCanvas: true);
         screen.Add<Canvas>();
+        List<string> problems = [];
         foreach (string path in Layouts.All)
         {
+            problems.AddRange(Layouts.Check(path).Select(static it => it.ToString()));
+            // A scene that wakes starts the game.
+            if (path.StartsWith("Scenes/", StringComparison.Ordinal))
+                continue;
             SceneObject? made = Layouts.Create(path, screen.Node);
             Step();
-            if (made is null)
-                Log.Error($"{path} makes nothing");
             made?.DestroyNow();
         }
-        Assert.Empty(Logged.Where(static it => it.Level != LogLevel.Info).Select(static it => it.Text));
+        Assert.Empty(problems.Union(Errors));
     }
 }

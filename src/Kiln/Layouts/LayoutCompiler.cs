@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Kiln;
 
 /// <summary>Turns elements into a plan: finds classes and members, reads values, binds names to fields.</summary>
@@ -35,8 +33,16 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
 
         LayoutPlace place = PlaceOf(tag, inGroup);
         FollowContents(place, tag.At, components);
-        parts.Add(new(tag.Text("name") ?? otherName, tag.Text("name") is not null, tag.At, parent, place, tag.Text("active") is not ("" or "false"), tag.Text("tag") ?? "",
-            int.Parse(tag.Text("layer") ?? "0", CultureInfo.InvariantCulture), components, []));
+        int layer = 0;
+        Try(tag.At, () => layer = (int)LayoutValues.Number(tag.Text("layer") ?? "0", styles));
+        parts.Add(new(tag.Text("name") ?? otherName, tag.At, parent, place)
+        {
+            IsNamed = tag.Text("name") is not null,
+            IsActive = tag.Text("active") is not ("" or "false"),
+            Tag = tag.Text("tag") ?? "",
+            Layer = layer,
+            Components = components,
+        });
         foreach (LayoutAttribute attribute in tag.Attributes)
             if (!LayoutPlace.Reads(attribute.Name) && attribute.Name is not ("name" or "is" or "active" or "tag" or "layer"))
                 AddValue(index, tag, attribute);

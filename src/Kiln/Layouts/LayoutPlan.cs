@@ -9,7 +9,21 @@ internal sealed class LayoutPlan
     internal readonly record struct Assignment(LayoutMember Member, object? Value, SourceLine At);
 
     /// <summary>One object; parents come before their children.</summary>
-    internal sealed record Part(string Name, bool IsNamed, SourceLine At, int Parent, LayoutPlace Place, bool IsActive, string Tag, int Layer, List<ComponentPlan> Components, List<AnimationClip> Clips);
+    internal sealed record Part(string Name, SourceLine At, int Parent, LayoutPlace Place)
+    {
+        /// <summary>The file names it; other objects are called after their element and bind to nothing.</summary>
+        public bool IsNamed { get; init; }
+
+        public bool IsActive { get; init; }
+
+        public string Tag { get; init; } = "";
+
+        public int Layer { get; init; }
+
+        public List<ComponentPlan> Components { get; init; } = [];
+
+        public List<AnimationClip> Clips { get; } = [];
+    }
 
     /// <summary>A member that refers to other parts.</summary>
     internal sealed record Link(int Part, int Component, LayoutMember Member, List<int> Targets);
@@ -47,9 +61,7 @@ internal sealed class LayoutPlan
         }
         foreach (Link link in Links)
             Connect(link, objects);
-        foreach (SceneObject it in objects)
-            foreach (Component component in it.Components)
-                (component as TextCode)?.Apply();
+        WriteTexts(objects);
         objects[0].SetActive(Parts[0].IsActive);
         return objects;
     }
@@ -76,6 +88,14 @@ internal sealed class LayoutPlan
                     if (!from.Parts[i].Components[c].Values.Exists(it => it.Member == value.Member && Equals(it.Value, value.Value)))
                         Assign(objects[i].Components[c], value);
         }
+        WriteTexts(objects);
+    }
+
+    private static void WriteTexts(SceneObject[] objects)
+    {
+        foreach (SceneObject it in objects)
+            foreach (Component component in it.Components)
+                (component as TextCode)?.Apply();
     }
 
     private static void Assign(Component component, Assignment it)

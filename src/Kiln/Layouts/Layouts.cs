@@ -43,10 +43,6 @@ public static class Layouts
         return objects[0];
     }
 
-    /// <summary>From now on a scene without a function of its own is the layout "Scenes/" + its name.</summary>
-    public static void BuildScenes()
-        => Scenes.BuildDefault = static name => Exists("Scenes/" + name) ? Create("Scenes/" + name, null) : null;
-
     /// <summary>All that is wrong in a layout and in what it includes.</summary>
     public static IReadOnlyList<LayoutProblem> Check(string path) => LayoutCompiler.Compile(path, Styles).Problems;
 
