@@ -38,7 +38,7 @@ internal static class LayoutValues
         if (type == typeof(BoxShadow))
             return Shadow(text, styles);
         if (type == typeof(Sprite))
-            return VectorArt.Exists(text) ? VectorArt.Get(text) : throw Wants("a file below assets/art, without its ending", text);
+            return text == "" ? null : VectorArt.Exists(text) ? VectorArt.Get(text) : throw Wants("a file below assets/art, without its ending", text);
         if (type.IsArray && type.GetElementType() is { } entry)
         {
             string[] words = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
