@@ -76,7 +76,7 @@ public sealed class VectorArt
 
     private void Draw(SKCanvas canvas)
     {
-        SKRect place = canvas.LocalClipBounds;
+        SKRectI place = canvas.DeviceClipBounds;
         float scale = Math.Min(place.Width / bounds.Width, place.Height / bounds.Height);
         canvas.Translate((place.Width - bounds.Width * scale) / 2, (place.Height - bounds.Height * scale) / 2);
         canvas.Scale(scale);
