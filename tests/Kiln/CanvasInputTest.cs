@@ -70,6 +70,22 @@ public class CanvasInputTest : CanvasTest
     }
 
     [Fact]
+    public void A_canvas_within_a_canvas_lies_on_its_own_layer_and_obeys_the_groups_around_it()
+    {
+        Box holder = Put<Box>(Screen, "holder", 0, 0, 500, 500);
+        Canvas inner = Put<Canvas>(holder.Node, "inner", 100, 100, 200, 200, canvas => canvas.Order = 1);
+        PutButton(inner.Node, "inner", 0, 0);
+        PutButton(Screen, "outer", 100, 100);
+        Tap(150, 150);
+        inner.Order = -1;
+        Tap(150, 150);
+        inner.Order = 1;
+        holder.Object.Add<CanvasGroup>().TakesTouches = false;
+        Tap(150, 150);
+        Assert.Equal(["inner", "outer", "outer"], clicks);
+    }
+
+    [Fact]
     public void Two_fingers_press_a_button_once()
     {
         PutButton(Screen, "button", 100, 100);

@@ -88,6 +88,9 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
 
     public abstract void OnSubmit();
 
+    /// <summary>Shows that a key pressed it.</summary>
+    internal void GiveWay() => (zoomFrom, zoomed) = (PressedScale, Clock.RealTime);
+
     /// <summary>Called when the control comes into another state, and once when it appears.</summary>
     /// <param name="instant">It appears: nothing is to be seen of the way there.</param>
     protected virtual void DoStateTransition(ControlState state, bool instant) { }

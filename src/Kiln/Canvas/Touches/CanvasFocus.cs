@@ -54,7 +54,10 @@ public static class CanvasFocus
         if (way != Vector2.Zero)
             Go(way);
         else if (Current is not null && (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space)))
+        {
+            (Current as Control)?.GiveWay();
             World.Guard(Current, static it => ((IFocusable)it).OnSubmit());
+        }
 
         static int Step(Key key) => DeviceInput.WasTyped(key) ? 1 : 0;
     }
