@@ -23,7 +23,7 @@ public sealed class Texture : EngineObject
 
     public int Height { get; }
 
-    public byte[] Pixels { get; }
+    public byte[] Pixels { get; private set; }
 
     /// <summary>Beyond its edges the picture begins again, instead of going on with its last pixels.</summary>
     public bool Repeats { get; set; }
@@ -48,6 +48,15 @@ public sealed class Texture : EngineObject
         toRow = Math.Min(toRow, Height);
         ChangedRows = UploadedVersion == Version ? (fromRow, toRow) : (Math.Min(ChangedRows.From, fromRow), Math.Max(ChangedRows.To, toRow));
         Version++;
+    }
+
+    /// <summary>Takes other pixels without copying them and gives the old ones away.</summary>
+    internal byte[] Exchange(byte[] pixels)
+    {
+        byte[] old = Pixels;
+        Pixels = pixels;
+        MarkChanged();
+        return old;
     }
 
     /// <summary>All pixels row by row from the bottom, alpha not multiplied in, as picture files and the game's pixel tools have them.</summary>

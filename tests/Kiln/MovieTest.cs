@@ -1,0 +1,90 @@
+using System.Diagnostics;
+using Kiln;
+using Xunit;
+
+namespace Lumora.Tests.Kiln;
+
+public sealed class MovieTest : EngineTest
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("movie").FullName;
+    private readonly MovieTexture movie;
+    private int firstFrames;
+
+    public MovieTest()
+    {
+        movie = new SceneObject("movie").Add<MovieTexture>();
+        movie.FirstFrameReady += _ => firstFrames++;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        MovieTexture.Program = "ffmpeg";
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_movie_plays_at_its_own_speed_and_begins_again()
+    {
+        // Half a second of red, then half a second of blue, at 10 frames a second.
+        movie.Open(MakeMovie("color=red:s=64x36:r=10:d=0.5[a];color=blue:s=64x36:r=10:d=0.5[b];[a][b]concat"), play: false);
+        StepUntil(() => firstFrames == 1);
+        Assert.Equal((64, 36), (movie.Texture!.Width, movie.Texture.Height));
+        Assert.True(IsRed());
+        Step(120);
+        Assert.True(IsRed());
+
+        movie.Play();
+        Assert.Equal(30, FramesUntil(() => !IsRed()), 3.0);
+        Assert.Equal(30, FramesUntil(IsRed), 3.0);
+        FramesUntil(() => !IsRed());
+        movie.Pause();
+        movie.Rewind();
+        StepUntil(IsRed);
+        Assert.Equal((false, 2), (movie.IsPlaying, firstFrames));
+    }
+
+    [Theory]
+    [InlineData("ffmpeg")]
+    [InlineData("no-such-program")]
+    public void What_cannot_be_played_gives_one_line_and_the_still_picture(string program)
+    {
+        MovieTexture.Program = program;
+        movie.Still = new("still", 2, 2);
+        string broken = Path.Combine(folder, "broken.webm");
+        File.WriteAllText(broken, "no movie");
+        movie.Open(broken);
+        StepUntil(() => firstFrames == 1);
+        movie.Rewind();
+        movie.Play();
+        Step(5);
+        Assert.Same(movie.Still, movie.Texture);
+        Assert.True(movie.IsPlaying);
+        Assert.Single(Logged);
+    }
+
+    private bool IsRed() => movie.Texture!.Pixels[0] > 128;
+
+    private string MakeMovie(string graph)
+    {
+        string file = Path.Combine(folder, "sample.webm");
+        using Process process = Process.Start("ffmpeg", ["-v", "error", "-filter_complex", graph, "-c:v", "libvpx", file]);
+        process.WaitForExit();
+        return file;
+    }
+
+    /// <summary>Steps only when the decoder has the next frame ready, however busy the machine is.</summary>
+    private int FramesUntil(Func<bool> isReached)
+    {
+        int frames = 0;
+        for (; !isReached() && frames < 1000; frames++)
+        {
+            Assert.True(SpinWait.SpinUntil(() => movie.HasNextFrame, 10_000));
+            Step();
+        }
+        return frames;
+    }
+
+    private static void StepUntil(Func<bool> isReached)
+        => Assert.True(SpinWait.SpinUntil(() => { Step(); return isReached(); }, 10_000), "it took too long");
+}
