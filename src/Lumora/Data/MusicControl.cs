@@ -1,7 +1,77 @@
+using System.Text.Json;
+using TYPE = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo.TYPE;
+
 namespace Lumora;
 
-/// <summary>The music catalogue.</summary>
-public static class MusicControl
+/// <summary>The music catalogue: the songs that come with the program until the table of the login takes their place.</summary>
+public static partial class MusicControl
 {
-    public static void SetBuiltIn() { }
+    /// <summary>The songs of the calibration and of the guided first play.</summary>
+    public const short SyncMusicCode = 180, TutorialMusicCode = 599;
+
+    private const string SongList = "music/songs.json";
+
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>By music code, in the order of the table.</summary>
+    public static Dictionary<short, Data> Map { get; private set; } = [];
+
+    /// <summary>What a list of songs shows, in its order.</summary>
+    public static List<Data> DisplayList { get; private set; } = [];
+
+    public static void SetBuiltIn()
+    {
+        AssetControl.OpenStorage<short, MusicData>(
+            BuiltInData.Table("Data/tutorial_music_builtin", 3, new("code", TYPE.Plain), new("image", TYPE.String), new("sound", TYPE.String),
+                new("previewSound", TYPE.String), new("seqEasy", TYPE.String), new("seqNormal", TYPE.String), new("seqHard", TYPE.String)),
+            static row => row.code);
+        Storage<short, MusicData>.AddArray([.. ReadSongs().Select(ToRow)], static row => row.code);
+
+        Close();
+        IsOpened = true;
+        foreach (MusicData row in Storage<short, MusicData>.Values)
+            Map.Add(row.code, new(row));
+        DisplayList = [.. Map.Values.Where(static music => music.Info is not null)];
+    }
+
+    public static void Close()
+    {
+        IsOpened = false;
+        Map = [];
+    }
+
+    /// <summary>Null for an unknown code and while the catalogue is closed.</summary>
+    public static Data? GetData(short code) => Map.GetValueOrDefault(code);
+
+    private static SongInfo[] ReadSongs()
+    {
+        string path = Path.Combine(AppFolders.StreamingAssets, SongList);
+        try
+        {
+            return Json.Read<SongInfo[]>(File.ReadAllText(path)) ?? [];
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException)
+        {
+            DebugX.LogError($"The songs cannot be listed: {fault.Message}");
+            return [];
+        }
+    }
+
+    private static MusicData ToRow(SongInfo song)
+    {
+        string place = $"music/{song.Code}/{song.Code}";
+        return new()
+        {
+            code = song.Code,
+            info = song,
+            sound = $"{place}.a.bytes",
+            previewSound = $"{place}_preview.a.bytes",
+            seqEasy = $"{place}_4.seq",
+            seqNormal = $"{place}_7.seq",
+            seqHard = $"{place}_13.seq",
+            threeStarMaxMiss = 5,
+            twoStarMaxMiss = 15,
+            oneStarMaxMiss = 30,
+        };
+    }
 }

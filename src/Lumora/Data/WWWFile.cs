@@ -19,8 +19,26 @@ public static class WWWFile
         public static int BuiltInVersion { get; set; }
     }
 
-    /// <summary>One file that can be loaded.</summary>
-    public sealed class DownloadPath;
+    public enum TYPE
+    {
+        Bytes,
+        Texture,
+    }
+
+    /// <summary>One file that can be loaded. Until files are delivered each lies among the built content.</summary>
+    public sealed class DownloadPath(TYPE type, string url)
+    {
+        public TYPE Type => type;
+
+        public string Url => url;
+
+        /// <summary>Where the file lies on this machine; null for no path.</summary>
+        public static string? GetFileInstalledUri(DownloadPath? path, bool isRootSlash) =>
+            string.IsNullOrEmpty(path?.Url) ? null : MakeFileUri.Rebuild(Path.Combine(AppFolders.StreamingAssets, path.Url), isRootSlash);
+    }
+
+    public static bool DownloadPathExists(DownloadPath? path) =>
+        !string.IsNullOrEmpty(path?.Url) && File.Exists(Path.Combine(AppFolders.StreamingAssets, path.Url));
 
     /// <summary>What has come of a load.</summary>
     public sealed class Data

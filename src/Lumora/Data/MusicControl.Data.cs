@@ -1,0 +1,58 @@
+namespace Lumora;
+
+public static partial class MusicControl
+{
+    /// <summary>One song as every screen reads it.</summary>
+    public sealed class Data(MusicData model)
+    {
+        private WWWFile.DownloadPath? sound, preview;
+        private readonly WWWFile.DownloadPath?[] charts = new WWWFile.DownloadPath?[3];
+
+        public short Code => model.code;
+
+        public string MusicName => Info?.Title ?? LocaleControl.GetString(model.localeName);
+
+        public string DisplayGroupName => Info?.Group ?? LocaleControl.GetString(model.localeDisplayGroupName);
+
+        /// <summary>Tempo, length, levels and numbers of notes; only songs that come with the program tell them.</summary>
+        public SongInfo? Info => model.info;
+
+        /// <summary>The picture of the album, as layouts name art.</summary>
+        public string Cover => $"covers/{Code}";
+
+        /// <summary>The sign of the group, as layouts name art.</summary>
+        public string Emblem => $"emblems/{Info?.Emblem ?? "star"}";
+
+        public int GroupCode => model.group;
+
+        public bool IsMultiTempo => model.isMultiTempo;
+
+        public float CardRotation => model.cardRotation;
+
+        public float OneStarMaxMiss => model.oneStarMaxMiss;
+
+        public float TwoStarMaxMiss => model.twoStarMaxMiss;
+
+        public float ThreeStarMaxMiss => model.threeStarMaxMiss;
+
+        public int MyrecordQualifyingScore => model.myrecordQualifyingScore;
+
+        public int WorldrecordQualifyingScore => model.worldrecordQualifyingScore;
+
+        public WWWFile.DownloadPath SoundDownloadPath => sound ??= new(WWWFile.TYPE.Bytes, model.sound);
+
+        public WWWFile.DownloadPath SoundPreviewDownloadPath => preview ??= new(WWWFile.TYPE.Bytes, model.previewSound);
+
+        /// <summary>The chart of a difficulty.</summary>
+        public WWWFile.DownloadPath SeqDownloadPath(Difficult difficult) => charts[(int)difficult] ??= new(WWWFile.TYPE.Bytes, difficult switch
+        {
+            Difficult.EASY => model.seqEasy,
+            Difficult.NORMAL => model.seqNormal,
+            _ => model.seqHard,
+        });
+
+        /// <summary>All files that a play of that difficulty needs are there.</summary>
+        public bool IsInstalled(Difficult difficult) =>
+            WWWFile.DownloadPathExists(SoundDownloadPath) && WWWFile.DownloadPathExists(SeqDownloadPath(difficult));
+    }
+}

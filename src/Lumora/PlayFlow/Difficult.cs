@@ -1,0 +1,8 @@
+namespace Lumora;
+
+public enum Difficult
+{
+    EASY,
+    NORMAL,
+    HARD,
+}

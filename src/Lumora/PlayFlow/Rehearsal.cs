@@ -1,0 +1,7 @@
+namespace Lumora;
+
+public enum Rehearsal
+{
+    STANDARD,
+    REHEARSAL,
+}

@@ -1,0 +1,7 @@
+namespace Lumora;
+
+public enum RehearsalBirthday
+{
+    BIRTHDAY_ON,
+    BIRTHDAY_OFF,
+}

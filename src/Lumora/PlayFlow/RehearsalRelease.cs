@@ -1,0 +1,7 @@
+namespace Lumora;
+
+public enum RehearsalRelease
+{
+    RELEASE_ON,
+    RELEASE_OFF,
+}

@@ -1,0 +1,7 @@
+namespace Lumora;
+
+public enum RehearsalSoundEffect
+{
+    SE_ON,
+    SE_OFF,
+}
