@@ -173,8 +173,10 @@ public class SoundMixerTest : EngineTest
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none");
         try
         {
-            using SoundOutput output = new(mixer);
+            SoundOutput output = new(mixer);
             int song = mixer.Play(Steady(480_000));
+            int stream = mixer.Open(new SoundStream(new SoundFile("main", SoundSamples.Encode(SoundSamples.Tone(96_000)))));
+            mixer.Start(stream, loop: true);
             for (int i = 0; i < 250; i++)
             {
                 now += 0.02;
@@ -190,6 +192,13 @@ public class SoundMixerTest : EngineTest
             Assert.False(output.IsSilent);
             long mixed = mixer.MixedFrames;
             Assert.True(SpinWait.SpinUntil(() => mixer.MixedFrames > mixed, 5000));
+
+            // What is being decoded outlives the device.
+            mixer.Feed();
+            output.Dispose();
+            mixer.Render(new float[96_000]);
+            mixer.Feed();
+            Assert.Equal(PlayState.Playing, mixer.Find(stream).State);
         }
         finally
         {

@@ -33,6 +33,8 @@ internal sealed unsafe class SoundDecoder : IDisposable
         SDL_AudioSpec from = new() { format = SDL3.SDL_AUDIO_F32, channels = file.Channels, freq = file.SampleRate };
         SDL_AudioSpec to = new() { format = SDL3.SDL_AUDIO_S16, channels = 2, freq = Mixer.Rate };
         converter = SDL3.SDL_CreateAudioStream(&from, &to);
+        // Otherwise it would be freed behind our back when the sound device goes.
+        SDL3.SDL_SetBooleanProperty(SDL3.SDL_GetAudioStreamProperties(converter), SDL3.SDL_PROP_AUDIOSTREAM_AUTO_CLEANUP_BOOLEAN, false);
         Skip(frame);
     }
 
