@@ -15,10 +15,13 @@ public sealed class Gallery : Component
     {
         LayoutWatch.Start();
         Gallery gallery = Layouts.Create("Show/Gallery", null)!.Get<Gallery>()!;
-        gallery.paths = path is null ? [.. Layouts.All.Where(static it => it != "Show/Gallery")] : [path];
+        gallery.paths = path is null ? [.. Layouts.All.Where(IsStill)] : [path];
         gallery.Caption.Object.SetActive(path is null);
         gallery.Turn(0);
     }
+
+    /// <summary>A scene that wakes starts the game; it is shown only when someone asks for it.</summary>
+    private static bool IsStill(string path) => path != "Show/Gallery" && !path.StartsWith("Scenes/", StringComparison.Ordinal);
 
     protected override void Update()
     {
