@@ -7,15 +7,10 @@ namespace Lumora.Studio;
 /// <summary>
 /// All that the game plays from "artifacts/content":
 /// "music/CODE/CODE.a.bytes" with the charts "CODE_4.seq", "CODE_7.seq", "CODE_13.seq" and "CODE_preview.a.bytes" beside it,
-/// "music/songs.json", the list of them, "sync" and "tutorial", "bgm" and "soundfx".
+/// "music/songs.json", the list of them, "sync" and "tutorial", "bgm", "soundfx" and "video".
 /// </summary>
 public sealed class Content(string checkout)
 {
-    private const double SongLoudness = -13;
-    private const double MenuLoudness = -17;
-    private const float Quality = 0.5f;
-    private const double PreviewSeconds = 16;
-
     private static readonly JsonSerializerOptions Readable = new()
     {
         WriteIndented = true,
@@ -30,7 +25,9 @@ public sealed class Content(string checkout)
     private string Band => Path.Combine(sounds, "band.instruments");
     private string Effects => Path.Combine(sounds, "effects.sounds");
 
-    private string[] SoundCode => [tool, .. new[] { "Text", "Instruments", "Songs", "Synth", "Effects" }.Select(it => Path.Combine(tool, it))];
+    private string Movies => Path.Combine(tool, "Movies");
+
+    private IEnumerable<string> SoundCode => new[] { "Text", "Instruments", "Songs", "Synth", "Effects", "Files" }.Select(it => Path.Combine(tool, it));
 
     private sealed record SongEntry(int Code, string Title, string Group, string Emblem, double Tempo, double Seconds, int[] Levels, int[] Notes);
 
@@ -44,6 +41,8 @@ public sealed class Content(string checkout)
             .. menus.Select(it => new Product("menu " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeMenu(it, folder))),
             new Product("charts", [.. played, Band, .. SoundCode, Path.Combine(tool, "Charts")], folder => MakeCharts(played, folder)),
             new Product("effects", [Effects, Band, .. SoundCode], MakeEffects),
+            new Product("movie title", [Movies], folder => StageMovie.Make(Stage.ForTitle(), "video/title_24.webm", folder)),
+            new Product("movie main", [Movies], folder => StageMovie.Make(Stage.ForMenus(), "video/main_24.webm", folder)),
         ];
     }
 
@@ -59,35 +58,15 @@ public sealed class Content(string checkout)
     private void MakeSong(string file, ProductFolder folder)
     {
         Song song = Read(file);
-        Stereo mix = Mixer.Mix(song);
-        Master.Finish(mix, SongLoudness);
+        Stereo mix = Master.Song(song);
         string place = Place(file, song);
-        folder.Write(place + ".a.bytes", OggFile.Encode(mix, Quality, false));
+        folder.Write(place + ".a.bytes", OggFile.Encode(mix, false));
         if (place.StartsWith("music/"))
-            folder.Write(place + "_preview.a.bytes", OggFile.Encode(Preview(song, mix), Quality, false));
+            folder.Write(place + "_preview.a.bytes", OggFile.Encode(Master.Preview(song, mix), false));
     }
 
-    private static Stereo Preview(Song song, Stereo mix)
-    {
-        const int fade = Stereo.Rate;
-        int start = (int)(song.Timeline.SecondAt(song.PreviewBeat) * Stereo.Rate);
-        Stereo part = mix.Part(start, Math.Min((int)(PreviewSeconds * Stereo.Rate), mix.Length - start));
-        for (int i = 0; i < part.Length; i++)
-        {
-            float gain = Math.Min(1, Math.Min(i / (0.05f * fade), (part.Length - i) / (float)fade));
-            part.Left[i] *= gain;
-            part.Right[i] *= gain;
-        }
-        return part;
-    }
-
-    private void MakeMenu(string file, ProductFolder folder)
-    {
-        Song song = Read(file);
-        Stereo mix = Mixer.Mix(song);
-        mix = Master.FinishLoop(mix, MenuLoudness);
-        folder.Write($"bgm/{Path.GetFileNameWithoutExtension(file)}.a.bytes", OggFile.Encode(mix, Quality, true));
-    }
+    private void MakeMenu(string file, ProductFolder folder) =>
+        folder.Write($"bgm/{Path.GetFileNameWithoutExtension(file)}.a.bytes", OggFile.Encode(Master.Song(Read(file)), true));
 
     private void MakeCharts(string[] files, ProductFolder folder)
     {
@@ -113,13 +92,7 @@ public sealed class Content(string checkout)
     private void MakeEffects(ProductFolder folder)
     {
         Dictionary<string, Instrument> band = Instrument.ReadAll(Band);
-        byte[][] files = [.. SoundReader.ReadAll(Effects, band).AsParallel().AsOrdered().Select(it =>
-        {
-            Stereo mix = Mixer.Mix(it.Song);
-            Master.Finish(mix, it.Loudness);
-            return OggFile.Encode(mix, Quality, false);
-        })];
-        foreach ((SoundReader.Sound sound, byte[] file) in SoundReader.ReadAll(Effects, band).Zip(files))
-            folder.Write($"soundfx/{sound.Name}.a.bytes", file);
+        foreach ((string name, byte[] file) in SoundReader.ReadAll(Effects, band).AsParallel().AsOrdered().Select(it => (it.Name, OggFile.Encode(Master.Effect(it), false))))
+            folder.Write($"soundfx/{name}.a.bytes", file);
     }
 }

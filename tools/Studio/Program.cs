@@ -14,10 +14,9 @@ public static class Program
             Content content = new(checkout);
             if (arguments is ["listen", var song, var file, .. var tracks])
             {
-                Stereo mix = Mixer.Mix(content.Read(song), tracks);
-                Console.WriteLine($"{Loudness.Of(mix):0.0} LUFS as mixed, peak {mix.Peak():0.00}");
-                if (tracks.Length == 0)
-                    Master.Finish(mix, -13);
+                Song read = content.Read(song);
+                Stereo mix = tracks.Length > 0 ? Mixer.Mix(read, tracks) : Master.Song(read);
+                Console.WriteLine($"{Loudness.Of(mix):0.0} LUFS, peak {mix.Peak():0.00}");
                 WaveFile.Write(file, mix);
                 return 0;
             }

@@ -46,7 +46,9 @@ public sealed class Workshop(string root)
             {
                 ProductFolder folder = new(root);
                 product.Make(folder);
-                File.WriteAllLines(NoteOf(product.Name), [Fingerprint(product), .. folder.Written]);
+                // What could not be made here may be possible the next time.
+                if (folder.Written.Count > 0)
+                    File.WriteAllLines(NoteOf(product.Name), [Fingerprint(product), .. folder.Written]);
             }
             catch (Exception fault)
             {

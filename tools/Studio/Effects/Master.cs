@@ -3,11 +3,53 @@ namespace Lumora.Studio;
 /// <summary>The last step of every sound: held together, as loud as all others of its kind, never over the top.</summary>
 public static class Master
 {
+    private const double SongLoudness = -13;
+    private const double MenuLoudness = -17;
+    private const double PreviewSeconds = 16;
     private const float Ceiling = 0.89f;
     private const int LookAhead = Stereo.Rate / 500;
 
+    public static Stereo Song(Song song)
+    {
+        Stereo mix = Mixer.Mix(song);
+        if (song.IsLoop)
+            return FinishLoop(mix, MenuLoudness);
+        Finish(mix, SongLoudness);
+        Fade(mix, 0, 0.5);
+        return mix;
+    }
+
+    public static Stereo Effect(SoundReader.Sound sound)
+    {
+        Stereo mix = Mixer.Mix(sound.Song);
+        Finish(mix, sound.Loudness);
+        Fade(mix, 0, 0.04);
+        return mix;
+    }
+
+    /// <summary>The song's best moment, faded in and out.</summary>
+    public static Stereo Preview(Song song, Stereo mix)
+    {
+        int start = (int)(song.Timeline.SecondAt(song.PreviewBeat) * Stereo.Rate);
+        Stereo part = mix.Part(start, Math.Min((int)(PreviewSeconds * Stereo.Rate), mix.Length - start));
+        Fade(part, 0.05, 1);
+        return part;
+    }
+
+    /// <param name="rise">Seconds at the start.</param>
+    /// <param name="fall">Seconds at the end.</param>
+    private static void Fade(Stereo sound, double rise, double fall)
+    {
+        for (int i = 0; i < sound.Length; i++)
+        {
+            double gain = Math.Min(1, Math.Min((i + 1) / (rise * Stereo.Rate + 1), (sound.Length - i) / (fall * Stereo.Rate)));
+            sound.Left[i] *= (float)gain;
+            sound.Right[i] *= (float)gain;
+        }
+    }
+
     /// <param name="loudness">In LUFS.</param>
-    public static void Finish(Stereo sound, double loudness)
+    private static void Finish(Stereo sound, double loudness)
     {
         Clean(sound.Left);
         Clean(sound.Right);
@@ -25,7 +67,7 @@ public static class Master
     }
 
     /// <summary>The same for a sound that begins again: its start then knows what came before.</summary>
-    public static Stereo FinishLoop(Stereo sound, double loudness)
+    private static Stereo FinishLoop(Stereo sound, double loudness)
     {
         int before = Math.Min(sound.Length, Stereo.Rate);
         Stereo twice = new(before + sound.Length);

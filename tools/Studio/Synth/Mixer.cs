@@ -18,8 +18,7 @@ public static class Mixer
             if (each.Tones.Count == 0 || only.Length > 0 && !only.Contains(each.Name))
                 continue;
             track.Clear();
-            foreach (Tone tone in each.Tones)
-                Voice.Play(each.Instrument, tone, song.Timeline.SecondAt, track);
+            new Player(each, song.Timeline.SecondAt).Play(track);
             Shape(track, each.Instrument.Channel, 60 / song.Tempo, push);
             mix.Add(track);
             hall.Add(track, (float)each.Instrument.Channel.Room);
@@ -61,20 +60,25 @@ public static class Mixer
 
     private static void Cut(float[] side, Channel channel)
     {
-        Filter low = default, high = default;
-        low.Set(Math.Max(channel.LowCut, 10), 0.7);
-        high.Set(channel.HighCut, 0.7);
-        float drive = (float)channel.Drive;
-        for (int i = 0; i < side.Length; i++)
+        if (channel.LowCut > 0)
         {
-            float value = side[i];
-            if (channel.LowCut > 0)
-                value = low.High(value);
-            if (drive > 0)
-                value = MathF.Tanh(value * (1 + drive)) / MathF.Sqrt(1 + drive);
-            if (channel.HighCut > 0)
-                value = high.Low(value);
-            side[i] = value;
+            Filter filter = default;
+            filter.Set(channel.LowCut, 0.7);
+            foreach (ref float value in side.AsSpan())
+                value = filter.High(value);
+        }
+        if (channel.Drive > 0)
+        {
+            float drive = 1 + (float)channel.Drive, level = 1 / MathF.Sqrt(drive);
+            foreach (ref float value in side.AsSpan())
+                value = value == 0 ? 0 : MathF.Tanh(value * drive) * level;
+        }
+        if (channel.HighCut > 0)
+        {
+            Filter filter = default;
+            filter.Set(channel.HighCut, 0.7);
+            foreach (ref float value in side.AsSpan())
+                value = filter.Low(value);
         }
     }
 

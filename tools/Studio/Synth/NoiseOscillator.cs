@@ -4,6 +4,8 @@ public sealed class NoiseOscillator(Layer layer, Random random) : Oscillator
 {
     private uint seed = (uint)random.Next() | 1;
 
+    public override bool IsMono => layer.Width == 0;
+
     public override void Fill(Span<float> left, Span<float> right, double hertz)
     {
         float side = (float)layer.Width;

@@ -5,6 +5,9 @@ public abstract class Oscillator
 {
     public const int Block = 32;
 
+    /// <summary>Both sides are the same.</summary>
+    public abstract bool IsMono { get; }
+
     public abstract void Fill(Span<float> left, Span<float> right, double hertz);
 
     public static Oscillator For(Layer layer, double hertz, double velocity, Random random) => layer.Wave switch

@@ -1,3 +1,6 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Lumora.Studio;
 
 /// <summary>Two channels of sound at <see cref="Rate"/> samples a second.</summary>
@@ -15,13 +18,23 @@ public sealed class Stereo(int length)
         Array.Clear(Right);
     }
 
-    public void Add(Stereo other, float gain = 1)
+    /// <summary>Mixes another sound in, from the sample <paramref name="at"/> on; what lies outside is dropped.</summary>
+    public void Add(Stereo other, float gain = 1, int at = 0)
     {
-        for (int i = 0; i < Math.Min(Length, other.Length); i++)
-        {
-            Left[i] += other.Left[i] * gain;
-            Right[i] += other.Right[i] * gain;
-        }
+        int skipped = Math.Max(0, -at), count = Math.Min(other.Length - skipped, Length - Math.Max(at, 0));
+        if (count <= 0)
+            return;
+        Add(Left.AsSpan(Math.Max(at, 0), count), other.Left.AsSpan(skipped, count), gain);
+        Add(Right.AsSpan(Math.Max(at, 0), count), other.Right.AsSpan(skipped, count), gain);
+    }
+
+    private static void Add(Span<float> to, Span<float> from, float gain)
+    {
+        Span<Vector<float>> wideTo = MemoryMarshal.Cast<float, Vector<float>>(to), wideFrom = MemoryMarshal.Cast<float, Vector<float>>(from);
+        for (int i = 0; i < wideTo.Length; i++)
+            wideTo[i] += wideFrom[i] * gain;
+        for (int i = wideTo.Length * Vector<float>.Count; i < to.Length; i++)
+            to[i] += from[i] * gain;
     }
 
     public void Scale(float gain)

@@ -38,6 +38,8 @@ public sealed class StringOscillator : Oscillator
         keep = Math.Pow(0.001, 1 / (hertz * layer.Ring));
     }
 
+    public override bool IsMono => true;
+
     public override void Fill(Span<float> left, Span<float> right, double hertz)
     {
         // The smoothing holds the tone back by a part of a sample.

@@ -9,10 +9,10 @@ public sealed class TableOscillator : Oscillator
     private readonly Layer layer;
     private readonly WaveTable table;
     private readonly double[] ratios;
-    private readonly double[] phases;
+    private readonly uint[] phases;
     private readonly float[] lefts;
     private readonly float[] rights;
-    private double modulator;
+    private uint modulator;
     private double depth;
 
     public TableOscillator(Layer layer, Random random)
@@ -27,7 +27,7 @@ public sealed class TableOscillator : Oscillator
         };
         int voices = layer.Wave == Wave.Metal ? Plate.Length : layer.Voices;
         ratios = new double[voices];
-        phases = new double[voices];
+        phases = new uint[voices];
         lefts = new float[voices];
         rights = new float[voices];
         depth = layer.FmDepth;
@@ -35,7 +35,7 @@ public sealed class TableOscillator : Oscillator
         {
             double place = voices == 1 ? 0 : 2.0 * i / (voices - 1) - 1;
             ratios[i] = layer.Wave == Wave.Metal ? Plate[i] : Math.Pow(2, place * layer.Detune / 2400);
-            phases[i] = voices == 1 ? 0 : random.NextDouble();
+            phases[i] = voices == 1 ? 0 : (uint)random.NextInt64(uint.MaxValue);
             // Neighbours in pitch stand on opposite sides.
             double pan = place * layer.Width * (i % 2 == 0 ? 1 : -1);
             double share = Math.Sqrt(1.0 / voices);
@@ -44,51 +44,49 @@ public sealed class TableOscillator : Oscillator
         }
     }
 
+    public override bool IsMono => ratios.Length == 1 || layer.Width == 0;
+
     public override void Fill(Span<float> left, Span<float> right, double hertz)
     {
         left.Clear();
         right.Clear();
         for (int v = 0; v < ratios.Length; v++)
         {
-            double step = hertz * ratios[v] / Stereo.Rate;
+            uint step = (uint)(hertz * ratios[v] / Stereo.Rate * WaveTable.Turn);
             float[] turn = table.For(hertz * ratios[v]);
-            double phase = phases[v];
-            float toLeft = lefts[v], toRight = rights[v];
             if (layer.FmDepth > 0)
-            {
-                phase = FillModulated(left, right, turn, phase, step, toLeft, toRight);
-            }
+                FillModulated(left, right, turn, ref phases[v], step, lefts[v], rights[v]);
             else
-            {
-                for (int i = 0; i < left.Length; i++)
-                {
-                    float value = WaveTable.Read(turn, phase);
-                    left[i] += value * toLeft;
-                    right[i] += value * toRight;
-                    phase += step;
-                    if (phase >= 1)
-                        phase -= Math.Floor(phase);
-                }
-            }
-            phases[v] = phase;
+                Fill(left, right, turn, ref phases[v], step, lefts[v], rights[v]);
         }
     }
 
-    private double FillModulated(Span<float> left, Span<float> right, float[] turn, double phase, double step, float toLeft, float toRight)
+    private static void Fill(Span<float> left, Span<float> right, float[] turn, ref uint phase, uint step, float toLeft, float toRight)
+    {
+        uint at = phase;
+        for (int i = 0; i < left.Length && i < right.Length; i++)
+        {
+            float value = WaveTable.Read(turn, at);
+            left[i] += value * toLeft;
+            right[i] += value * toRight;
+            at += step;
+        }
+        phase = at;
+    }
+
+    private void FillModulated(Span<float> left, Span<float> right, float[] turn, ref uint phase, uint step, float toLeft, float toRight)
     {
         double fade = Math.Exp(-4.6 / (layer.FmFade * Stereo.Rate));
+        uint modulatorStep = (uint)(step * layer.FmRatio);
         for (int i = 0; i < left.Length; i++)
         {
-            double bent = phase + depth * WaveTable.SineAt(modulator) / (2 * Math.PI);
-            float value = WaveTable.Read(turn, bent - Math.Floor(bent));
+            double shift = depth * WaveTable.SineAt(modulator) / (2 * Math.PI);
+            float value = WaveTable.Read(turn, phase + (uint)(long)(shift * WaveTable.Turn));
             left[i] += value * toLeft;
             right[i] += value * toRight;
             phase += step;
-            phase -= Math.Floor(phase);
-            modulator += step * layer.FmRatio;
+            modulator += modulatorStep;
             depth *= fade;
         }
-        modulator -= Math.Floor(modulator);
-        return phase;
     }
 }

@@ -1,24 +1,24 @@
 namespace Lumora.Studio;
 
-/// <summary>Plays one tone of an instrument into a track's sound.</summary>
+/// <summary>Plays one tone of an instrument.</summary>
 public static class Voice
 {
     private const double Silence = 0.0002;
 
-    /// <param name="seconds">The second of a beat.</param>
-    public static void Play(Instrument instrument, Tone tone, Func<double, double> seconds, Stereo into)
+    /// <param name="turn">Tells apart tones that are otherwise the same: the noise is another, and the vowel.</param>
+    /// <param name="held">Seconds until the key is let go.</param>
+    public static Stereo Play(Instrument instrument, Tone tone, int turn, double held, (double At, double Pitch)[] glides)
     {
-        double start = seconds(tone.Beat) + tone.Late;
-        double held = Math.Max(0.02, (seconds(tone.Beat + tone.Length * instrument.Channel.Gate) - start));
-        (double At, double Pitch)[] glides = [.. tone.Glides.Select(it => (seconds(it.Beat) - start, it.Pitch))];
+        double longest = instrument.Layers.Max(it => it.After + Math.Max(held, it.Amp.Attack) + 2 * it.Amp.Release + 0.01);
+        Stereo sound = new((int)(longest * Stereo.Rate));
+        int end = 0;
         for (int i = 0; i < instrument.Layers.Count; i++)
-        {
-            Random random = new(tone.Index * 31 + i);
-            Play(instrument.Layers[i], tone, start + instrument.Layers[i].After, held, glides, random, into);
-        }
+            end = Math.Max(end, Play(instrument.Layers[i], tone, turn, held, glides, new Random(turn * 31 + i), sound));
+        return end < sound.Length / 2 ? sound.Part(0, end) : sound;
     }
 
-    private static void Play(Layer layer, Tone tone, double start, double held, (double At, double Pitch)[] glides, Random random, Stereo into)
+    /// <summary>Returns the sample after the last one that can be heard.</summary>
+    private static int Play(Layer layer, Tone tone, int turn, double held, (double At, double Pitch)[] glides, Random random, Stereo into)
     {
         Oscillator oscillator = Oscillator.For(layer, Hertz(layer, tone.Pitch), tone.Velocity, random);
         EnvelopeRun amp = new(layer.Amp), sweep = new(layer.SweepShape);
@@ -26,12 +26,12 @@ public static class Voice
         VowelFilter? mouth = layer.Vowels.Length > 0 ? new VowelFilter() : null;
         Span<float> left = stackalloc float[Oscillator.Block], right = stackalloc float[Oscillator.Block];
 
-        int begin = (int)Math.Round(start * Stereo.Rate);
+        int begin = (int)Math.Round(layer.After * Stereo.Rate);
         int heldSamples = (int)(held * Stereo.Rate);
         float loud = (float)(layer.Level * Math.Pow(tone.Velocity, 1.4));
         double pitch = tone.Pitch;
         int nextGlide = 0;
-        for (int at = 0; begin + at < into.Length; at += Oscillator.Block)
+        for (int at = 0; begin + at + Oscillator.Block <= into.Length; at += Oscillator.Block)
         {
             double time = at / (double)Stereo.Rate;
             if (nextGlide < glides.Length && time >= glides[nextGlide].At)
@@ -46,8 +46,8 @@ public static class Voice
 
             if (mouth is not null)
             {
-                char vowel = layer.Vowels[tone.Index % layer.Vowels.Length];
-                char before = layer.Vowels[(tone.Index + layer.Vowels.Length - 1) % layer.Vowels.Length];
+                char vowel = layer.Vowels[turn % layer.Vowels.Length];
+                char before = layer.Vowels[(turn + layer.Vowels.Length - 1) % layer.Vowels.Length];
                 mouth.Shape(before, vowel, Math.Min(1, 0.4 + time / 0.09));
                 mouth.Run(left, right);
             }
@@ -57,24 +57,25 @@ public static class Voice
                 leftFilter.Set(cutoff, layer.Resonance);
                 rightFilter.Set(cutoff, layer.Resonance);
                 Run(layer.Filter, ref leftFilter, left);
-                Run(layer.Filter, ref rightFilter, right);
+                if (oscillator.IsMono)
+                    left.CopyTo(right);
+                else
+                    Run(layer.Filter, ref rightFilter, right);
             }
 
+            Span<float> toLeft = into.Left.AsSpan(begin + at, Oscillator.Block), toRight = into.Right.AsSpan(begin + at, Oscillator.Block);
             for (int i = 0; i < Oscillator.Block; i++)
             {
                 bool isHeld = at + i < heldSamples;
                 float gain = (float)amp.Next(isHeld) * loud;
                 sweep.Next(isHeld);
-                int to = begin + at + i;
-                if ((uint)to < (uint)into.Length)
-                {
-                    into.Left[to] += left[i] * gain;
-                    into.Right[to] += right[i] * gain;
-                }
+                toLeft[i] += left[i] * gain;
+                toRight[i] += right[i] * gain;
             }
             if (amp.Level < Silence && time > layer.Amp.Attack)
-                return;
+                return begin + at + Oscillator.Block;
         }
+        return into.Length;
     }
 
     private static double Hertz(Layer layer, double pitch) =>

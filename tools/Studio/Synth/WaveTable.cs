@@ -3,6 +3,9 @@ namespace Lumora.Studio;
 /// <summary>One turn of a wave in versions for every pitch, each with only those harmonics that fit below hearing's end.</summary>
 public sealed class WaveTable
 {
+    /// <summary>One turn in the phases that waves are read with.</summary>
+    public const double Turn = 4294967296.0;
+
     private const int Size = 4096;
     private const double Top = 20000;
     private const double Lowest = 20;
@@ -41,16 +44,18 @@ public sealed class WaveTable
     public float[] For(double hertz) =>
         turns[Math.Clamp((int)Math.Floor(Math.Log2(Math.Max(hertz, 1) / Lowest) * TablesAnOctave), 0, turns.Length - 1)];
 
-    /// <param name="phase">0 to 1.</param>
-    public static float Read(float[] turn, double phase)
+    /// <param name="phase">A whole turn is <see cref="Turn"/>, so phases wrap by themselves.</param>
+    public static float Read(float[] turn, uint phase)
     {
-        double at = phase * Size;
-        int index = (int)at;
-        return turn[index] + (float)(at - index) * (turn[index + 1] - turn[index]);
+        int index = (int)(phase >> 20);
+        float from = turn[index];
+        return from + (phase & 0xFFFFF) * (1 / 1048576f) * (turn[index + 1] - from);
     }
 
+    public static float SineAt(uint phase) => Read(SineWithEnd, phase);
+
     /// <summary>A sine for any phase, counted in turns.</summary>
-    public static float SineAt(double phase) => Read(SineWithEnd, phase - Math.Floor(phase));
+    public static float SineAt(double turns) => Read(SineWithEnd, (uint)(long)((turns - Math.Floor(turns)) * (Turn - 1)));
 
     private static readonly float[] SineWithEnd = [.. SineTurn, 0];
 }

@@ -5,6 +5,7 @@ namespace Lumora.Studio;
 /// <summary>Writes Ogg Vorbis, exact to the sample: a loop can be joined end to start.</summary>
 public static class OggFile
 {
+    private const float Quality = 0.5f;
     private const int Chunk = 1024;
 
     /// <summary>Samples that the encoder swallows before the first one that a player hears.</summary>
@@ -13,9 +14,9 @@ public static class OggFile
     private const int Trail = 8192;
 
     /// <param name="isLoop">What lies around the ends is then the other end, so that the seam is encoded like any other moment.</param>
-    public static byte[] Encode(Stereo sound, float quality, bool isLoop)
+    public static byte[] Encode(Stereo sound, bool isLoop)
     {
-        VorbisInfo info = VorbisInfo.InitVariableBitRate(2, Stereo.Rate, quality);
+        VorbisInfo info = VorbisInfo.InitVariableBitRate(2, Stereo.Rate, Quality);
         OggStream stream = new(1);
         stream.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
         stream.PacketIn(HeaderPacketBuilder.BuildCommentsPacket(new Comments()));

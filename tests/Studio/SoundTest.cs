@@ -1,0 +1,89 @@
+using Kiln;
+using NVorbis;
+
+namespace Lumora.Tests.Studio;
+
+using Lumora.Studio;
+
+public sealed class SoundTest : IDisposable
+{
+    public SoundTest() => seq.seq_open(2, 2, 2);
+
+    public void Dispose() => seq.seq_close();
+
+    /// <summary>Decodes to the mean of both sides.</summary>
+    private static float[] Decode(Stream file)
+    {
+        using VorbisReader reader = new(file, true);
+        Assert.Equal(Stereo.Rate, reader.SampleRate);
+        float[] both = new float[reader.TotalSamples * 2];
+        for (int read = 0, got; (got = reader.ReadSamples(both, read, Math.Min(8192, both.Length - read))) > 0;)
+            read += got;
+        return [.. Enumerable.Range(0, both.Length / 2).Select(i => 0.5f * (both[2 * i] + both[2 * i + 1]))];
+    }
+
+    [Fact]
+    public void A_packed_loop_is_exact_to_the_sample_and_has_no_seam()
+    {
+        Stereo loop = new(50_021);
+        for (int i = 0; i < loop.Length; i++)
+            loop.Left[i] = loop.Right[i] = 0.3f * MathF.Sin(2 * MathF.PI * 440 * i / loop.Length + 1) + 0.2f * MathF.Sin(2 * MathF.PI * 1713 * i / loop.Length);
+
+        float[] heard = Decode(new MemoryStream(OggFile.Encode(loop, true)));
+
+        Assert.Equal(loop.Length, heard.Length);
+        double Worst(int from, int to) => Enumerable.Range(from, to - from).Max(i => Math.Abs(heard[i] - loop.Left[i]));
+        Assert.InRange(Worst(20_000, 30_000), 0, 0.015);
+        Assert.InRange(Worst(0, loop.Length), 0, 0.03);
+    }
+
+    /// <summary>
+    /// In the finished file the sound must grow where the notes lie: seen over all notes together, as one alone may drown.
+    /// </summary>
+    [Theory]
+    [InlineData("sync/sync", "sync/sync")]
+    [InlineData("music/1003/1003_4", "music/1003/1003")]
+    public void Finished_songs_sound_where_their_charts_say(string chart, string sound)
+    {
+        ReadChart read = new(File.ReadAllText(Path.Combine(AppFolders.StreamingAssets, chart + ".seq")));
+        float[] heard = Decode(File.OpenRead(Path.Combine(AppFolders.StreamingAssets, sound + ".a.bytes")));
+        Assert.Equal(read.Length, heard.Length / (double)Stereo.Rate, 0.01);
+
+        const int around = 40, millisecond = Stereo.Rate / 1000;
+        double[] power = new double[2 * around];
+        foreach (ReadChart.Note note in read.Notes)
+        {
+            int at = (int)(note.Second * Stereo.Rate) - around * millisecond;
+            for (int i = 0; i < power.Length * millisecond; i++)
+                power[i / millisecond] += Math.Pow(heard[at + i] - heard[at + i - 1], 2) / read.Notes.Count;
+        }
+        int onset = Enumerable.Range(5, power.Length - 10).MaxBy(i => Math.Log(power[i..(i + 4)].Average() / power[(i - 4)..i].Average())) - around;
+        Assert.InRange(onset, -5, 5);
+    }
+
+    [Fact]
+    public void Plucked_strings_are_in_tune()
+    {
+        Instrument guitar = Instrument.ReadAll(Path.Combine(AppFolders.Assets, "sounds", "band.instruments"))["guitar"];
+        foreach (int pitch in (int[])[40, 57, 69, 81])
+        {
+            Stereo sound = Voice.Play(guitar, new Tone(0, 1, pitch, 0.8, []), 0, 1, []);
+            double hertz = 440 * Math.Pow(2, (pitch - 69) / 12.0);
+            // Of all pitches around, the right one must answer loudest.
+            double[] answers = [.. Enumerable.Range(-6, 13).Select(it => Answer(sound.Left, hertz * Math.Pow(2, it * 5 / 1200.0)))];
+            Assert.InRange(Array.IndexOf(answers, answers.Max()) - 6, -1, 1);
+        }
+    }
+
+    private static double Answer(float[] sound, double hertz)
+    {
+        double real = 0, imaginary = 0;
+        for (int i = 2000; i < 42_000; i++)
+        {
+            double fade = Math.Sin(Math.PI * (i - 2000) / 40_000), turn = 2 * Math.PI * hertz * i / Stereo.Rate;
+            real += fade * sound[i] * Math.Cos(turn);
+            imaginary += fade * sound[i] * Math.Sin(turn);
+        }
+        return real * real + imaginary * imaginary;
+    }
+}

@@ -1,0 +1,79 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Lumora.Studio;
+
+/// <summary>Draws a stage frame by frame and has ffmpeg pack the frames into a movie.</summary>
+public static class StageMovie
+{
+    private const int Width = 854;
+    private const int Height = 480;
+    private const int FramesPerSecond = 24;
+
+    public static void Make(Stage stage, string name, ProductFolder folder)
+    {
+        if (!HasFfmpeg())
+        {
+            Console.WriteLine($"{name} is left out, as ffmpeg is not installed");
+            return;
+        }
+        folder.Put(name, path => Pack(stage, path));
+    }
+
+    private static bool HasFfmpeg()
+    {
+        try
+        {
+            using Process? asked = Process.Start(new ProcessStartInfo("ffmpeg", "-version") { RedirectStandardOutput = true, RedirectStandardError = true });
+            asked?.StandardOutput.ReadToEnd();
+            return asked is not null;
+        }
+        catch (Win32Exception)
+        {
+            return false;
+        }
+    }
+
+    private static void Pack(Stage stage, string path)
+    {
+        ProcessStartInfo start = new("ffmpeg") { RedirectStandardInput = true, RedirectStandardError = true };
+        string[] arguments =
+        [
+            "-v", "error", "-y", "-f", "rawvideo", "-pix_fmt", "bgra", "-s", $"{Width}x{Height}", "-r", FramesPerSecond.ToString(CultureInfo.InvariantCulture), "-i", "-",
+            "-an", "-c:v", "libvpx-vp9", "-b:v", "0", "-crf", "33", "-deadline", "good", "-cpu-used", "5", "-row-mt", "1", "-pix_fmt", "yuv420p", path,
+        ];
+        foreach (string argument in arguments)
+            start.ArgumentList.Add(argument);
+        using Process ffmpeg = Process.Start(start) ?? throw new InvalidOperationException("ffmpeg did not start");
+        Task<string> complaint = ffmpeg.StandardError.ReadToEndAsync();
+
+        using SKBitmap frame = new(new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        using SKCanvas packed = new(frame);
+        // Faint light adds up in finer steps than the movie has; the last one is dithered.
+        using SKSurface fine = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.RgbaF16, SKAlphaType.Premul));
+        using SKPaint dither = new() { IsDither = true };
+        fine.Canvas.Scale(Width / Stage.Width, Height / Stage.Height);
+        int frames = (int)(Stage.Seconds * FramesPerSecond);
+        try
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                stage.Draw(fine.Canvas, i / (float)frames);
+                using SKImage drawn = fine.Snapshot();
+                packed.DrawImage(drawn, 0, 0, SKSamplingOptions.Default, dither);
+                ffmpeg.StandardInput.BaseStream.Write(MemoryMarshal.AsBytes(frame.GetPixelSpan()));
+            }
+        }
+        catch (IOException)
+        {
+            // It has given up; its own words say why.
+        }
+        ffmpeg.StandardInput.Close();
+        ffmpeg.WaitForExit();
+        if (ffmpeg.ExitCode != 0)
+            throw new InvalidOperationException($"ffmpeg could not make the movie: {complaint.Result.Trim()}");
+    }
+}
