@@ -8,7 +8,7 @@ namespace Lumora;
 /// </summary>
 public abstract class DrawnAtlas : UIAtlas
 {
-    private readonly record struct Picture(Sprite Sprite, Action<SKCanvas> Draw);
+    private readonly record struct Picture(Sprite Sprite, Action<SKCanvas> Draw, float Border);
 
     /// <summary>Free room round each picture: scaled drawing mixes neighbours.</summary>
     private const int Gap = 2;
@@ -26,8 +26,9 @@ public abstract class DrawnAtlas : UIAtlas
     /// <param name="width">In units of the kit.</param>
     /// <param name="height">In units of the kit.</param>
     /// <param name="draw">Draws in units of the kit, the upper left corner being the origin.</param>
-    protected void Add(string name, float width, float height, Action<SKCanvas> draw)
-        => pictures.Add(new(new() { name = name, outer = new(0, 0, width, height) }, draw));
+    /// <param name="border">Width that stays as it is when the picture is stretched.</param>
+    protected void Add(string name, float width, float height, Action<SKCanvas> draw, float border = 0)
+        => pictures.Add(new(new() { name = name, outer = new(0, 0, width, height) }, draw, border));
 
     protected sealed override void Open()
     {
@@ -39,7 +40,8 @@ public abstract class DrawnAtlas : UIAtlas
             width *= 2;
         foreach (Picture picture in pictures)
         {
-            picture.Sprite.inner = picture.Sprite.outer;
+            Rect all = picture.Sprite.outer;
+            picture.Sprite.inner = new(all.X + picture.Border, all.Y + picture.Border, all.Width - 2 * picture.Border, all.Height - 2 * picture.Border);
             spriteList.Add(picture.Sprite);
         }
         spriteMaterial = new(UIDrawCall.STR_tc) { Name = Name, MainTexture = Draw() };

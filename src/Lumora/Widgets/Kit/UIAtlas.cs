@@ -16,11 +16,18 @@ public class UIAtlas : Component
     /// <summary>A picture. Paddings are empty room around it, as shares of its size.</summary>
     public sealed class Sprite
     {
+        private Rect? withinBorders;
+
         public string name = "Kiln Bug";
         public Rect outer = new(0, 0, 1, 1);
 
-        /// <summary>What is left between the borders.</summary>
-        public Rect inner = new(0, 0, 1, 1);
+        /// <summary>What is left between the borders; all of it when there are none.</summary>
+        public Rect inner
+        {
+            get => withinBorders ?? outer;
+            set => withinBorders = value;
+        }
+
         public float paddingLeft;
         public float paddingRight;
         public float paddingTop;

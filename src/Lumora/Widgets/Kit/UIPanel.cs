@@ -282,4 +282,33 @@ public partial class UIPanel : Component
         Rect shown = clipArea;
         return max.X >= shown.XMin && max.Y >= shown.YMin && min.X <= shown.XMax && min.Y <= shown.YMax;
     }
+
+    /// <summary>The way that a rectangle has to go to lie within what the panel shows.</summary>
+    public Vector3 CalculateConstrainOffset(Vector2 min, Vector2 max)
+        => new(TESSELMath.ConstrainRect(min, max, clipArea.Min, clipArea.Max), 0);
+
+    /// <summary>Brings an object back into what the panel shows, at once or by a spring.</summary>
+    /// <returns>False when it is there already.</returns>
+    public bool ConstrainTargetToBounds(Node target, bool immediate)
+    {
+        (Vector3 min, Vector3 max) = TESSELMath.CalculateRelativeWidgetBounds(Node, target);
+        return ConstrainTargetToBounds(target, ref min, ref max, immediate);
+    }
+
+    public bool ConstrainTargetToBounds(Node target, ref Vector3 min, ref Vector3 max, bool immediate)
+    {
+        Vector3 way = CalculateConstrainOffset(min.xy(), max.xy());
+        if (way == Vector3.Zero)
+            return false;
+        if (!immediate)
+        {
+            SpringPosition.Begin(target.Object, target.LocalPosition + way, 13).ignoreTimeScale = true;
+            return true;
+        }
+        target.LocalPosition += way;
+        (min, max) = (min + way, max + way);
+        if (target.Object.Get<SpringPosition>() is { } spring)
+            spring.Enabled = false;
+        return true;
+    }
 }
