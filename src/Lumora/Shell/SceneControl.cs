@@ -288,7 +288,7 @@ public static class SceneControl
                 web.Hide();
             return;
         }
-        if (!IsEnableBackButton || IsTutorialBackbuttonLock || Wait.IsActive || Fade.isActive_ || LoadingIndicator.IsActive || Toast.IsActive)
+        if (!IsEnableBackButton || IsTutorialBackbuttonLock || Wait.IsActive || Fade.IsActive || LoadingIndicator.IsActive || Toast.IsActive)
             return;
         if (Popup.Focused.IsAlive())
             Popup.Focused.OnBack();

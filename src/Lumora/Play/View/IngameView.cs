@@ -120,7 +120,8 @@ public partial class IngameView : MainView
     private void GameReady()
     {
         State = STATE.Idle;
-        if (HasOverlay<Fade>())
+        // A play without the game around it has no overlays; what waits for one goes on at once.
+        if (Fade.Instance.IsAlive())
             Fade.In(Color.Black, 1f, OnReady, -10001f);
         else
             OnReady();
@@ -215,14 +216,11 @@ public partial class IngameView : MainView
     private void OnClose()
     {
         State = STATE.Ending;
-        if (HasOverlay<Fade>())
+        if (Fade.Instance.IsAlive())
             Fade.Out(Color.Black, 0.5f, OnClosed, -100f);
         else
             OnClosed();
     }
-
-    /// <summary>A play without a screen has none; what waits for one goes on at once.</summary>
-    private static bool HasOverlay<T>() where T : Component => World.First<T>().IsAlive();
 
     private void OnClosed()
     {

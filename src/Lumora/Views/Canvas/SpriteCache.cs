@@ -1,16 +1,15 @@
 namespace Ext.Kiln3D.UI;
 
-/// <summary>A picture and the part of its texture to show of it, 0 to 1 in each axis from the lower left corner.</summary>
-public sealed class SpriteCache
+/// <summary>A picture in a list.</summary>
+public sealed class SpriteCache(Sprite? sprite, Vector4 pixelOffset = default)
 {
-    public Sprite? sprite;
-    public Rect uvRect;
+    public readonly Sprite? sprite = sprite;
 
-    public SpriteCache(Sprite? sprite, Vector4 pixelOffset = default)
-    {
-        this.sprite = sprite;
-        uvRect = sprite?.GetUVRect(pixelOffset) ?? default;
-    }
+    /// <summary>Pixels cut off at the left, bottom, right and top.</summary>
+    public Vector4 pixelOffset = pixelOffset;
+
+    /// <summary>The part of its texture to show, 0 to 1 in each axis from the lower left corner. It moves when art is drawn anew.</summary>
+    public Rect uvRect => sprite?.GetUVRect(pixelOffset) ?? default;
 
     public static bool IsValid(SpriteCache? entry) => entry is not null && entry.sprite.IsAlive();
 

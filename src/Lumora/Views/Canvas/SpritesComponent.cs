@@ -22,6 +22,10 @@ public class SpritesComponent : SequentialComponent
 
     public int SpriteLast => Math.Max(SpriteCount - 1, 0);
 
+    /// <summary>The names by which the game asks for the pictures, where it does not use their own.</summary>
+    [field: LayoutField(Optional = true)]
+    public string[] Names { get; set; } = [];
+
     /// <summary>Made when it is first asked for; of several pictures of one name the first is found. Null without pictures.</summary>
     public Dictionary<string, SpriteCache>? SpriteMap
     {
@@ -30,9 +34,9 @@ public class SpritesComponent : SequentialComponent
             if (spriteMap is not null || SpriteCount == 0)
                 return spriteMap;
             spriteMap = [];
-            foreach (SpriteCache entry in sprites!)
-                if (SpriteCache.IsValid(entry))
-                    spriteMap.TryAdd(entry.sprite!.Name, entry);
+            for (int i = 0; i < SpriteCount; i++)
+                if (SpriteCache.IsValid(sprites![i]))
+                    spriteMap.TryAdd(i < Names.Length ? Names[i] : sprites[i].sprite!.Name, sprites[i]);
             return spriteMap;
         }
     }
@@ -49,8 +53,7 @@ public class SpritesComponent : SequentialComponent
     public void ResetPixelOffset()
     {
         for (int i = 0; i < SpriteCount; i++)
-            if (SpriteCache.IsValid(sprites![i]))
-                sprites[i].uvRect = sprites[i].sprite!.GetUVRect(AccessPixelOffset(i));
+            sprites![i].pixelOffset = AccessPixelOffset(i);
     }
 
     /// <summary>Pixels to cut off a picture at its left, bottom, right and top.</summary>
