@@ -16,9 +16,21 @@ public static class App
             return 1;
         Renderer.IsOn = isSeen;
         SoundOutput.IsStepped = options.Headless;
-        Pace pace = new(window?.RefreshRate ?? 0);
-        begin();
+        try
+        {
+            begin();
+            return RunFrames(options, window);
+        }
+        finally
+        {
+            Renderer.IsOn = true;
+            Prefs.Save();
+        }
+    }
 
+    private static int RunFrames(AppOptions options, Window? window)
+    {
+        Pace pace = new(window?.RefreshRate ?? 0);
         for (int frame = 1; !Engine.IsQuitting; frame++)
         {
             window?.ReadEvents();
@@ -31,7 +43,6 @@ public static class App
             if (!options.Headless)
                 pace.WaitForNextFrame();
         }
-        Prefs.Save();
         return 0;
     }
 }

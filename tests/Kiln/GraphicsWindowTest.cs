@@ -1,6 +1,8 @@
 using System.Numerics;
 using Kiln;
+using SDL;
 using Xunit;
+using static SDL.SDL3;
 
 namespace Lumora.Tests.Kiln;
 
@@ -35,6 +37,68 @@ public sealed class GraphicsWindowTest : EngineTest
         Assert.Equal(new Color32(200, 0, 0), At(picture, -190, -90));
         Assert.Equal(new Color32(0, 200, 0), At(picture, 190, -90));
         Assert.Equal(new Color32(0, 200, 128), At(picture, 190, 90));
+    }
+
+    [Fact]
+    public void Nothing_is_drawn_outside_a_clip_or_by_what_was_destroyed()
+    {
+        Texture gone = new("gone", 1, 1, [0, 255, 0, 255]);
+        AddLayer(0, painter =>
+        {
+            painter.PushClip(new(-100, -100, 200, 200));
+            painter.PushClip(new(0, 0, 500, 500));
+            painter.Quad(null, new(-300, -300, 600, 600), Whole, Color.White, Matrix4x4.Identity);
+            painter.PopClip();
+            painter.Quad(gone, new(-300, -300, 600, 250), Whole, Color.White, Matrix4x4.Identity);
+            // Forgotten on purpose: the next layer must not suffer from it.
+        });
+        AddLayer(1, painter => painter.Quad(null, new(200, 200, 50, 50), Whole, Color.White, Matrix4x4.Identity));
+
+        Texture picture = Draw();
+        Color32 black = new(0, 0, 0), white = Color32.White;
+        Assert.Equal([white, black, black, white], new[] { At(picture, 50, 50), At(picture, -50, 50), At(picture, 150, 50), At(picture, 225, 225) });
+        Assert.Equal(new(0, 255, 0), At(picture, 0, -80));
+        World.DestroyLater(gone);
+        Step();
+        Assert.Equal(black, At(Draw(), 0, -80));
+    }
+
+    [Fact]
+    public unsafe void A_window_of_another_shape_shows_the_screen_between_bars_and_touches_follow()
+    {
+        AddLayer(0, painter => painter.Quad(null, new(-852, -480, ScreenInfo.Width, ScreenInfo.Height), Whole, Color.White, Matrix4x4.Identity));
+        float sharpness = ScreenInfo.PixelScale;
+        using (SDLOpaquePointerArray<SDL_Window> windows = SDL_GetWindows()!)
+            SDL_SetWindowSize(windows[0], 400, 400);
+        window.ReadEvents();
+
+        Texture picture = Draw();
+        Assert.Equal((400, 400), (picture.Width, picture.Height));
+        Color32[] column = [.. new[] { 40, 200, 360 }.Select(y => picture.ReadPixels()[y * 400 + 200])];
+        Assert.Equal([new(0, 0, 0), Color32.White, new(0, 0, 0)], column);
+        Assert.Equal(sharpness, ScreenInfo.PixelScale);
+        for (int i = 0; i < 20; i++)
+            window.ReadEvents();
+        Assert.Equal(400f / ScreenInfo.Width, ScreenInfo.PixelScale, 1e-4f);
+
+        Push(new() { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)77, x = 0.25f, y = 0.5f } });
+        Push(new() { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, down = true, x = 300, y = 200 } });
+        Push(new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_F5, down = true } });
+        window.ReadEvents();
+        Step();
+        Touch finger = DeviceInput.Touches[0], mouse = DeviceInput.Touches[1];
+        Assert.Equal((1, 0), (finger.Finger, mouse.Finger));
+        // Half a window pixel is two logical ones here.
+        Assert.InRange(Vector2.Distance(new(ScreenInfo.Width / 4f, ScreenInfo.Height / 2f), finger.Position), 0, 4);
+        Assert.InRange(Vector2.Distance(new(ScreenInfo.Width * 0.75f, ScreenInfo.Height / 2f), mouse.Position), 0, 4);
+        Assert.InRange(Clock.Now - finger.Time, 0, 1);
+        Assert.True(DeviceInput.WentDown(Key.F5));
+    }
+
+    private static unsafe void Push(SDL_Event next)
+    {
+        next.common.timestamp = SDL_GetTicksNS();
+        SDL_PushEvent(&next);
     }
 
     [Fact]

@@ -17,9 +17,7 @@ internal sealed class Pace(float refreshRate)
     /// <summary>How early a frame may begin when the display holds it back anyway.</summary>
     private readonly double slack = RefreshesAFrame(refreshRate) > 0 ? Frame / 2 : 0;
 
-    private double next = Now;
-
-    private static double Now => SDL_GetTicksNS() * 1e-9;
+    private double next = double.NaN;
 
     /// <summary>How many refreshes of the display make one frame; 0 when it does not come out even.</summary>
     public static int RefreshesAFrame(float refreshRate)
@@ -30,12 +28,18 @@ internal sealed class Pace(float refreshRate)
 
     public void WaitForNextFrame()
     {
-        next += Frame;
-        double early = next - slack - Now;
-        if (early > 0)
-            SDL_DelayPrecise((ulong)(early * 1e9));
-        else if (slack > 0)
-            next += (Now - next) * 0.02;
-        next = Math.Max(next, Now - LongestDelay);
+        double wait = TimeToNextFrame(SDL_GetTicksNS() * 1e-9);
+        if (wait > 0)
+            SDL_DelayPrecise((ulong)(wait * 1e9));
+    }
+
+    /// <summary>Seconds to wait after a frame that was shown at the given time.</summary>
+    internal double TimeToNextFrame(double now)
+    {
+        next = double.IsNaN(next) ? now + Frame : Math.Max(next + Frame, now - LongestDelay);
+        double early = next - slack - now;
+        if (early <= 0 && slack > 0)
+            next += (now - next) * 0.05;
+        return Math.Max(early, 0);
     }
 }

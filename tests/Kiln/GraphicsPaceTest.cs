@@ -1,0 +1,55 @@
+using Kiln;
+using Xunit;
+
+namespace Lumora.Tests.Kiln;
+
+public class GraphicsPaceTest
+{
+    /// <summary>
+    /// A display shows a picture only at its refreshes. Where these fit the engine's rate, every frame must last
+    /// equally long; where they don't, the number of frames must still come out right.
+    /// </summary>
+    [Theory]
+    [InlineData(60, true, 60)]
+    [InlineData(59.94, true, 59.94)]
+    [InlineData(60.3, true, 60.3)]
+    [InlineData(119.88, true, 59.94)]
+    [InlineData(144, true, 60)]
+    [InlineData(75, true, 60)]
+    [InlineData(60, false, 60)]
+    public void Frames_come_steadily_on_every_display(double refreshRate, bool holdsBack, double expectedRate)
+    {
+        Pace pace = new((float)refreshRate);
+        int refreshes = Math.Max(1, Pace.RefreshesAFrame((float)refreshRate));
+        double period = refreshes / refreshRate, now = 100;
+        Random random = new(1);
+        List<double> shown = [];
+        while (now < 160)
+        {
+            // Two to six milliseconds of work, then the picture waits for the display.
+            now += 0.002 + random.NextDouble() * 0.004;
+            if (holdsBack)
+                now = Math.Ceiling(now / period) * period;
+            shown.Add(now);
+            now += pace.TimeToNextFrame(now);
+        }
+        Assert.Equal(expectedRate, (shown.Count - 1) / (shown[^1] - shown[0]), 0.05);
+        // The first second may serve to find the rhythm.
+        if (holdsBack && expectedRate == refreshRate / refreshes)
+            Assert.All(shown.Zip(shown.Skip(1)).Skip(60), pair => Assert.Equal(period, pair.Second - pair.First, 1e-6));
+    }
+
+    [Fact]
+    public void A_hitch_is_made_up_for_only_a_little()
+    {
+        Pace pace = new(0);
+        double now = 100;
+        for (int i = 0; i < 10; i++)
+            now += pace.TimeToNextFrame(now);
+        now += 2;
+        int hurried = 0;
+        while (pace.TimeToNextFrame(now) <= 0)
+            hurried++;
+        Assert.InRange(hurried, 1, 4);
+    }
+}
