@@ -66,11 +66,12 @@ internal sealed class LayoutPlan
         return objects;
     }
 
-    /// <summary>Same objects with the same components: one can become the other without being built anew.</summary>
+    /// <summary>Same objects with the same components and links: one can become the other without being built anew.</summary>
     public bool HasShapeOf(LayoutPlan other)
-        => Parts.Count == other.Parts.Count && Links.Count == other.Links.Count && Parts.Zip(other.Parts).All(static it
-            => it.First.Parent == it.Second.Parent && it.First.Name == it.Second.Name && it.First.Clips.Count == it.Second.Clips.Count
-            && it.First.Components.Select(static c => c.Type).SequenceEqual(it.Second.Components.Select(static c => c.Type)));
+        => Parts.Count == other.Parts.Count && Links.Count == other.Links.Count
+            && Parts.Zip(other.Parts).All(static it => it.First.Parent == it.Second.Parent && it.First.Name == it.Second.Name
+                && it.First.Clips.Count == it.Second.Clips.Count && it.First.Components.Select(static c => c.Type).SequenceEqual(it.Second.Components.Select(static c => c.Type)))
+            && Links.Zip(other.Links).All(static it => it.First.Part == it.Second.Part && it.First.Member == it.Second.Member && it.First.Targets.SequenceEqual(it.Second.Targets));
 
     /// <summary>Writes what this plan says otherwise than the one the objects were built from; what the game has set since stays.</summary>
     public void Change(SceneObject[] objects, LayoutPlan from)

@@ -16,9 +16,6 @@ public static class LayoutWatch
     private static readonly ConcurrentDictionary<string, bool> Saved = new();
     private static FileSystemWatcher? watcher;
 
-    /// <summary>A layout had to be built anew: the root objects before and after.</summary>
-    public static event Action<SceneObject, SceneObject>? Rebuilt;
-
     /// <summary>From now on saved files show at once.</summary>
     public static void Start()
     {
@@ -73,7 +70,6 @@ public static class LayoutWatch
             int place = before.Node.SiblingIndex;
             shown.Objects = plan.Build(before.Node.Parent);
             shown.Objects[0].Node.SiblingIndex = place;
-            Rebuilt?.Invoke(before, shown.Objects[0]);
             before.DestroyNow();
         }
         shown.Plan = plan;
@@ -85,6 +81,5 @@ public static class LayoutWatch
         watcher = null;
         All.Clear();
         Saved.Clear();
-        Rebuilt = null;
     }
 }

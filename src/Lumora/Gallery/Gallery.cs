@@ -8,7 +8,6 @@ public sealed class Gallery : Component
 
     private string[] paths = [];
     private int index;
-    private SceneObject? shown;
 
     /// <param name="path">The layout to show; without one the gallery begins with the first.</param>
     public static void Open(string? path = null)
@@ -39,7 +38,8 @@ public sealed class Gallery : Component
             return;
         index = (index + by + paths.Length) % paths.Length;
         Caption.Value = $"{paths[index]}   {index + 1} / {paths.Length}";
-        shown?.DestroyNow();
-        shown = Layouts.Create(paths[index], Stage);
+        while (Stage.ChildCount > 0)
+            Stage.Children[0].Object.DestroyNow();
+        Layouts.Create(paths[index], Stage);
     }
 }

@@ -7,6 +7,7 @@ public static class GameScenes
     /// <param name="link">A link that the game was opened with.</param>
     public static void Boot(string? link = null)
     {
+        LayoutWatch.Start();
         Scenes.Register("Game", BuildRoot);
         Scenes.Register("NextScene", static () => new SceneObject("NextScene"));
         Scenes.BuildDefault = static name => Layouts.Create($"Scenes/{name}", null);
