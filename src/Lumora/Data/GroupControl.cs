@@ -1,7 +1,51 @@
+using TYPE = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo.TYPE;
+
 namespace Lumora;
 
-/// <summary>The catalogue of artist groups.</summary>
+/// <summary>The catalogue of artist groups: those that come with the program until the table of the login takes their place.</summary>
 public static class GroupControl
 {
-    public static void SetBuiltIn() { }
+    /// <summary>One group as every screen reads it.</summary>
+    public sealed class Data(GroupData model)
+    {
+        public int Code => model.code32;
+
+        public string Name => model.name ?? LocaleControl.GetString(model.localeName);
+
+        /// <summary>The members in the order of their places in a deck.</summary>
+        public ArtistControl.Data[] ArtistList { get; } = [.. ArtistControl.Map.Values.Where(artist => artist.GroupCode == model.code32).OrderBy(static artist => artist.Index)];
+
+        public int MemberCount => ArtistList.Length;
+    }
+
+    public static bool IsOpened { get; private set; }
+
+    public static Dictionary<int, Data> Map { get; private set; } = [];
+
+    public static void SetBuiltIn()
+    {
+        Close();
+        AssetControl.OpenStorage<int, GroupData>(
+            BuiltInData.Table("Data/tutorial_group_builtin", 2, new("code", TYPE.Plain), new("localeName", TYPE.Plain)),
+            static row => row.code32);
+        Storage<int, GroupData>.AddArray([.. BandInfo.ReadAll().Select(static band => new GroupData { code32 = band.Code, name = band.Name })], static row => row.code32);
+    }
+
+    /// <summary>The artists must be open: the groups gather their members from them.</summary>
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+        foreach (GroupData row in Storage<int, GroupData>.Values)
+            Map.Add(row.code32, new(row));
+    }
+
+    public static void Close()
+    {
+        IsOpened = false;
+        Map = [];
+    }
+
+    /// <summary>Null for an unknown code and while the catalogue is closed.</summary>
+    public static Data? Find(int code) => Map.GetValueOrDefault(code);
 }

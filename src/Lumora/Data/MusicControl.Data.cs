@@ -25,6 +25,17 @@ public static partial class MusicControl
 
         public int GroupCode => model.group;
 
+        public GroupControl.Data? Group => GroupControl.Find(model.group);
+
+        /// <summary>Closed until it, or its linked song, was cleared.</summary>
+        public bool IsLocked => model.isLocked;
+
+        /// <summary>Whose result unlocks this one too.</summary>
+        public Data? Link => model.linkedMusic is { } code ? GetData(code) : null;
+
+        /// <summary>The song that comes before this one.</summary>
+        public Data? PriorMusic => model.priorMusic is { } code ? GetData(code) : null;
+
         public bool IsMultiTempo => model.isMultiTempo;
 
         public float CardRotation => model.cardRotation;
@@ -38,6 +49,9 @@ public static partial class MusicControl
         public int MyrecordQualifyingScore => model.myrecordQualifyingScore;
 
         public int WorldrecordQualifyingScore => model.worldrecordQualifyingScore;
+
+        /// <summary>Percentage that plays of these days earn on top: no anniversary is known yet.</summary>
+        public double TimeAnniversaryBonusValue => 0;
 
         public WWWFile.DownloadPath SoundDownloadPath => sound ??= new(WWWFile.TYPE.Bytes, model.sound);
 

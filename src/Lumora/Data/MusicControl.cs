@@ -25,7 +25,8 @@ public static partial class MusicControl
             BuiltInData.Table("Data/tutorial_music_builtin", 3, new("code", TYPE.Plain), new("image", TYPE.String), new("sound", TYPE.String),
                 new("previewSound", TYPE.String), new("seqEasy", TYPE.String), new("seqNormal", TYPE.String), new("seqHard", TYPE.String)),
             static row => row.code);
-        Storage<short, MusicData>.AddArray([.. ReadSongs().Select(ToRow)], static row => row.code);
+        BandInfo[] bands = BandInfo.ReadAll();
+        Storage<short, MusicData>.AddArray([.. ReadSongs().Select(song => ToRow(song, Array.Find(bands, band => band.Name == song.Group)?.Code ?? 0))], static row => row.code);
 
         Close();
         IsOpened = true;
@@ -57,13 +58,14 @@ public static partial class MusicControl
         }
     }
 
-    private static MusicData ToRow(SongInfo song)
+    private static MusicData ToRow(SongInfo song, int group)
     {
         string place = $"music/{song.Code}/{song.Code}";
         return new()
         {
             code = song.Code,
             info = song,
+            group = group,
             sound = $"{place}.a.bytes",
             previewSound = $"{place}_preview.a.bytes",
             seqEasy = $"{place}_4.seq",

@@ -8,5 +8,8 @@ public static class LumoraLeagueControl
     {
         /// <summary>Day of the league's week, 1 to 7.</summary>
         public static int Today => 1;
+
+        /// <summary>Null while no league runs.</summary>
+        public static MusicControl.Data? TodayMusicData => null;
     }
 }

@@ -5,7 +5,16 @@ public class User
 {
     public long objectID;
     public string nickname = "";
+
+    /// <summary>0 for ordinary players.</summary>
     public short specialUserCode;
+
+    /// <summary>Which attendance calendar the account has.</summary>
     public int userType;
+
+    /// <summary>The chosen profile picture.</summary>
     public int? profileCode;
+
+    /// <summary>The leader card as others see it.</summary>
+    public LeaderCard? leaderCard;
 }

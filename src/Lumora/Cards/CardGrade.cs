@@ -1,0 +1,12 @@
+namespace Lumora;
+
+public enum CardGrade
+{
+    EMPTY = -1,
+    C,
+    B,
+    A,
+    S,
+    R,
+    NON,
+}

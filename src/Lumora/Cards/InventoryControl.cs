@@ -1,0 +1,34 @@
+namespace Lumora;
+
+/// <summary>The player's cards and decks. There are none yet.</summary>
+public static class InventoryControl
+{
+    /// <summary>An owned card as the game uses it.</summary>
+    public sealed class CardItem(Card raw)
+    {
+        public Card Raw => raw;
+
+        public long ObjectID => raw.objectID;
+
+        public CardGrade Grade => raw.grade;
+    }
+
+    /// <summary>The deck of an artist group.</summary>
+    public sealed class GroupItem
+    {
+        /// <summary>One place for each member; empty where no card is equipped.</summary>
+        public List<CardItem?> CardItemList { get; } = [];
+
+        /// <summary>How many of the cards belong to one theme, 0 to 3.</summary>
+        public int ThemeLevel => 0;
+
+        public int GradeBonusValue => 0;
+
+        public int ThemeMemberCountBonusValue => 0;
+    }
+
+    public static void Close() { }
+
+    /// <summary>Null without a deck.</summary>
+    public static GroupItem? FindToGroupItem(int groupCode) => null;
+}

@@ -1,0 +1,9 @@
+namespace Lumora;
+
+/// <summary>The missions that unlock pictures and movies of songs. There are none yet.</summary>
+public static class MusicContentsMissionControl
+{
+    public static void Open() { }
+
+    public static void Close() { }
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+
+namespace Lumora;
+
+// What the player has chosen, kept for the device or for the player.
+public static partial class GameControl
+{
+    // The game configuration may change these at every login.
+    public static int RPBonusRevision { get; set; } = 9000;
+
+    public static int RPBonus { get; set; } = 275;
+
+    public static int RPBonusEasy { get; set; } = 30;
+
+    public static int RPBonusNormal { get; set; } = 75;
+
+    public static int RPBonusHard { get; set; } = 150;
+
+    public static short ReleaseBonusDays { get; set; } = 3;
+
+    public static short BirthdayBonusDays { get; set; } = 3;
+
+    public static float ReleaseBonusValue { get; set; } = 1f;
+
+    public static float BirthdayBonusValue { get; set; } = 0.5f;
+
+    public static bool GoogleLoginValue { get; set; } = true;
+
+    public static bool FacebookLoginValue { get; set; } = true;
+
+    public static bool AppleLoginValue { get; set; } = true;
+
+    /// <summary>Part of the life, in percent, with which a play goes on after a game over.</summary>
+    public static int ContinueRecoveryEnergyRate { get; set; } = 50;
+
+    /// <summary>The sizes of notes that the settings offer.</summary>
+    public static readonly float[] NoteScaleConst = [1f, 0.9f, 0.8f];
+
+    /// <summary>A rehearsal does not count, and life cannot end it.</summary>
+    public static Rehearsal SelectedRehearsal { get => Get("flgjtjf_ahem", Rehearsal.STANDARD); set => Set("flgjtjf_ahem", value); }
+
+    public static RehearsalDeck SelectedRehearsalDeck { get => Get("rlgjtjf_epr", RehearsalDeck.MY); set => Set("rlgjtjf_epr", value); }
+
+    public static RehearsalRelease SelectedRehearsalRelease { get => Get("flgjtjf_flfflwm", RehearsalRelease.RELEASE_ON); set => Set("flgjtjf_flfflwm", value); }
+
+    public static RehearsalBirthday SelectedRehearsalBirthday { get => Get("flgjtjf_toddlf", RehearsalBirthday.BIRTHDAY_ON); set => Set("flgjtjf_toddlf", value); }
+
+    public static RehearsalSoundEffect SelectedRehearsalSE { get => Get("flgjtjf_tkdnsem", RehearsalSoundEffect.SE_ON); set => Set("flgjtjf_tkdnsem", value); }
+
+    public static RehearsalHUD SelectedRehearsalHUD { get => Get("flgjtjf_gusghkd", RehearsalHUD.HUD_ON); set => Set("flgjtjf_gusghkd", value); }
+
+    public static bool RehearsalModeState => SelectedRehearsal == Rehearsal.REHEARSAL;
+
+    /// <summary>Part of the song reached when a rehearsal ran out of life.</summary>
+    public static float RehearsalProgress { get; set; } = 1f;
+
+    public static int NoteScaleIndex { get => Prefs.GetInt("setting_note_scale_index"); set => Prefs.SetInt("setting_note_scale_index", value); }
+
+    /// <summary>Factor for the size of notes.</summary>
+    public static float NoteScale { get => Prefs.GetFloat("setting_note_scale", 1f); set => Prefs.SetFloat("setting_note_scale", value); }
+
+    /// <summary>Wireless earphones are used.</summary>
+    public static bool IsBluetooth
+    {
+        get => bool.TryParse(Prefs.GetText("BLUETOOTHEARPHONES_SWITCH"), out bool isOn) && isOn;
+        set
+        {
+            Prefs.SetText("BLUETOOTHEARPHONES_SWITCH", value.ToString());
+            BroadcastTunnel<string, object[]>.Notify("com.vexmoor.update.bluetooth", null);
+        }
+    }
+
+    /// <summary>Seconds by which they play late.</summary>
+    public static float BluetoothEarphonesDelayTime { get => Prefs.GetFloat("BluetoothEarphones_time"); set => Prefs.SetFloat("BluetoothEarphones_time", Math.Max(0, value)); }
+
+    /// <summary>Plays on this device so far.</summary>
+    public static int PlayCount { get => Prefs.GetInt("Once_PlayCount"); set => Prefs.SetInt("Once_PlayCount", value); }
+
+    public static long PlayTime
+    {
+        get => long.TryParse(Prefs.GetText("Once_PlayTime"), CultureInfo.InvariantCulture, out long time) ? time : 0;
+        set => Prefs.SetText("Once_PlayTime", value.ToString(CultureInfo.InvariantCulture));
+    }
+
+    public static int MyLobbyTypeState { get => UserControl.Prefs.GetInt("akdlfhqlrhwjd", 0); set => UserControl.Prefs.SetInt("akdlfhqlrhwjd", value); }
+
+    public static int MyLobbyLiveThemeState { get => UserControl.Prefs.GetInt("fkdlqmxpakwjrdyd", 0); set => UserControl.Prefs.SetInt("fkdlqmxpakwjrdyd", value); }
+
+    public static int MyLobbyEmblemState { get => UserControl.Prefs.GetInt("akdlfhqldpaqmffja", 1); set => UserControl.Prefs.SetInt("akdlfhqldpaqmffja", value); }
+
+    public static int MyLobbyViewType { get; set; }
+
+    public static bool MyLobbyNewMark { get; set; }
+
+    private static T Get<T>(string name, T otherwise) where T : struct, Enum
+    {
+        int value = UserControl.Prefs.GetInt(name, Convert.ToInt32(otherwise, CultureInfo.InvariantCulture));
+        return (T)Enum.ToObject(typeof(T), value);
+    }
+
+    private static void Set<T>(string name, T value) where T : struct, Enum => UserControl.Prefs.SetInt(name, Convert.ToInt32(value, CultureInfo.InvariantCulture));
+}

@@ -1,0 +1,155 @@
+namespace Lumora;
+
+/// <summary>What is being played, in which mode, and what came of it.</summary>
+public static partial class GameControl
+{
+    public enum PLAYMODE_TYPE
+    {
+        Game,
+
+        /// <summary>The calibration.</summary>
+        AutoSync,
+
+        /// <summary>A bonus play that is drawn after another.</summary>
+        HiddenGame,
+
+        /// <summary>The guided first play.</summary>
+        Tutorial,
+    }
+
+    public enum LEAGUE_TYPE
+    {
+        Weekly,
+        Lumora,
+        Arena,
+    }
+
+    /// <summary>What a link asked the song list to select.</summary>
+    public enum URI_MUSIC_TYPE
+    {
+        None,
+        Music,
+        Group,
+    }
+
+    private const string SelectedMusicKey = "fdgsnjrgsergvern";
+    private const string SelectedDifficultKey = "cfg_dif";
+
+    public static bool IsOpened { get; private set; }
+
+    public static PLAYMODE_TYPE PlayMode { get; set; }
+
+    /// <summary>Which league a play counts for.</summary>
+    public static LEAGUE_TYPE LeagueMode { get; set; }
+
+    public static bool IsLeagueModeWeekly => LeagueMode == LEAGUE_TYPE.Weekly;
+
+    public static bool IsLeagueModeLumora => LeagueMode == LEAGUE_TYPE.Lumora;
+
+    public static bool IsLeagueModeArena => LeagueMode == LEAGUE_TYPE.Arena;
+
+    /// <summary>The play counts for the league of one song a day.</summary>
+    public static bool IsLumoraLeague => IsLeagueModeLumora && PlayMode is PLAYMODE_TYPE.Game or PLAYMODE_TYPE.HiddenGame;
+
+    /// <summary>The play counts for the arena.</summary>
+    public static bool IsArenaLeague => IsLeagueModeArena && PlayMode == PLAYMODE_TYPE.Game;
+
+    /// <summary>The scene from which the play was started and to which it returns.</summary>
+    public static SceneControl.SCENE_TYPE ReturnScene { get; private set; } = SceneControl.SCENE_TYPE.SelectMusic;
+
+    /// <summary>The bonus play that was drawn; its song and difficulty stand in front of the selected ones.</summary>
+    public static HiddenGameControl.Data? SelectedHiddenGame { get; set; }
+
+    /// <summary>-1 for none.</summary>
+    public static short SelectedMusicCode
+    {
+        get => SelectedHiddenGame?.MusicCode ?? (short)Prefs.GetInt(SelectedMusicKey, -1);
+        set => Prefs.SetInt(SelectedMusicKey, value);
+    }
+
+    /// <summary>Null when the catalogue has no such song.</summary>
+    public static MusicControl.Data? SelectedMusic => IsLumoraLeague ? LumoraLeagueControl.MusicData.TodayMusicData : MusicControl.GetData(SelectedMusicCode);
+
+    public static bool IsMultiTempo => SelectedMusic?.IsMultiTempo ?? false;
+
+    public static Difficult SelectedDifficult
+    {
+        get => SelectedHiddenGame?.ForceDifficult ?? (Difficult)UserControl.Prefs.GetInt(SelectedDifficultKey, (int)Difficult.EASY);
+        set => UserControl.Prefs.SetInt(SelectedDifficultKey, (int)value);
+    }
+
+    public static URI_MUSIC_TYPE UriMusicType { get; set; }
+
+    public static int UriCode { get; set; }
+
+    /// <summary>Server time at which the stage began; the smallest date before the first one.</summary>
+    public static DateTime CurrentGameStartTime { get; set; }
+
+    /// <summary>The month for which the monthly records count.</summary>
+    public static DateTime MyRecordListingTime { get; set; }
+
+    /// <summary>Percentage of the score that is added to it around the song's anniversaries.</summary>
+    public static double AnniversaryBonusValue { get; set; }
+
+    /// <summary>Paid for by a watched advert instead of a ticket.</summary>
+    public static bool IsADFreeGamePlay { get; private set; }
+
+    /// <summary>The play went on after a game over.</summary>
+    public static bool IsContinued { get; set; }
+
+    public static bool NeedShowVideoAd { get; set; }
+
+    /// <summary>The two switches of the April-fool play: lanes mirrored, notes faster.</summary>
+    public static bool IsAprilHardOn { get; set; }
+
+    public static bool IsFoolHardOn { get; set; }
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+        CurrentGameStartTime = DateTime.MinValue;
+    }
+
+    public static void Close()
+    {
+        if (!IsOpened)
+            return;
+        IsOpened = false;
+        SelectedHiddenGame = null;
+        LeagueMode = LEAGUE_TYPE.Weekly;
+        IsADFreeGamePlay = false;
+    }
+
+    /// <summary>
+    /// The one way into a play, with or without a login: of the selected song, of the calibration or of the guided
+    /// first play. Loading, play and result follow by themselves.
+    /// </summary>
+    /// <param name="mode">What is played.</param>
+    /// <param name="returnScene">Where the player comes back to, also when the play cannot begin.</param>
+    public static void StartPlay(PLAYMODE_TYPE mode, SceneControl.SCENE_TYPE returnScene)
+    {
+        UserControl.OpenGuest();
+        PlayMode = mode;
+        ReturnScene = returnScene;
+        SceneControl.OpenScene(SceneControl.SCENE_TYPE.IngameLoading);
+    }
+
+    public static void SetADFreeGamePlay(bool isFree) => IsADFreeGamePlay = isFree;
+
+    /// <summary>Challenges, leagues of the day and offline plays have no such bonus.</summary>
+    public static void SetAnniversaryValue(MusicControl.Data? music)
+    {
+        bool counts = music is not null && PlayMode == PLAYMODE_TYPE.Game && !IsLumoraLeague && !ChallengeMission.IsMision(music.Code, SelectedDifficult);
+        AnniversaryBonusValue = counts ? music!.TimeAnniversaryBonusValue : 0;
+    }
+
+    public static bool IsAprilFoolPeriod
+    {
+        get
+        {
+            (DateTime start, DateTime end) = ConfigControl.GetSafeEventAt((DateTime.MinValue, DateTime.MinValue), GameConfig.APRIL_FOOL_START_PERIOD, GameConfig.APRIL_FOOL_END_PERIOD);
+            return start > DateTime.MinValue && end > DateTime.MinValue && TimeControl.CurrentTime >= start && TimeControl.CurrentTime <= end;
+        }
+    }
+}
