@@ -183,7 +183,7 @@ public partial class IngameView
             SetLifeGaugeState();
         if (!IsGameOverReachability || !IsLogin || CurrentLifeGauge > 0f)
             return;
-        if (GameControl.RehearsalModeState)
+        if (isRehearsal)
             GameControl.RehearsalProgress = Sequencer!.Sec / Notes[Notes.Count - 1].Sec;
         else
             OnGameOver();

@@ -33,7 +33,7 @@ public partial class IngameView
     public uint ComboCount { get; private set; }
     public uint ComboCountMax { get; private set; }
 
-    private static bool CountsRehearsal => GameControl.RehearsalModeState && GameControl.SelectedRehearsalHUD == RehearsalHUD.HUD_ON;
+    private bool CountsRehearsal => isRehearsal && showsRehearsal;
 
     /// <summary>1 at the very moment, 0 at the edge of the window.</summary>
     public static float GetRate(float sec, float noteSec, float front, float rear) =>

@@ -4,6 +4,7 @@ namespace Lumora;
 public partial class IngameView
 {
     private bool wasThemeBonusShown;
+    private bool isRehearsal, showsRehearsal;
     private long lastBackFrame = -1;
 
     public IngameLoadingDatas? LoadingDatas { get; private set; }
@@ -32,6 +33,8 @@ public partial class IngameView
     public void Load()
     {
         IngameLoadingDatas datas = LoadingDatas!;
+        isRehearsal = GameControl.RehearsalModeState;
+        showsRehearsal = GameControl.SelectedRehearsalHUD == RehearsalHUD.HUD_ON;
         LoadCard(datas);
         sounds = datas.LoadedIngameSfxs;
         Audio = datas.LoadedAudio;
