@@ -166,6 +166,8 @@ public sealed unsafe class Window : IDisposable
         Device.Dispose();
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        ScreenInfo.Fit(ScreenInfo.Width, ScreenInfo.Height);
+        ScreenInfo.Sharpen();
     }
 
     /// <summary>The system places the pointer in points, which are larger than pixels on fine displays.</summary>
