@@ -1,3 +1,4 @@
+using com.vexmoor.project.app.view.popup;
 using Kiln;
 
 namespace Lumora.Tests;
@@ -24,5 +25,19 @@ public class GalleryTest : EngineTest
             DeviceInput.FeedKey(key, down: false);
             Step();
         }
+    }
+
+    [Fact]
+    public void A_popup_shows_sample_texts_and_comes_again()
+    {
+        Gallery.Open("System/Popup_Notice_2Btn");
+        Step(2);
+        Popup first = World.First<Popup>()!;
+        Assert.Equal((true, true, false), (first.IsOpened, first.BtnCancelVisible, first.TitleString == ""));
+        first.OnOk();
+        Step(60);
+        Assert.False(first.IsAlive());
+        Assert.True(World.First<Popup>()!.IsOpened);
+        Assert.Empty(Errors);
     }
 }

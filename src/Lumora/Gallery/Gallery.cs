@@ -30,6 +30,8 @@ public sealed class Gallery : Component
             Turn(-1);
         else if (DeviceInput.WentDown(Key.Escape))
             Engine.Quit();
+        else if (Stage.ChildCount == 0)
+            Turn(0); // A popup that was answered comes again.
     }
 
     private void Turn(int by)
@@ -40,6 +42,19 @@ public sealed class Gallery : Component
         Caption.Value = $"{paths[index]}   {index + 1} / {paths.Length}";
         while (Stage.ChildCount > 0)
             Stage.Children[0].Object.DestroyNow();
-        Layouts.Create(paths[index], Stage);
+        if (Layouts.Create(paths[index], Stage)?.Get<Popup>() is { } popup)
+            popup.Open(SampleFor(popup, hasCancel: !paths[index].Contains("1Btn")), null, null, null, false);
+    }
+
+    /// <summary>Popups with contents of their own have a record of their own, a class "Params" within theirs.</summary>
+    private static Popup.Params SampleFor(Popup popup, bool hasCancel)
+    {
+        Type? record = null;
+        for (Type? at = popup.GetType(); record is null; at = at!.BaseType)
+            record = at!.GetNestedType(nameof(Popup.Params));
+        Popup.Params sample = (Popup.Params)Activator.CreateInstance(record)!;
+        (sample.icon, sample.title, sample.message) = ("お知らせ", "新しい曲が届きました", "3曲が新しく加わりました。\n楽曲選択から、すぐに遊べます。");
+        (sample.btnOkText, sample.btnCancelText, sample.recycle) = ("OK", hasCancel ? "キャンセル" : null, false);
+        return sample;
     }
 }
