@@ -55,7 +55,7 @@ public class UIDynamicSprite : UISprite
     protected override void UpdateUVs(bool force)
     {
         base.UpdateUVs(force);
-        if (!IsAdvanced && sprite is { } it)
+        if ((!IsAdvanced || OffsetRect == default) && sprite is { } it)
             OffsetRect = it.outer;
     }
 

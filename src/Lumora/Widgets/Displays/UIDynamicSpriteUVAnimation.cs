@@ -11,8 +11,11 @@ public class UIDynamicSpriteUVAnimation : Component
     /// <summary>Begins with the window that the sprite has now.</summary>
     public void ResetUV()
     {
-        if (Find() is { } found)
-            OffsetRect = found.OffsetRect;
+        if (Find() is not { } found)
+            return;
+        if (found.OffsetRect == default)
+            found.ResetUV();
+        OffsetRect = found.OffsetRect;
     }
 
     protected override void LateUpdate()

@@ -38,6 +38,15 @@ public class UIPolySprite : UISprite
     public Vector2 CurRightTopPos => Node.LocalPosition.xy() + RT;
     public Vector2 CurRightBottomPos => Node.LocalPosition.xy() + RB;
 
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (LT == LB && RT == RB)
+            SetRect();
+        else if (LTUV == RBUV)
+            SetUV();
+    }
+
     /// <summary>The corners of a plain sprite of this size, with the whole picture.</summary>
     public void SetRect()
     {

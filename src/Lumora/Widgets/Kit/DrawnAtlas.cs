@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Svg.Skia;
 
 namespace Lumora;
 
@@ -29,6 +30,19 @@ public abstract class DrawnAtlas : UIAtlas
     /// <param name="border">Width that stays as it is when the picture is stretched.</param>
     protected void Add(string name, float width, float height, Action<SKCanvas> draw, float border = 0)
         => pictures.Add(new(new() { name = name, outer = new(0, 0, width, height) }, draw, border));
+
+    /// <summary>The same for a drawing in SVG.</summary>
+    protected void AddSvg(string name, float width, float height, string svg, float border = 0)
+    {
+        SKPicture picture = SKSvg.CreateFromSvg(svg).Picture ?? throw new FormatException($"Picture '{name}' of atlas '{Name}' is empty");
+        SKRect whole = picture.CullRect;
+        Add(name, width, height, canvas =>
+        {
+            canvas.Scale(width / whole.Width, height / whole.Height);
+            canvas.Translate(-whole.Left, -whole.Top);
+            canvas.DrawPicture(picture);
+        }, border);
+    }
 
     protected sealed override void Open()
     {
