@@ -10,7 +10,7 @@ namespace Lumora.Tests.Kiln;
 public sealed class GraphicsWindowTest : EngineTest
 {
     private static readonly Rect Whole = new(0, 0, 1, 1);
-    private readonly Window window = Window.Open(new() { Headless = true, WindowSize = (852, 480) })!;
+    private Window window = Window.Open(new() { Headless = true, WindowSize = (852, 480) })!;
 
     private sealed class Layer : ScreenLayer
     {
@@ -99,6 +99,31 @@ public sealed class GraphicsWindowTest : EngineTest
     {
         next.common.timestamp = SDL_GetTicksNS();
         SDL_PushEvent(&next);
+    }
+
+    [Fact]
+    public void Without_a_graphics_card_the_picture_is_the_same()
+    {
+        // Turned, stretched, tinted, additive, clipped and repeated: whatever the two ways could do differently.
+        Texture stripes = new("stripes", 4, 2, [.. Enumerable.Range(0, 8).SelectMany(i => new byte[] { (byte)(i * 30), 100, 40, (byte)(i % 2 == 0 ? 255 : 128) })]) { Repeats = true };
+        AddLayer(0, painter =>
+        {
+            painter.Quad(null, new(-600, -300, 1200, 600), Whole, new(0.2f, 0.1f, 0.4f), Matrix4x4.Identity);
+            painter.PushClip(new(-500, -400, 900, 600));
+            painter.Quad(stripes, new(-300, -300, 600, 600), new(0, 0, 2, 3), new(1, 1, 1, 0.7f), Matrix4x4.CreateRotationZ(0.4f));
+            painter.PopClip();
+            painter.Quad(stripes, new(100, -400, 300, 600), Whole, Color.White, Matrix4x4.Identity, Blend.Additive);
+        });
+        Color32[] withCard = Draw().ReadPixels();
+        window.Dispose();
+        SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
+        window = Window.Open(new() { Headless = true, WindowSize = (852, 480) })!;
+        SDL_ResetHint(SDL_HINT_RENDER_DRIVER);
+        Color32[] without = Draw().ReadPixels();
+
+        // Cards place the edge of a turned area a hair's breadth differently.
+        int different = withCard.Zip(without).Count(it => Math.Abs(it.First.R - it.Second.R) + Math.Abs(it.First.G - it.Second.G) + Math.Abs(it.First.B - it.Second.B) > 12);
+        Assert.InRange(different, 0, 500);
     }
 
     [Fact]

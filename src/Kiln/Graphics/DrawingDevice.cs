@@ -13,10 +13,17 @@ internal sealed unsafe class DrawingDevice : IDisposable
     private readonly record struct Upload(WeakReference<Texture> Texture, nint Native);
 
     private readonly SDL_Renderer* renderer;
+    private readonly bool isCardUsable;
     private readonly List<Upload> uploads = [];
+    private readonly List<(Painter.Batch, Rect)> forProcessor = [];
+    private Texture? drawnByProcessor;
     private int nextToCheck;
 
-    private DrawingDevice(SDL_Renderer* renderer) => this.renderer = renderer;
+    private DrawingDevice(SDL_Renderer* renderer)
+    {
+        this.renderer = renderer;
+        isCardUsable = SDL_GetRendererName(renderer) != "software";
+    }
 
     public static DrawingDevice? Open(SDL_Window* window, float refreshRate)
     {
@@ -40,9 +47,16 @@ internal sealed unsafe class DrawingDevice : IDisposable
         SDL_RenderClear(renderer);
 
         List<Painter.Batch> batches = painter.Finish();
-        Span<Vertex> corners = painter.Vertices;
-        ToPixels(corners, viewport);
-        fixed (Vertex* vertices = corners)
+        ToPixels(painter.Vertices, viewport);
+        if (isCardUsable)
+            DrawWithCard(painter, batches, viewport);
+        else
+            DrawWithProcessor(painter, batches, viewport);
+    }
+
+    private void DrawWithCard(Painter painter, List<Painter.Batch> batches, in Rect viewport)
+    {
+        fixed (Vertex* vertices = painter.Vertices)
         fixed (int* indices = painter.Indices)
             foreach (ref readonly Painter.Batch batch in CollectionsMarshal.AsSpan(batches))
             {
@@ -59,6 +73,25 @@ internal sealed unsafe class DrawingDevice : IDisposable
                 SDL_RenderGeometryRaw(renderer, texture, (float*)&first->Position, sizeof(Vertex), (SDL_FColor*)&first->Color, sizeof(Vertex),
                     (float*)&first->Uv, sizeof(Vertex), batch.VertexCount, (nint)(indices + batch.FirstIndex), batch.IndexCount, sizeof(int));
             }
+    }
+
+    /// <summary>The library's own way without a card knows neither our kind of blending nor smooth scaling.</summary>
+    private void DrawWithProcessor(Painter painter, List<Painter.Batch> batches, in Rect viewport)
+    {
+        int width, height;
+        SDL_GetCurrentRenderOutputSize(renderer, &width, &height);
+        if (drawnByProcessor is null || drawnByProcessor.Width != width || drawnByProcessor.Height != height)
+            drawnByProcessor = new("Screen", width, height);
+        forProcessor.Clear();
+        foreach (Painter.Batch batch in batches)
+            if (batch.Texture is not { IsDestroyed: true })
+            {
+                SDL_Rect clip = ToPixels(batch.Clip, viewport);
+                forProcessor.Add((batch, new Rect(clip.x, clip.y, clip.w, clip.h).Intersect(new(0, 0, width, height))));
+            }
+        Rasterizer.Draw(drawnByProcessor, painter, forProcessor);
+        drawnByProcessor.MarkChanged();
+        SDL_RenderTexture(renderer, Current(drawnByProcessor), null, null);
     }
 
     public void Present() => SDL_RenderPresent(renderer);
