@@ -41,6 +41,8 @@ public sealed class Content(string checkout)
             .. menus.Select(it => new Product("menu " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeMenu(it, folder))),
             new Product("charts", [.. played, Band, .. SoundCode, Path.Combine(tool, "Charts")], folder => MakeCharts(played, folder)),
             new Product("effects", [Effects, Band, .. SoundCode], MakeEffects),
+            new Product("picture title", [Movies], folder => folder.Write("video/title_24.jpg", StageMovie.FirstFrame(Stage.ForTitle()))),
+            new Product("picture main", [Movies], folder => folder.Write("video/main_24.jpg", StageMovie.FirstFrame(Stage.ForMenus()))),
             new Product("movie title", [Movies], folder => StageMovie.Make(Stage.ForTitle(), "video/title_24.webm", folder)),
             new Product("movie main", [Movies], folder => StageMovie.Make(Stage.ForMenus(), "video/main_24.webm", folder)),
         ];

@@ -23,6 +23,16 @@ public static class StageMovie
         folder.Put(name, path => Pack(stage, path));
     }
 
+    /// <summary>What stands in for the movie where none can be played.</summary>
+    public static byte[] FirstFrame(Stage stage)
+    {
+        using SKSurface surface = SKSurface.Create(new SKImageInfo((int)Stage.Width, (int)Stage.Height));
+        stage.Draw(surface.Canvas, 0);
+        using SKImage drawn = surface.Snapshot();
+        using SKData picture = drawn.Encode(SKEncodedImageFormat.Jpeg, 92);
+        return picture.ToArray();
+    }
+
     private static bool HasFfmpeg()
     {
         try
