@@ -1,6 +1,6 @@
 namespace Lumora;
 
-/// <summary>Shows layouts without the game around them: one, or all of them to page through with the arrow keys.</summary>
+/// <summary>Shows layouts without the game around them: one of them, or page by page with the arrow keys.</summary>
 public sealed class Gallery : Component
 {
     public Text Caption = null!;
@@ -14,13 +14,13 @@ public sealed class Gallery : Component
     {
         LayoutWatch.Start();
         Gallery gallery = Layouts.Create("Show/Gallery", null)!.Get<Gallery>()!;
-        gallery.paths = path is null ? [.. Layouts.All.Where(IsStill)] : [path];
+        gallery.paths = path is null ? [.. Layouts.All.Where(IsPage)] : [path];
         gallery.Caption.Object.SetActive(path is null);
         gallery.Turn(0);
     }
 
-    /// <summary>A scene that wakes starts the game; it is shown only when someone asks for it.</summary>
-    private static bool IsStill(string path) => path != "Show/Gallery" && !path.StartsWith("Scenes/", StringComparison.Ordinal);
+    /// <summary>Parts are empty by themselves and stand in the pages of "Show"; a scene that wakes starts the game.</summary>
+    private static bool IsPage(string path) => path != "Show/Gallery" && path.Split('/')[0] is not ("Controls" or "Frames" or "Scenes");
 
     protected override void Update()
     {
