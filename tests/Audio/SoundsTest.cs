@@ -45,6 +45,7 @@ public class SoundsTest : EngineTest
         {
             MiniAudioCS.Update(1 / 60f);
             BgmPlayer.Update();
+            Step();
         }
     }
 
@@ -194,6 +195,41 @@ public class SoundsTest : EngineTest
         Assert.Equal(0, BgmPlayer.Count);
         song.Close();
         Assert.NotNull(BgmPlayer.PlaySingle("main.a.bytes"));
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void Music_steps_back_for_a_spoken_line_and_returns_to_its_own_level()
+    {
+        new SceneObject("tasks").Add<CoroutineTaskManager>();
+        VoiceControl.Open();
+        int music = BgmPlayer.PlaySingle("main.a.bytes")!.Handle;
+        string line = $"file://{folder}/click.a.bytes";
+        VoiceControl.PlayLine(line);
+        Run(0.05);
+        VoiceControl.PlayLine(line);
+        Run(0.08);
+        Assert.Equal((2, 0.1f, true), (MiniAudioCS.GetPlayCount(), MiniAudioCS.GetVolume(music), VoiceControl.isVoicePlaying));
+        Run(0.3);
+        Assert.Equal((1, 0.7f, false), (MiniAudioCS.GetPlayCount(), MiniAudioCS.GetVolume(music), VoiceControl.isVoicePlaying));
+
+        // Beside the shop's own music nothing is lowered, so nothing may rise either.
+        Write("bgm_shop", 2);
+        BgmPlayer.Play(AssetControl.BGM_SHOP, true, 0.7f, true, true, false);
+        for (int i = 0; i < 5; i++)
+        {
+            VoiceControl.PlayLine(line);
+            Assert.Equal(0.7f, MiniAudioCS.GetVolume(music));
+            Run(0.2);
+        }
+        Assert.All(BgmPlayer.BgmList!, it => Assert.Equal(0.7f, MiniAudioCS.GetVolume(it.audio.Handle)));
+
+        CancellableSignal signal = new();
+        VoiceControl.PlayLine(line, signal);
+        CancellableSignal.Cancel(signal);
+        Run(0.05);
+        Assert.Equal(2, MiniAudioCS.GetPlayCount());
+        VoiceControl.Close();
         Assert.Empty(Logged);
     }
 
