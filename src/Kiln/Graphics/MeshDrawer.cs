@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Kiln;
 
@@ -77,18 +78,26 @@ public sealed class MeshDrawer : Component
             : painter.AddTriangles(material.MainTexture, count, mesh.Triangles);
         ReadOnlySpan<Vector3> points = mesh.Vertices.AsSpan(0, count);
         ReadOnlySpan<Vector2> uvs = mesh.Uvs.AsSpan(0, count);
-        ReadOnlySpan<Color32> colors = mesh.Colors.AsSpan(0, count);
+        // As numbers they are compared at once: the corners of a quad mostly share one.
+        ReadOnlySpan<int> colors = MemoryMarshal.Cast<Color32, int>(mesh.Colors.AsSpan(0, count));
+        Vector2 right = new(place.M11, place.M12), up = new(place.M21, place.M22), away = new(place.M31, place.M32), origin = new(place.M41, place.M42);
+        int last = ~colors[0];
+        Vector4 shade = default;
         for (int i = 0; i < corners.Length; i++)
         {
-            Color32 color = colors[i];
-            Vector4 shade = new Vector4(color.R, color.G, color.B, color.A) * tint;
-            float alpha = shade.W;
-            shade *= alpha;
-            shade.W = blend == Blend.Additive ? 0 : alpha;
+            if (colors[i] != last)
+            {
+                last = colors[i];
+                Color32 color = mesh.Colors[i];
+                shade = new Vector4(color.R, color.G, color.B, color.A) * tint;
+                float alpha = shade.W;
+                shade *= alpha;
+                shade.W = blend == Blend.Additive ? 0 : alpha;
+            }
             Vector3 point = points[i];
-            corners[i] = new(
-                new(point.X * place.M11 + point.Y * place.M21 + point.Z * place.M31 + place.M41, point.X * place.M12 + point.Y * place.M22 + point.Z * place.M32 + place.M42),
-                shade, uvs[i] * uvScale + uvOffset);
+            corners[i].Position = right * point.X + up * point.Y + away * point.Z + origin;
+            corners[i].Color = shade;
+            corners[i].Uv = uvs[i] * uvScale + uvOffset;
         }
         if (material.IsClipping)
             painter.PopClip();

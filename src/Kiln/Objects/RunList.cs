@@ -7,7 +7,7 @@ namespace Kiln;
 internal sealed class RunList
 {
     private readonly List<(Component? Component, int Order)> entries = [];
-    private readonly List<(Component Component, int Order)> arrivals = [];
+    private readonly List<(Component? Component, int Order)> arrivals = [];
     private bool running;
     private bool hasGaps;
 
@@ -21,9 +21,13 @@ internal sealed class RunList
 
     public void Remove(Component component)
     {
-        if (arrivals.RemoveAll(it => it.Component == component) > 0)
+        int index = Find(arrivals, component);
+        if (index >= 0)
+        {
+            arrivals.RemoveAt(index);
             return;
-        int index = entries.FindIndex(it => it.Component == component);
+        }
+        index = Find(entries, component);
         if (index < 0)
             return;
         if (running)
@@ -55,9 +59,18 @@ internal sealed class RunList
         if (hasGaps)
             entries.RemoveAll(static it => it.Component is null);
         hasGaps = false;
-        foreach ((Component component, int order) in arrivals)
-            Insert(component, order);
+        foreach ((Component? component, int order) in arrivals)
+            Insert(component!, order);
         arrivals.Clear();
+    }
+
+    /// <summary>Objects are switched on and off all the time: a search with a function of its own would leave garbage behind.</summary>
+    private static int Find(List<(Component? Component, int Order)> list, Component component)
+    {
+        for (int i = 0; i < list.Count; i++)
+            if (list[i].Component == component)
+                return i;
+        return -1;
     }
 
     private void Insert(Component component, int order)

@@ -41,6 +41,61 @@ internal static class WidgetBench
         };
     }
 
+    [BenchCase("20 numbers and 10 gauges that change every frame")]
+    private static Action Displays()
+    {
+        Node panel = Open();
+        UIAtlas atlas = panel.Object.Add<UIAtlas>();
+        atlas.spriteMaterial = new(UIDrawCall.STR_tc) { MainTexture = new("Sprites", 256, 256) };
+        for (int i = 0; i < 10; i++)
+            atlas.spriteList.Add(new() { name = i.ToString(), outer = new(i * 20, 0, 20, 32) });
+        UINumber[] numbers = [.. Enumerable.Range(0, 20).Select(_ => AddNumber(panel, atlas))];
+        UIFrameAnimationGauge[] gauges = [.. Enumerable.Range(0, 10).Select(_ => AddGauge(panel, atlas))];
+
+        uint frame = 0;
+        return () =>
+        {
+            frame++;
+            foreach (UINumber number in numbers)
+                number.Value = frame * 777 % 10_000_000;
+            foreach (UIFrameAnimationGauge gauge in gauges)
+            {
+                gauge.Value = frame % 100 / 100f;
+                gauge.Animate();
+            }
+            Engine.Step();
+        };
+    }
+
+    private static UINumber AddNumber(Node panel, UIAtlas atlas)
+    {
+        UINumber number = new SceneObject("Number", panel).Add<UINumber>();
+        for (int i = 0; i < 7; i++)
+            AddSprite<UISprite>(number.Node, atlas, i.ToString()).Node.LocalPosition = new(-i * 20, 0, 0);
+        number.Pivot = UINumber.PivotType.Center;
+        return number;
+    }
+
+    private static UIFrameAnimationGauge AddGauge(Node panel, UIAtlas atlas)
+    {
+        SceneObject it = new("Gauge", panel, active: false);
+        UIFrameAnimationGauge gauge = it.Add<UIFrameAnimationGauge>();
+        gauge.Sprite = AddSprite<UIDynamicSprite>(it.Node, atlas, "Bar");
+        gauge.Tail = new(AddSprite<UISprite>(it.Node, atlas, "Tail").Object);
+        gauge.FrameNames = ["0", "1", "2", "3"];
+        it.SetActive(true);
+        gauge.Play(0);
+        return gauge;
+    }
+
+    private static T AddSprite<T>(Node parent, UIAtlas atlas, string name) where T : UISprite, new()
+    {
+        T sprite = new SceneObject(name, parent).Add<T>();
+        sprite.Node.LocalScale = new(20, 32, 1);
+        sprite.atlas = atlas;
+        return sprite;
+    }
+
     /// <summary>A camera, a root of 640 units and a panel below it.</summary>
     private static Node Open()
     {

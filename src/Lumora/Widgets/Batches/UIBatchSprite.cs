@@ -38,6 +38,8 @@ public partial class UIBatchSprite : Component
 
     private static readonly string[] NoNames = [];
 
+    private Rect[] spriteUVs = [];
+
     public UIAtlas Atlas = null!;
 
     /// <summary>How many quads there are for a frame.</summary>
@@ -100,6 +102,7 @@ public partial class UIBatchSprite : Component
         SpriteIndexes.Clear();
         foreach (string name in SpriteNamesFinished)
             SpriteIndexes.Add(Atlas.IsAlive() ? Atlas.FindSpriteIndex(name) : -1);
+        spriteUVs = [.. Enumerable.Range(0, SpriteIndexes.Count).Select(it => CalcSpriteUV(it, 0, 0, 0, 0))];
     }
 
     /// <returns>The atlas before.</returns>
@@ -139,7 +142,7 @@ public partial class UIBatchSprite : Component
     }
 
     /// <summary>A picture in texture coordinates; nothing for one that is missing.</summary>
-    public Rect GetSpriteUV(int sprIdx) => CalcSpriteUV(sprIdx, 0, 0, 0, 0);
+    public Rect GetSpriteUV(int sprIdx) => (uint)sprIdx < (uint)spriteUVs.Length ? spriteUVs[sprIdx] : default;
 
     /// <summary>The same with its edges moved by pixels of the atlas.</summary>
     public Rect CalcSpriteUV(int sprIdx, int xMinOffset, int xMaxOffset, int yMinOffset, int yMaxOffset)

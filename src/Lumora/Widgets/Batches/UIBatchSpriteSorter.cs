@@ -90,6 +90,15 @@ public class UIBatchSpriteSorter : UIWidget
             Span<Vector3> places = verts.AddSlots(count);
             Span<Vector2> points = uvs.AddSlots(count);
             Span<Color32> colors = cols.AddSlots(count);
+            if (it is UIBatchSprite.DefaultSpriteCache quad)
+            {
+                // Nearly all are of this kind, and asking them corner by corner takes most of the time.
+                Vector2[] pos = quad.pos;
+                (places[0], places[1], places[2], places[3]) = (new(pos[0], 0), new(pos[1], 0), new(pos[2], 0), new(pos[3], 0));
+                quad.uv.CopyTo(points);
+                colors.Fill(quad.color);
+                continue;
+            }
             for (int i = 0; i < count; i++)
             {
                 places[i] = new(it.GetPosition(from + i), 0);

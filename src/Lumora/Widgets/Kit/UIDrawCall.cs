@@ -34,8 +34,7 @@ public sealed class UIDrawCall : Component
     public UIPanel.RenderSet renderSet { get; private set; } = null!;
 
     /// <summary>The panel's, with a shader that can clip.</summary>
-    public Clipping clipping
-        => Array.Exists(ClippingKeys, renderSet.mat.Shader.Contains) ? panel.clipping : Clipping.None;
+    public Clipping clipping => panel.clipping != Clipping.None && CanClip(renderSet.mat.Shader) ? panel.clipping : Clipping.None;
 
     public int triangles => mesh.QuadCount * 2;
 
@@ -46,6 +45,14 @@ public sealed class UIDrawCall : Component
         (call.panel, call.renderSet, call.drawer) = (panel, renderSet, it.Add<MeshDrawer>());
         (call.drawer.Mesh, call.drawer.Materials, call.drawer.BeforeDraw) = (call.mesh, call.materials, call.UpdateMaterials);
         return call;
+    }
+
+    private static bool CanClip(string shader)
+    {
+        foreach (string key in ClippingKeys)
+            if (shader.Contains(key, StringComparison.Ordinal))
+                return true;
+        return false;
     }
 
     /// <summary>Takes the quads over. The buffers are not copied: they are drawn as they are at the end of the frame.</summary>
