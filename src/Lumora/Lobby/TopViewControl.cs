@@ -9,6 +9,7 @@ public sealed class TopViewControl : Component
 
     protected override void OnDestroy()
     {
+        Popup.OnPopupShowEvents -= HideSceneBehindPopup;
         if (Instance == this)
             Instance = null;
     }
@@ -18,6 +19,9 @@ public sealed class TopViewControl : Component
         Popup.CloseSound = Popup.CancelSound = "cancel.a.bytes";
         Popup.DecideSound = "decide.a.bytes";
         Popup.SelectSound = "easy.a.bytes";
+        Popup.OnPopupShowEvents -= HideSceneBehindPopup;
+        Popup.OnPopupShowEvents += HideSceneBehindPopup;
+        ViewControl.InnerOpen();
     }
 
     public void UpdateScene(SceneControl.SCENE_TYPE sceneType) { }
@@ -37,5 +41,13 @@ public sealed class TopViewControl : Component
             view.ShowCanvases();
         else
             view.HideCanvases();
+    }
+
+    private static void HideSceneBehindPopup(bool isHiding)
+    {
+        if (isHiding)
+            SceneControl.HideScene();
+        else
+            SceneControl.ShowScene();
     }
 }

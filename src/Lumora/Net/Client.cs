@@ -21,4 +21,7 @@ public partial class Client
         get => long.TryParse(Prefs.GetText("fkgiruw2k3i3", "0"), CultureInfo.InvariantCulture, out long id) ? id : 0;
         set => Prefs.SetText("fkgiruw2k3i3", value.ToString(CultureInfo.InvariantCulture));
     }
+
+    /// <summary>The server says that the player has more cards than the inventory holds.</summary>
+    public static bool exceedMaxCardInventory { get; set; }
 }

@@ -1,8 +1,12 @@
 namespace Lumora;
 
-/// <summary>The texts of the standard popups; there after login.</summary>
+/// <summary>
+/// Ready sets of texts for popups, by their numbers. Those of the login's table come first, the built-in ones fill its gaps.
+/// </summary>
 public static class LocalePopupControl
 {
+    private const int FirstText = 90_000_000, Icons = 101, Titles = 201, Messages = 301, Buttons = 401;
+
     public sealed class Data(LocalePopupData row)
     {
         public int Code { get; } = row.code32;
@@ -30,5 +34,23 @@ public static class LocalePopupControl
 
     public static void Close() => Map = null;
 
-    public static Data? Find(int code) => Map?.GetValueOrDefault(code);
+    public static Data? Find(int code) => Map?.GetValueOrDefault(code) ?? FindBuiltIn(code);
+
+    /// <summary>The built-in texts of a set have the codes from 90,000,000 + 1,000 times its number on, each part for itself.</summary>
+    private static Data? FindBuiltIn(int code)
+    {
+        if (code is < 0 or > 9999)
+            return null;
+        int first = FirstText + code * 1000;
+        return Texts(first + Titles) is not [int title, ..] ? null : new(new()
+        {
+            code32 = code,
+            icon = first + Icons,
+            title = title,
+            messages = Texts(first + Messages),
+            buttons = Texts(first + Buttons),
+        });
+
+        static int[] Texts(int from) => [.. Enumerable.Range(from, 100).TakeWhile(static it => LocaleControl.GetString_BuiltIn(it) != "")];
+    }
 }

@@ -90,9 +90,11 @@ public sealed class Startup : Component
     private static void OnSceneLoaded(string name) => SwitchFontToMatchLangaugeSetting();
 
     /// <summary>Chinese has its own shapes for many characters: every text takes the font of the chosen language.</summary>
-    public static void SwitchFontToMatchLangaugeSetting()
+    public static void SwitchFontToMatchLangaugeSetting() => SwitchFontToMatchLangaugeSetting(LocaleControl.LanguageBuiltInType);
+
+    public static void SwitchFontToMatchLangaugeSetting(Language language)
     {
-        (string from, string to) = LocaleControl.LanguageBuiltInType == Language.zhTW ? (JapaneseFont, ChineseFont) : (ChineseFont, JapaneseFont);
+        (string from, string to) = language == Language.zhTW ? (JapaneseFont, ChineseFont) : (ChineseFont, JapaneseFont);
         foreach (Text text in World.All<Text>(includeInactive: true))
             if (text.Font.EndsWith(from, StringComparison.Ordinal))
                 text.Font = $"Fonts/{to}";

@@ -30,6 +30,9 @@ public partial class Popup
     /// <summary>The main message comes first.</summary>
     public Text?[]? messageText;
 
+    /// <summary>Stands round the second line and goes with it.</summary>
+    public UICache? detailBase;
+
     public UICache? imageBase;
     public RawImage? image;
 
@@ -150,12 +153,15 @@ public partial class Popup
             return;
         line.Value = value ?? "";
         line.Object.SetActive(line.Value != "");
+        if (index == 1)
+            SetVisible(detailBase, line.Value != "");
     }
 
     public void ClearMessages()
     {
         foreach (Text? line in messageText ?? [])
             line?.Object.SetActive(false);
+        SetVisible(detailBase, false);
     }
 
     /// <summary>Brings the frame back after <see cref="Hide"/>, with a clean result.</summary>

@@ -55,6 +55,9 @@ public partial class Popup : View
 
     public void ClearResult() => result.Clear();
 
+    /// <summary>What the popup will answer.</summary>
+    protected Result Answer => result;
+
     /// <summary>Shows the popup; one that is open answers first.</summary>
     /// <param name="p">What to show.</param>
     /// <param name="resultCallback">Runs once, when the popup closes.</param>
