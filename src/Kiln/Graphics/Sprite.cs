@@ -11,7 +11,7 @@ public sealed class Sprite : EngineObject
     private readonly VectorArt? art;
     private readonly Texture? texture;
     private readonly Rect pixels;
-    private readonly Vector2 nativeSize;
+    private readonly Vector2 askedSize;
 
     /// <param name="name">Free text.</param>
     /// <param name="texture">The texture that holds the picture.</param>
@@ -31,24 +31,24 @@ public sealed class Sprite : EngineObject
     {
         Name = name;
         this.art = art;
-        nativeSize = size;
+        askedSize = size;
     }
 
-    public Texture Texture => texture ?? At(nativeSize).Texture;
+    public Texture Texture => texture ?? At(NativeSize).Texture;
 
-    public Rect Pixels => art is null ? pixels : At(nativeSize).Pixels;
+    public Rect Pixels => art is null ? pixels : At(NativeSize).Pixels;
 
     public Vector4 Border { get; }
 
     /// <summary>Logical pixels for one pixel of the texture: below 1 for art that was drawn at a finer scale.</summary>
     public float UnitsPerPixel
     {
-        get => art is null ? field : At(nativeSize).UnitsPerPixel;
+        get => art is null ? field : At(NativeSize).UnitsPerPixel;
         init;
     } = 1f;
 
     /// <summary>Size in logical pixels when nothing stretches it.</summary>
-    public Vector2 NativeSize => art is null ? pixels.Size * UnitsPerPixel : nativeSize;
+    public Vector2 NativeSize => art is null ? pixels.Size * UnitsPerPixel : askedSize == default ? art.Size : askedSize;
 
     /// <summary>The piece in texture coordinates, 0 to 1, v counted from the top.</summary>
     public Rect Uv
@@ -56,7 +56,7 @@ public sealed class Sprite : EngineObject
         get
         {
             if (art is not null)
-                return At(nativeSize).Uv;
+                return At(NativeSize).Uv;
             return new(pixels.X / texture!.Width, pixels.Y / texture.Height, pixels.Width / texture.Width, pixels.Height / texture.Height);
         }
     }

@@ -13,26 +13,20 @@ public sealed class VectorArt
     private static readonly Dictionary<string, VectorArt> Files = [];
 
     private readonly string name;
-    private readonly SKPicture? picture;
-    private readonly SKRect bounds;
+    private readonly Lazy<SKPicture?> picture;
     private readonly List<Sprite> drawn = [];
     private int atlasVersion;
 
     private VectorArt(string name, Func<SKSvg> read)
     {
         this.name = name;
-        try
-        {
-            picture = read().Picture;
-            if (picture is null)
-                Log.Warning($"Art '{name}' is empty");
-        }
-        catch (Exception fault)
-        {
-            Log.Warning($"Art '{name}' cannot be drawn: {fault.Message}");
-        }
-        bounds = picture is { CullRect: { Width: > 0, Height: > 0 } area } ? area : new(0, 0, 24, 24);
+        picture = new(() => Read(read));
     }
+
+    /// <summary>The drawing's own size in logical pixels.</summary>
+    internal Vector2 Size => new(Bounds.Width, Bounds.Height);
+
+    private SKRect Bounds => picture.Value is { CullRect: { Width: > 0, Height: > 0 } area } ? area : new(0, 0, 24, 24);
 
     public static bool Exists(string path) => File.Exists(FileOf(path));
 
@@ -44,7 +38,7 @@ public sealed class VectorArt
         string file = FileOf(path);
         if (!Files.TryGetValue(file, out VectorArt? art))
             Files[file] = art = new(path, () => SKSvg.CreateFromFile(file));
-        return new(path, art, size == default ? new(art.bounds.Width, art.bounds.Height) : size);
+        return new(path, art, size);
     }
 
     /// <summary>Art that code has put together; it is forgotten with its last sprite.</summary>
@@ -74,20 +68,34 @@ public sealed class VectorArt
 
     private static string FileOf(string path) => Path.Combine(AppFolders.Assets, "art", path + ".svg");
 
+    private SKPicture? Read(Func<SKSvg> read)
+    {
+        try
+        {
+            return read().Picture ?? throw new InvalidDataException("it is empty");
+        }
+        catch (Exception fault)
+        {
+            Log.Warning($"Art '{name}' cannot be drawn: {fault.Message}");
+            return null;
+        }
+    }
+
     private void Draw(SKCanvas canvas)
     {
+        SKRect bounds = Bounds;
         SKRectI place = canvas.DeviceClipBounds;
         float scale = Math.Min(place.Width / bounds.Width, place.Height / bounds.Height);
         canvas.Translate((place.Width - bounds.Width * scale) / 2, (place.Height - bounds.Height * scale) / 2);
         canvas.Scale(scale);
         canvas.Translate(-bounds.Left, -bounds.Top);
-        if (picture is not null)
-            canvas.DrawPicture(picture);
+        if (picture.Value is { } found)
+            canvas.DrawPicture(found);
         else
-            DrawMissing(canvas);
+            DrawMissing(canvas, bounds);
     }
 
-    private void DrawMissing(SKCanvas canvas)
+    private static void DrawMissing(SKCanvas canvas, SKRect bounds)
     {
         using SKPaint line = new() { Color = SKColors.Magenta, IsStroke = true, StrokeWidth = 2, IsAntialias = true };
         SKRect box = SKRect.Inflate(bounds, -2, -2);
