@@ -6,7 +6,8 @@ public static partial class AssetControl
 
     public static readonly string PATH_FOLDER_SOUND = $"{CacheRoot}dslkjfsdalhh/";
     public static readonly string PATH_FOLDER_LIVETHEME_SOUND = $"{PATH_FOLDER_SOUND}uhvyxz/";
-    public static readonly string PATH_FOLDER_LIVETHEME_VIDEO = $"{CacheRoot}soidhskd/uhvyxz/";
+    public static readonly string PATH_FOLDER_VIDEO = $"{CacheRoot}soidhskd/";
+    public static readonly string PATH_FOLDER_LIVETHEME_VIDEO = $"{PATH_FOLDER_VIDEO}uhvyxz/";
     public static readonly string PATH_BUILTIN_SOUNDFX = $"{AppFolders.StreamingAssets}/soundfx/";
     public static readonly string PATH_BUILTIN_BGM = $"{AppFolders.StreamingAssets}/bgm/";
 
@@ -22,6 +23,8 @@ public static partial class AssetControl
     }
 
     public static void CloseAssetStorages() => DisposeMap.DisposeAllByTag(DisposeTag);
+
+    public static string MakeVideoFilePath(int code) => $"{PATH_FOLDER_VIDEO}{code}.a.webm";
 
     public static void DeleteMusicFile(string path) => DeleteFiles(path, "*");
 

@@ -13,17 +13,36 @@ public static class WWWFile
 
     public static void Terminate() { }
 
-    public static class Location
+    /// <summary>One place that a file can come from.</summary>
+    public readonly record struct Location(string url, bool noSave = false)
     {
         /// <summary>The data version that came with the program.</summary>
         public static int BuiltInVersion { get; set; }
+
+        public static Location[] CreateNet(string url, bool noSave = false) => [new(url, noSave)];
     }
 
     public enum TYPE
     {
         Bytes,
         Texture,
+        Video,
     }
+
+    public enum ORDER
+    {
+        Default,
+        Foremost,
+        Solo,
+    }
+
+    public delegate void OnResultCallback(Result result);
+
+    /// <summary>Only see to it that the file lies on this machine.</summary>
+    public const uint OPTION_SAVE_ONLY = 2;
+
+    /// <summary>The file that tells a file's version.</summary>
+    public static string MakeVersionPath(string path) => path + ".ver";
 
     /// <summary>One file that can be loaded. Until files are delivered each lies among the built content.</summary>
     public sealed class DownloadPath(TYPE type, string url)
@@ -44,6 +63,8 @@ public static class WWWFile
     public sealed class Data
     {
         public bool IsDone => true;
+
+        public bool IsSucceed => false;
     }
 
     /// <summary>The handle of one request.</summary>

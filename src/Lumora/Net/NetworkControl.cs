@@ -8,6 +8,9 @@ public static class NetworkControl
     /// <summary>The first contact with the server is over.</summary>
     public static bool IsDone { get; private set; }
 
+    /// <summary>Address of this season's title movie; empty for the one that came with the game.</summary>
+    public static string TitleBackgroundVideoUrl { get; set; } = "";
+
     public static void Open()
     {
         Close();
