@@ -34,7 +34,10 @@ public sealed class AnimationPlayer : Component
     public IReadOnlyList<AnimationClip> Clips => clips;
 
     /// <summary>One for each clip, in the same order.</summary>
-    public IReadOnlyList<AnimationState> States
+    public IReadOnlyList<AnimationState> States => OwnStates;
+
+    /// <summary>The same for loops that must not make an enumerator: effects start all the time.</summary>
+    private List<AnimationState> OwnStates
     {
         get
         {
@@ -74,7 +77,7 @@ public sealed class AnimationPlayer : Component
 
     public AnimationState? State(string? name)
     {
-        foreach (AnimationState state in States)
+        foreach (AnimationState state in OwnStates)
             if (state.Name == name)
                 return state;
         return null;
@@ -122,7 +125,7 @@ public sealed class AnimationPlayer : Component
     /// <summary>Takes all clips back to their start, the playing one too.</summary>
     public void Rewind()
     {
-        foreach (AnimationState state in States)
+        foreach (AnimationState state in OwnStates)
             state.Time = 0;
         isFirstFrame = true;
     }

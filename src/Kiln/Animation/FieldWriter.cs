@@ -13,6 +13,8 @@ internal sealed class FieldWriter
     private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public;
 
     private static readonly Dictionary<(Type Owner, string Field, int Count), FieldWriter?> Known = [];
+    private static readonly Dictionary<string, (string First, string Others)> Paths = [];
+    private static readonly FieldWriter Active = new(static (it, value) => ((SceneObject)it).SetActive(value.X > 0.5f), typeof(bool));
     private static readonly string[] Axes = ["X", "Y", "Z", "W"];
 
     /// <summary>Values that are rows of numbers, with the names of these.</summary>
@@ -43,26 +45,35 @@ internal sealed class FieldWriter
     {
         owner = target;
         if (field == "Active")
-            return new(static (it, value) => ((SceneObject)it).SetActive(value.X > 0.5f), typeof(bool));
-        string first = field.Split('.')[0], rest = field[Math.Min(first.Length + 1, field.Length)..];
+            return Active;
+        (string first, string rest) = Split(field);
         if (first == nameof(SceneObject.Node))
         {
             owner = target.Node;
             return For(target.Node.GetType(), rest, count);
         }
-        foreach (Component component in target.Components)
+        foreach (Component component in target.ComponentList)
         {
             owner = component;
             if (IsNamed(component.GetType(), first) && For(component.GetType(), rest, count) is { } named)
                 return named;
         }
-        foreach (Component component in target.Components)
+        foreach (Component component in target.ComponentList)
         {
             owner = component;
             if (For(component.GetType(), field, count) is { } any)
                 return any;
         }
         return null;
+    }
+
+    /// <summary>What stands before the first dot, and what behind it.</summary>
+    private static (string First, string Others) Split(string field)
+    {
+        if (Paths.TryGetValue(field, out (string, string) parts))
+            return parts;
+        int dot = field.IndexOf('.');
+        return Paths[field] = dot < 0 ? (field, "") : (field[..dot], field[(dot + 1)..]);
     }
 
     private static bool IsNamed(Type? type, string name) => type is not null && (type.Name == name || IsNamed(type.BaseType, name));

@@ -67,6 +67,35 @@ internal static class WidgetBench
         };
     }
 
+    [BenchCase("hit effects on 7 lanes")]
+    private static Action Effects()
+    {
+        Node panel = Open();
+        UIAtlas atlas = panel.Object.Add<UIAtlas>();
+        atlas.spriteMaterial = new(UIDrawCall.STR_ac) { MainTexture = new("Sprites", 256, 256) };
+        atlas.spriteList.Add(new() { name = "a", outer = new(0, 0, 20, 32) });
+        AnimationClip clip = new("Hit", 0.2f);
+        clip.Tracks.Add(new("", "Node.LocalScale", [new(0, new(10, 10, 1, 0), 3), new(0.2f, new(60, 60, 1, 0), 3)]));
+        clip.Tracks.Add(new("", "alpha", [new(0, new(1)), new(0.2f, new(0))]));
+        tessel.UICache[] effects = [.. Enumerable.Range(0, 7).Select(_ =>
+        {
+            UISprite sprite = AddSprite<UISprite>(panel, atlas, "Hit");
+            sprite.Object.Add<AnimationPlayer>().AddClip(clip);
+            tessel.UICache it = new(sprite.Object);
+            it.Rebuild(false);
+            return it;
+        })];
+        int frame = 0;
+        return () =>
+        {
+            if (++frame % 7 == 0)
+                effects[frame / 7 % 7].AnimationPlayAndShow(true, true);
+            Engine.Step();
+            foreach (tessel.UICache it in effects)
+                it.AnimationAutoHide();
+        };
+    }
+
     private static UINumber AddNumber(Node panel, UIAtlas atlas)
     {
         UINumber number = new SceneObject("Number", panel).Add<UINumber>();

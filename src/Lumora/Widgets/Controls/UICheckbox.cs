@@ -45,7 +45,7 @@ public class UICheckbox : Component
 
     public bool isChecked
     {
-        get => state;
+        get => isStarted ? state : startsChecked;
         set
         {
             // One of a group is left only by checking another.
