@@ -30,7 +30,7 @@ public static class App
 
     private static int RunFrames(AppOptions options, Window? window)
     {
-        Pace pace = new(window?.RefreshRate ?? 0);
+        Pace pace = new();
         for (int frame = 1; !Engine.IsQuitting; frame++)
         {
             window?.ReadEvents();
@@ -41,7 +41,7 @@ public static class App
                 return window!.Save(options.Shot) ? 0 : 1;
             window?.Present();
             if (!options.Headless)
-                pace.WaitForNextFrame();
+                pace.WaitForNextFrame(window?.RefreshRate ?? 0);
         }
         return 0;
     }

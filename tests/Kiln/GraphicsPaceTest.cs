@@ -19,7 +19,7 @@ public class GraphicsPaceTest
     [InlineData(60, false, 60)]
     public void Frames_come_steadily_on_every_display(double refreshRate, bool holdsBack, double expectedRate)
     {
-        Pace pace = new((float)refreshRate);
+        Pace pace = new();
         int refreshes = Math.Max(1, Pace.RefreshesAFrame((float)refreshRate));
         double period = refreshes / refreshRate, now = 100;
         Random random = new(1);
@@ -31,7 +31,7 @@ public class GraphicsPaceTest
             if (holdsBack)
                 now = Math.Ceiling(now / period) * period;
             shown.Add(now);
-            now += pace.TimeToNextFrame(now);
+            now += pace.TimeToNextFrame(now, (float)refreshRate);
         }
         Assert.Equal(expectedRate, (shown.Count - 1) / (shown[^1] - shown[0]), 0.05);
         // The first second may serve to find the rhythm.
@@ -42,13 +42,13 @@ public class GraphicsPaceTest
     [Fact]
     public void A_hitch_is_made_up_for_only_a_little()
     {
-        Pace pace = new(0);
+        Pace pace = new();
         double now = 100;
         for (int i = 0; i < 10; i++)
-            now += pace.TimeToNextFrame(now);
+            now += pace.TimeToNextFrame(now, 0);
         now += 2;
         int hurried = 0;
-        while (pace.TimeToNextFrame(now) <= 0)
+        while (pace.TimeToNextFrame(now, 0) <= 0)
             hurried++;
         Assert.InRange(hurried, 1, 4);
     }

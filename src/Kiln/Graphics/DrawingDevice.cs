@@ -25,15 +25,20 @@ internal sealed unsafe class DrawingDevice : IDisposable
         isCardUsable = SDL_GetRendererName(renderer) != "software";
     }
 
-    public static DrawingDevice? Open(SDL_Window* window, float refreshRate)
+    public static DrawingDevice? Open(SDL_Window* window)
     {
         SDL_Renderer* renderer = SDL_CreateRenderer(window, (Utf8String)null);
         if (renderer == null)
             return null;
-        if (!SDL_SetRenderVSync(renderer, Math.Max(1, Pace.RefreshesAFrame(refreshRate))))
-            SDL_SetRenderVSync(renderer, 1);
         SDL_SetRenderDrawBlendMode(renderer, SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED);
         return new(renderer);
+    }
+
+    /// <summary>Has each picture wait for the display, for two refreshes where that makes one frame.</summary>
+    public void Follow(float refreshRate)
+    {
+        if (!SDL_SetRenderVSync(renderer, Math.Max(1, Pace.RefreshesAFrame(refreshRate))))
+            SDL_SetRenderVSync(renderer, 1);
     }
 
     /// <summary>Draws a whole picture; it appears with <see cref="Present"/>.</summary>

@@ -7,15 +7,12 @@ namespace Kiln;
 /// Holds the loop at the engine's frame rate on a display of any rate. Where the display shows each frame equally
 /// long, the display sets the pace and this clock only follows it; else the clock does.
 /// </summary>
-internal sealed class Pace(float refreshRate)
+internal sealed class Pace
 {
     private const double Frame = Engine.FrameSeconds;
 
     /// <summary>After a hitch, at most so much time is made up for by frames that follow each other at once.</summary>
     private const double LongestDelay = 3 * Frame;
-
-    /// <summary>How early a frame may begin when the display holds it back anyway.</summary>
-    private readonly double slack = RefreshesAFrame(refreshRate) > 0 ? Frame / 2 : 0;
 
     private double next = double.NaN;
 
@@ -26,16 +23,19 @@ internal sealed class Pace(float refreshRate)
         return count > 0 && Math.Abs(refreshRate / count * Frame - 1) < 0.02 ? count : 0;
     }
 
-    public void WaitForNextFrame()
+    /// <param name="refreshRate">Pictures a second of the display that shows the window now; 0 when unknown.</param>
+    public void WaitForNextFrame(float refreshRate)
     {
-        double wait = TimeToNextFrame(SDL_GetTicksNS() * 1e-9);
+        double wait = TimeToNextFrame(SDL_GetTicksNS() * 1e-9, refreshRate);
         if (wait > 0)
             SDL_DelayPrecise((ulong)(wait * 1e9));
     }
 
     /// <summary>Seconds to wait after a frame that was shown at the given time.</summary>
-    internal double TimeToNextFrame(double now)
+    internal double TimeToNextFrame(double now, float refreshRate)
     {
+        // A display that holds the frames back by itself may be given the next one early.
+        double slack = RefreshesAFrame(refreshRate) > 0 ? Frame / 2 : 0;
         next = double.IsNaN(next) ? now + Frame : Math.Max(next + Frame, now - LongestDelay);
         double early = next - slack - now;
         if (early <= 0 && slack > 0)

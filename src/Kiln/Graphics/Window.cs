@@ -19,6 +19,7 @@ public sealed unsafe class Window : IDisposable
     {
         this.window = window;
         Device = device;
+        FollowDisplay();
         Fit();
         ScreenInfo.Sharpen();
         StayAwake(ScreenInfo.StaysAwake);
@@ -30,7 +31,7 @@ public sealed unsafe class Window : IDisposable
     internal DrawingDevice Device { get; }
 
     /// <summary>Pictures a second that the display shows; 0 when it does not say.</summary>
-    internal float RefreshRate => RefreshRateOf(window);
+    internal float RefreshRate { get; private set; }
 
     /// <summary>Null, with a line in the log, when not even an unseen picture can be drawn.</summary>
     public static Window? Open(AppOptions options)
@@ -65,16 +66,17 @@ public sealed unsafe class Window : IDisposable
             SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window == null)
             return null;
-        if (DrawingDevice.Open(window, RefreshRateOf(window)) is { } device)
+        if (DrawingDevice.Open(window) is { } device)
             return new(window, device);
         SDL_DestroyWindow(window);
         return null;
     }
 
-    private static float RefreshRateOf(SDL_Window* window)
+    private void FollowDisplay()
     {
         SDL_DisplayMode* mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
-        return mode == null ? 0 : mode->refresh_rate;
+        RefreshRate = mode == null ? 0 : mode->refresh_rate;
+        Device.Follow(RefreshRate);
     }
 
     /// <summary>The logical screen's own size, or the largest of its shape that leaves room for the title bar.</summary>
@@ -114,6 +116,9 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Fit();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+                FollowDisplay();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 DeviceInput.FeedLoss();
                 Engine.SetPaused(true);
@@ -151,7 +156,7 @@ public sealed unsafe class Window : IDisposable
 
     internal void StartTextInput(Rect area)
     {
-        Vector2 upperLeft = ScreenInfo.ToWindow(new(area.XMin, area.YMax)) / PixelsPerPoint;
+        Vector2 upperLeft = ScreenInfo.ToWindow(ScreenInfo.FromWorld(new(area.XMin, area.YMax))) / PixelsPerPoint;
         Vector2 extent = area.Size * ScreenInfo.ViewportScale / PixelsPerPoint;
         SDL_Rect place = new() { x = (int)upperLeft.X, y = (int)upperLeft.Y, w = (int)extent.X, h = (int)extent.Y };
         SDL_SetTextInputArea(window, &place, 0);

@@ -54,7 +54,7 @@ public static class DeviceInput
     public static double TimeOf(Key key) => keys.TimeOf(key);
 
     /// <summary>Asks the system for text: input method on, keyboard shown on devices that draw one.</summary>
-    /// <param name="area">The text field, which the input method's own window must not cover.</param>
+    /// <param name="area">The text cursor in world space, at which the input method opens its own window.</param>
     public static void StartTextInput(Rect area)
     {
         IsTextInputOn = true;
