@@ -7,7 +7,7 @@ namespace Lumora;
 public static partial class MusicControl
 {
     /// <summary>The songs of the calibration and of the guided first play.</summary>
-    public const short SyncMusicCode = 180, TutorialMusicCode = 599;
+    public const short SyncMusicCode = 180, TutorialMusicCode = ProjectInfo.InGameTutorialInfo.MUSIC_CODE;
 
     private const string SongList = "music/songs.json";
 

@@ -6,4 +6,7 @@ public static class MusicRankingControl
     public static void Open() { }
 
     public static void Close() { }
+
+    /// <summary>Calls back when the best scores of a song are there.</summary>
+    public static void LoadRankData(short musicCode, Action callback) => callback();
 }

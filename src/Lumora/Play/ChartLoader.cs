@@ -19,33 +19,50 @@ public static class ChartLoader
     /// <summary>The chart goes over to the play, which closes it.</summary>
     public static IngameLoadingDatas Load(SeqContext context, IngameView.DIFFICULT_MODE difficulty)
     {
-        IngameLoadingDatas datas = new()
-        {
-            LoadedContext = context,
-            LoadedSequencer = new(),
-            LoadedSequenceInfo = context.Info!.Value,
-            LoadedTempo = context.GetTempo(0)!.Value,
-        };
+        IngameLoadingDatas datas = new() { LoadedContext = context };
+        MakeNotes(datas, IngameView.DefaultNoteSyncSec, IngameView.DefaultCalibrationSec);
+        MakeScore(datas, memberCount: 1, (int)difficulty, gradeBonus: 0, themeBonus: 0);
+        return datas;
+    }
+
+    /// <summary>Makes sequencer, notes and chains of the chart that was opened.</summary>
+    /// <param name="datas">Holds the chart and gets the rest.</param>
+    /// <param name="noteSyncSec">How much later notes are drawn than the chart says.</param>
+    /// <param name="calibrationSec">How much later they are judged.</param>
+    public static void MakeNotes(IngameLoadingDatas datas, float noteSyncSec, float calibrationSec)
+    {
+        SeqContext context = datas.LoadedContext!;
+        datas.LoadedSequenceInfo = context.Info!.Value;
+        datas.LoadedTempo = context.GetTempo(0)!.Value;
         int count = datas.LoadedSequenceInfo.eventCount;
+        datas.LoadedSequencer = new();
         datas.LoadedSequencer.Open(context, 0, count);
         datas.LoadedNotes = new(count);
         datas.LoadedBottomNotes = new(count);
         datas.LoadedLongNotes = new(Math.Max(4, count / 2));
+        datas.LoadedPlayNoteCount = 0;
         for (int id = 0; id < count; id++)
         {
             SEQEvent raw = context.GetEvent(id)!.Value;
             bool isPlayNote = IngameView.IsLane(datas.LoadedSequenceInfo.type, raw.channelId);
             if (isPlayNote)
                 datas.LoadedPlayNoteCount++;
-            datas.LoadedNotes.Add(new Note(context, raw, isPlayNote, IngameView.DefaultNoteSyncSec, IngameView.DefaultCalibrationSec));
+            datas.LoadedNotes.Add(new Note(context, raw, isPlayNote, noteSyncSec, calibrationSec));
         }
         foreach (Note note in datas.LoadedNotes)
             if (note.IsLongStart)
                 LongNoteInfo.Create(note, datas.LoadedNotes);
+    }
 
-        datas.LoadedScore = new ScoreData(datas.LoadedPlayNoteCount, memberCount: 1, (int)difficulty, startGradeBonus: 0, extraThemeBonus: 0);
+    /// <param name="datas">Holds the notes and gets score and fever.</param>
+    /// <param name="memberCount">Members of the artist group.</param>
+    /// <param name="difficulty">0 easy, 1 normal, 2 hard.</param>
+    /// <param name="gradeBonus">What the grades of the deck's cards are worth.</param>
+    /// <param name="themeBonus">The same for their themes.</param>
+    public static void MakeScore(IngameLoadingDatas datas, int memberCount, int difficulty, int gradeBonus, int themeBonus)
+    {
+        datas.LoadedScore = new ScoreData(datas.LoadedPlayNoteCount, memberCount, difficulty, gradeBonus, themeBonus);
         datas.LoadedFeverTable = new IngameView.FeverTableData(datas.LoadedPlayNoteCount);
-        return datas;
     }
 
     /// <summary>The song lies beside the chart; a name that leads elsewhere is not followed.</summary>

@@ -1,4 +1,16 @@
 namespace Lumora;
 
 /// <summary>Drives the scene in which a song is played.</summary>
-public class IngameScene : Scene;
+public class IngameScene : Scene
+{
+    private IngameView view = null!;
+
+    public override void OnOpen()
+    {
+        view = (IngameView)MainViewComponent!;
+        view.SetLoadingDatas(IngameLoadingScene.Datas);
+        view.SetDifficult((IngameView.DIFFICULT_MODE)GameControl.SelectedDifficult);
+        view.AddEvent((int)IngameView.EVENT.Clear, (_, _) => SceneControl.OpenScene(GameControl.ReturnScene));
+        view.Load();
+    }
+}

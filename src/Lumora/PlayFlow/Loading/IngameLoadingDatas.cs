@@ -6,6 +6,10 @@ public sealed class IngameLoadingDatas
     public MiniAudioCS? LoadedAudio;
     public List<IngameView.IngameCard?> LoadedCardList = new(64);
     public FastValueArray<int> LoadedCardRandomList = new(64);
+
+    /// <summary>The pictures of the cards, one a member.</summary>
+    public List<UIAtlas.Sprite?> LoadedCardAtlasSprites = new(64);
+    public IngameLoadingAsyncResources? LoadedIngameResources;
     public FastArray<MiniAudioCS> LoadedIngameSfxs = new((int)IngameView.INGAME_SFX.MaxNum);
     public SeqContext? LoadedContext;
     public SeqSequencer? LoadedSequencer;
@@ -25,15 +29,24 @@ public sealed class IngameLoadingDatas
     /// <summary>The player's factor for the size of notes.</summary>
     public float NoteScale = 1f;
 
+    /// <summary>The goal: -1 none, -2 to clear the song, else a score.</summary>
+    public int LoadedMissionValue = -1;
+
     /// <summary>Level of the deck's theme, -1 for none.</summary>
     public int LoadedRaveBonus = -1;
 
     public static bool IsSucceed(IngameLoadingDatas? datas) => datas?.LoadedFeverTable is not null;
 
+    /// <summary>Closes and forgets all of it; what is gone already is passed over.</summary>
     public void Clear()
     {
         LoadedAudio?.Close();
         LoadedAudio = null;
+        LoadedCardList.Clear();
+        LoadedCardRandomList.Clear();
+        LoadedCardAtlasSprites.Clear();
+        LoadedIngameResources?.Object.Destroy();
+        LoadedIngameResources = null;
         foreach (MiniAudioCS sound in LoadedIngameSfxs)
             sound.Close();
         LoadedIngameSfxs.Clear();
@@ -41,7 +54,10 @@ public sealed class IngameLoadingDatas
         LoadedSequencer = null;
         LoadedContext?.Close();
         LoadedContext = null;
+        LoadedNotes = new(0);
+        LoadedPlayNoteCount = 0;
         LoadedScore = null;
         LoadedFeverTable = null;
+        LoadedMissionValue = LoadedRaveBonus = -1;
     }
 }

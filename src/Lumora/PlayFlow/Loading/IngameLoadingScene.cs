@@ -1,4 +1,169 @@
 namespace Lumora;
 
-/// <summary>Drives the scene that shows what is seen while a play loads.</summary>
-public class IngameLoadingScene : Scene;
+/// <summary>
+/// Prepares a play while its song is shown. Chart and song are opened before the stage is asked for, so that nothing is
+/// charged for a play that cannot begin.
+/// </summary>
+public partial class IngameLoadingScene : Scene
+{
+    public enum STATE
+    {
+        GetMusicRank,
+        Waiting,
+        LoadingAndNetwork,
+        GoToIngame,
+    }
+
+    /// <summary>Pictures that have not come by then are not waited for.</summary>
+    private const float WaitSeconds = 5f;
+
+    private IngameLoadingView? sceneView;
+    private double waitTimer;
+
+    /// <summary>What the coming play takes over.</summary>
+    public static IngameLoadingDatas Datas { get; } = new();
+
+    private static bool IsOffline => GameControl.PlayMode is GameControl.PLAYMODE_TYPE.AutoSync or GameControl.PLAYMODE_TYPE.Tutorial;
+
+    public override void OnOpen()
+    {
+        sceneView = SceneViewComponent as IngameLoadingView;
+        SleepTimeoutWrapper.SetNeverSleep();
+        WWWFile.RemoveUnusedRamCacheAll();
+        BgmPlayer.StopAll();
+        Datas.Clear();
+        SetSwitches();
+        if (GameControl.SelectedMusic is not { } music || !music.IsInstalled(GameControl.SelectedDifficult))
+        {
+            DebugX.LogError("Resource Not Installed");
+            GiveUp();
+            return;
+        }
+        if (GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Tutorial)
+            SetStateWaiting();
+        else
+            SetStateGetMusicRank(music);
+    }
+
+    public override void OnClose()
+    {
+        CancellableSignal.Cancel(loading);
+        SceneControl.IsUpdateGC = true;
+    }
+
+    private static void SetSwitches()
+    {
+        bool isSync = GameControl.PlayMode == GameControl.PLAYMODE_TYPE.AutoSync, isTutorial = GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Tutorial;
+        IngameView.EnableMiss = IngameView.EnableJudgement = IngameView.EnableCoolbomb = IngameView.EnableCoolbombLong = true;
+        IngameView.EnableNoteGuide = IngameView.EnableCardAction = IngameView.EnableAnalytics = IngameView.EnableNetwork = true;
+        IngameView.EnableLeftHud = IngameView.EnableRightHud = IngameView.EnableCardData = IngameView.EnableCardBonus = !IsOffline;
+        IngameView.EnableTopScore = IngameView.EnableMission = IngameView.EnableThemeBonus = !IsOffline;
+        IngameView.EnableRaveAndGauge = IngameView.EnableRaveFx = IngameView.EnableRaveParticle = !IsOffline;
+        IngameView.EnableCardChange = !isSync;
+        IngameView.EnableCollectEvent = false;
+        IngameView.IsCustomMode = IsOffline;
+        IngameView.IsSyncMode = isSync;
+        IngameView.IsTutorialPlay = isTutorial || (!IsOffline && !TutorialControl.IsCompleted);
+        IngameView.IsInvincible = IsOffline || !TutorialControl.IsCompleted;
+        IngameView.IsLogin = UserControl.IsOpened;
+        if (isSync)
+            GameControl.SelectedMusicCode = MusicControl.SyncMusicCode;
+        else if (isTutorial)
+            GameControl.SelectedMusicCode = MusicControl.TutorialMusicCode;
+        else
+            IngameView.EnableHud = true;
+    }
+
+    private void SetStateGetMusicRank(MusicControl.Data music)
+    {
+        SetState(STATE.GetMusicRank);
+        MusicRankingControl.LoadRankData(music.Code, SetStateWaiting);
+    }
+
+    private void SetStateWaiting()
+    {
+        SetState(STATE.Waiting);
+        sceneView?.ShowPlay(GameControl.PlayMode);
+        GameControl.OpenResults();
+        waitTimer = Clock.RealTime;
+        AddStateTask(() =>
+        {
+            bool isLate = Clock.RealTime - waitTimer > WaitSeconds;
+            if (!isLate && !IsOffline && sceneView is { IsDoneHierarchy: false })
+                return;
+            Fade.Close();
+            LoadingIndicator.Complete();
+            SoundFx.Play("loadingcheer.a.bytes");
+            SetStateLoadingAndNetwork();
+        });
+    }
+
+    private void SetStateLoadingAndNetwork()
+    {
+        SetState(STATE.LoadingAndNetwork);
+        ClearProgress();
+        sceneView?.StartProgress();
+        AddStateTask(() => sceneView?.UpdateProgress(Progress));
+        StartLoading();
+    }
+
+    /// <summary>Chart and song are there; now the play may cost something.</summary>
+    private void StartStage()
+    {
+        if (IsOffline)
+        {
+            isNetworkDone = true;
+            return;
+        }
+        LoadingIndicator.ActiveWithSmooth();
+        GameControl.StageStart(code =>
+        {
+            LoadingIndicator.Complete();
+            if (code == GameControl.Succeeded)
+                isNetworkDone = true;
+            else
+                GiveUp();
+        });
+    }
+
+    private void SetStateGoToIngame()
+    {
+        SetState(STATE.GoToIngame);
+        sceneView?.UpdateProgress(1f);
+        if (Fade.Instance is null)
+            OpenIngame();
+        else
+            Fade.Out(Color.Black, 0.7f, OpenIngame, -100f);
+    }
+
+    private void OpenIngame() => SetStateOpenScene(SceneControl.SCENE_TYPE.Ingame);
+
+    /// <summary>The play cannot begin: says so and goes back to where the song was chosen.</summary>
+    private void GiveUp()
+    {
+        CancellableSignal.Cancel(loading);
+        Popup? notice = Popup.Load("System/Popup_Notice_1Btn", false);
+        if (notice is null)
+        {
+            Leave(GameControl.ReturnScene);
+            return;
+        }
+        notice.Open(
+            new()
+            {
+                icon = LocaleControl.GetString(123301001),
+                title = LocaleControl.GetString(91000008),
+                message = LocaleControl.GetString(91000009),
+                btnOkText = LocaleControl.GetString(123304001),
+            },
+            (_, _) => Leave(GameControl.ReturnScene), null, null, false);
+    }
+
+    private void Leave(SceneControl.SCENE_TYPE scene)
+    {
+        Datas.Clear();
+        GameControl.SelectedHiddenGame = null;
+        GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
+        SetStateOpenScene(scene);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Lumora;
+
+/// <summary>The atlases of the play, drawn while the player looks at the loading screen.</summary>
+public class IngameLoadingAsyncResources : Component
+{
+    /// <summary>The pictures of the deck's cards.</summary>
+    public CardAtlas IngameAtlas4 = null!;
+
+    protected override void Awake() => Object.Keep();
+}

@@ -1,0 +1,184 @@
+using System.Collections;
+
+namespace Lumora;
+
+// The loading itself: steps that fill the record for the play while the gauge takes its four seconds.
+public partial class IngameLoadingScene
+{
+    private readonly record struct LoadingData(float progressEnd, Func<IEnumerator> func);
+
+    /// <summary>So long the gauge takes at least: the song is to be seen.</summary>
+    private const float DelayManual = 4f;
+
+    /// <summary>In the order in which the play knows them.</summary>
+    private static readonly string[] Sounds =
+    [
+        "rave1.a.bytes", "rave1.a.bytes", "rave1.a.bytes", "rave4.a.bytes", "ravefail.a.bytes", "cardselect.a.bytes",
+        "resumebeep.a.bytes", "easy.a.bytes", "cancel.a.bytes", "gameover.a.bytes", "fool.a.bytes",
+    ];
+
+    private CancellableSignal? loading;
+    private float progressBegin, progressNext, progressSubTask;
+    private double startTime;
+    private bool isNetworkDone;
+
+    private float Progress => progressBegin + progressSubTask * (progressNext - progressBegin);
+
+    private void ClearProgress() => progressBegin = progressNext = progressSubTask = 0;
+
+    private void SetupProgress(float next) => (progressBegin, progressNext, progressSubTask) = (Progress, next, 0);
+
+    private void UpdateSubProgress(float part) => progressSubTask = Math.Clamp(part, 0, 1);
+
+    private void StartLoading()
+    {
+        isNetworkDone = false;
+        startTime = Clock.RealTime;
+        loading = new CancellableSignal(static () => SceneControl.SceneId != SceneControl.SCENE_TYPE.IngameLoading);
+        CoroutineTaskManager.AddTask(OnLoading(loading));
+    }
+
+    private IEnumerator OnLoading(CancellableSignal signal)
+    {
+        if (GameControl.PlayCount < 99_999_999)
+            GameControl.PlayCount++;
+        float paced = 0.025f;
+        LoadingData[] steps =
+        [
+            new(0.1f, OnOpenChartAndSong),
+            new(0.2f, OnLoadResources),
+            new(0.35f, OnLoadCards),
+            new(0.6f, OnLoadSounds),
+            new(0.8f, OnMakeNotes),
+            new(0.9f, OnLoadCustomPlay),
+            new(0.95f, OnWaitForGauge),
+        ];
+        foreach (LoadingData step in steps)
+        {
+            paced = MathHelper.CalculateATS((float)startTime, DelayManual, step.progressEnd, paced);
+            SetupProgress(paced);
+            IEnumerator task = step.func();
+            while (task.MoveNext())
+            {
+                yield return task.Current;
+                if (CancellableSignal.IsCanceled(signal))
+                    yield break;
+            }
+            if (CancellableSignal.IsCanceled(signal))
+                yield break;
+        }
+        SetupProgress(1);
+        yield return null;
+        if (!CancellableSignal.IsCanceled(signal))
+            SetStateGoToIngame();
+    }
+
+    /// <summary>The song is decoded beside the frames. When both are there the stage may begin.</summary>
+    private IEnumerator OnOpenChartAndSong()
+    {
+        MusicControl.Data music = GameControl.SelectedMusic!;
+        if (!TryOpenChart(music))
+        {
+            GiveUp();
+            yield break;
+        }
+
+        CancellableSignal? mine = loading;
+        string? uri = WWWFile.DownloadPath.GetFileInstalledUri(music.SoundDownloadPath, true);
+        bool isDone = false;
+        Background.Run(() => MiniAudioCS.OpenOneshot(uri!, streaming: false), (audio, fault) =>
+        {
+            // Whoever loads another song by now must not get this one.
+            if (CancellableSignal.IsCanceled(mine))
+            {
+                audio?.Close();
+                return;
+            }
+            if (fault is not null)
+                DebugX.LogError(fault);
+            Datas.LoadedAudio = audio;
+            isDone = true;
+        });
+        double begin = Clock.RealTime;
+        while (!isDone)
+        {
+            UpdateSubProgress((float)(Clock.RealTime - begin) / 3f);
+            yield return null;
+        }
+        if (Datas.LoadedAudio is null)
+            GiveUp();
+        else
+            StartStage();
+    }
+
+    private static bool TryOpenChart(MusicControl.Data music)
+    {
+        IngameView.CardRotation = music.CardRotation > 0 ? music.CardRotation : 4f;
+        try
+        {
+            Datas.LoadedContext = new();
+            Datas.LoadedContext.OpenFromUri(WWWFile.DownloadPath.GetFileInstalledUri(music.SeqDownloadPath(GameControl.SelectedDifficult), true)!);
+            return true;
+        }
+        catch (InvalidOperationException fault)
+        {
+            DebugX.LogError(fault);
+            return false;
+        }
+    }
+
+    private IEnumerator OnLoadResources()
+    {
+        SceneLoad load = KilnExtension.LoadSceneAsync("IngameLoadingAsyncResources", true);
+        while (!load.IsDone)
+            yield return null;
+        Datas.LoadedIngameResources = World.Find("IngameLoadingAsyncResources")?.Get<IngameLoadingAsyncResources>();
+    }
+
+    private IEnumerator OnLoadSounds()
+    {
+        for (int i = 0; i < Sounds.Length; i++)
+        {
+            UpdateSubProgress((float)i / Sounds.Length);
+            // A sound that is missing must not give its place to the next one.
+            Datas.LoadedIngameSfxs.Add(SoundFx.Optimize(Sounds[i], streaming: false) ?? new MiniAudioCS());
+            yield return null;
+        }
+    }
+
+    private IEnumerator OnMakeNotes()
+    {
+        Datas.NoteScale = GameControl.NoteScale;
+        ChartLoader.MakeNotes(Datas, IngameView.NoteSyncSec, IngameView.CalibrationSec);
+        if (GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Game)
+            SetSpecialNote(Client.lumNoteCount, Note.SPECIAL_TYPE.Lumora);
+        yield return null;
+        ChartLoader.MakeScore(Datas, Datas.LoadedCardRandomList.Count, (int)GameControl.SelectedDifficult, Math.Max(0, Deck?.GradeBonusValue ?? 0), Deck?.ThemeMemberCountBonusValue ?? 0);
+    }
+
+    /// <summary>Marks so many single notes, chosen by chance.</summary>
+    private static void SetSpecialNote(int count, Note.SPECIAL_TYPE type)
+    {
+        Note[] singles = [.. Datas.LoadedNotes.Where(static note => note.IsPlayNote && !note.IsLongNote)];
+        Engine.Random.Shuffle(singles);
+        foreach (Note note in singles.Take(count))
+            note.SetSpecial(type);
+    }
+
+    private IEnumerator OnLoadCustomPlay()
+    {
+        yield break;
+    }
+
+    /// <summary>The gauge arrives when the time is over and the server has agreed.</summary>
+    private IEnumerator OnWaitForGauge()
+    {
+        double begin = Clock.RealTime;
+        double remaining = Math.Max(0.2, DelayManual - (begin - startTime));
+        while (Clock.RealTime - begin < remaining || !isNetworkDone)
+        {
+            UpdateSubProgress((float)((Clock.RealTime - begin) / remaining));
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,64 @@
+namespace Lumora;
+
+/// <summary>What is seen while a play loads: the song, its best scores, the goal, and a gauge that never runs back.</summary>
+public class IngameLoadingView : SceneView
+{
+    private const int UnlockGoal = -2;
+    private const int FirstTip = 170103001, TipCount = 16;
+
+    public SceneObject normalBase = null!;
+    public LoadingMusicTop normalMusicTop = null!;
+    public IngameLoadingRecordView workdRecord = null!;
+    public IngameLoadingRecordView myRecord = null!;
+
+    public SceneObject bottomBox = null!;
+    public Text clearHeader = null!;
+    public Text clearMission = null!;
+
+    /// <summary>In place of the song, before the calibration and the first play.</summary>
+    public SceneObject syncBase = null!;
+    public SceneObject syncTutorial = null!;
+    public SceneObject syncCheckYour = null!;
+
+    public Slider loadingGauge = null!;
+    public Text tip = null!;
+
+    private float progressPrev;
+
+    public void ShowPlay(GameControl.PLAYMODE_TYPE mode)
+    {
+        bool isSync = mode == GameControl.PLAYMODE_TYPE.AutoSync, isTutorial = mode == GameControl.PLAYMODE_TYPE.Tutorial;
+        normalBase.SetActive(!isSync && !isTutorial);
+        syncBase.SetActive(isSync || isTutorial);
+        syncTutorial.SetActive(isTutorial);
+        syncCheckYour.SetActive(isSync);
+        tip.Value = LocaleControl.GetString(FirstTip + Engine.Random.Next(TipCount));
+        if (GameControl.SelectedMusic is { } music && normalBase.ActiveSelf)
+            ShowSong(music, GameControl.SelectedDifficult);
+    }
+
+    public void StartProgress()
+    {
+        progressPrev = loadingGauge.Value = 0;
+        loadingGauge.Object.SetActive(true);
+    }
+
+    public void UpdateProgress(float progress)
+    {
+        progress = Math.Clamp(progress, 0, 1);
+        if (progress > progressPrev)
+            progressPrev = loadingGauge.Value = progress;
+    }
+
+    private void ShowSong(MusicControl.Data music, Difficult difficult)
+    {
+        normalMusicTop.Show(music, difficult);
+        workdRecord.Refresh(LocaleControl.GetString(80303001), 0);
+        myRecord.Refresh(UserControl.Nickname, GameControl.GetRecord(music.Code)?.highscore ?? 0);
+
+        int goal = GameControl.GetGoalsValue(music, difficult);
+        bottomBox.SetActive(goal != -1);
+        clearHeader.Value = LocaleControl.GetString(goal == UnlockGoal ? 90603008 : 90703009);
+        clearMission.Value = goal == UnlockGoal ? LocaleControl.GetString(90403006) : goal.ToCommaSeparatedStringI();
+    }
+}
