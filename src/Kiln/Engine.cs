@@ -66,6 +66,7 @@ public static class Engine
         Reachability.Reset();
         Clock.Reset();
         Renderer.IsOn = true;
+        ScreenInfo.StaysAwake = false;
         Random = new();
         IsPaused = IsQuitting = false;
     }

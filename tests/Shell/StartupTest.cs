@@ -49,6 +49,7 @@ public class StartupTest : EngineTest
     public void Every_scene_has_its_root_and_its_controller()
     {
         Boot();
+        GameControl.SelectedMusicCode = MusicControl.DisplayList[0].Code;
         foreach (SCENE_TYPE scene in Enum.GetValues<SCENE_TYPE>().Where(static it => it != SCENE_TYPE.None))
         {
             Switch(scene);

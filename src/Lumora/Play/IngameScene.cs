@@ -8,6 +8,8 @@ public class IngameScene : Scene
     public override void OnOpen()
     {
         view = (IngameView)MainViewComponent!;
+        if (!IngameLoadingDatas.IsSucceed(IngameLoadingScene.Datas))
+            return;
         view.SetLoadingDatas(IngameLoadingScene.Datas);
         view.SetDifficult((IngameView.DIFFICULT_MODE)GameControl.SelectedDifficult);
         view.AddEvent((int)IngameView.EVENT.Clear, (_, _) => SceneControl.OpenScene(GameControl.ReturnScene));
