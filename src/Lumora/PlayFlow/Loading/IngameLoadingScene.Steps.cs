@@ -13,8 +13,9 @@ public partial class IngameLoadingScene
     /// <summary>In the order in which the play knows them.</summary>
     private static readonly string[] Sounds =
     [
-        "rave1.a.bytes", "rave1.a.bytes", "rave1.a.bytes", "rave4.a.bytes", "ravefail.a.bytes", "cardselect.a.bytes",
-        "resumebeep.a.bytes", "easy.a.bytes", "cancel.a.bytes", "gameover.a.bytes", "fool.a.bytes",
+        AssetControl.SOUND_RAVE1, AssetControl.SOUND_RAVE2, AssetControl.SOUND_RAVE3, AssetControl.SOUND_RAVE4, AssetControl.SOUND_RAVEFAIL,
+        AssetControl.SOUND_PAUSE, AssetControl.SOUND_RESUMEBEEP, AssetControl.SOUND_SELECT, AssetControl.SOUND_CANCEL, AssetControl.SOUND_GAMEOVER,
+        AssetControl.SOUND_APRILFOOLSFAIL,
     ];
 
     private CancellableSignal? loading;

@@ -17,6 +17,9 @@ public partial class IngameLoadingScene : Scene
     /// <summary>Pictures that have not come by then are not waited for.</summary>
     private const float WaitSeconds = 5f;
 
+    /// <summary>Answers of the server to the start of a stage.</summary>
+    private const int NoHeadphones = -6002, NewNotice = -8026;
+
     private IngameLoadingView? sceneView;
     private double waitTimer;
 
@@ -93,7 +96,7 @@ public partial class IngameLoadingScene : Scene
                 return;
             Fade.Close();
             LoadingIndicator.Complete();
-            SoundFx.Play("loadingcheer.a.bytes");
+            SoundFx.Play(AssetControl.SOUND_LOADINGCHEER);
             SetStateLoadingAndNetwork();
         });
     }
@@ -119,10 +122,21 @@ public partial class IngameLoadingScene : Scene
         GameControl.StageStart(code =>
         {
             LoadingIndicator.Complete();
-            if (code == GameControl.Succeeded)
-                isNetworkDone = true;
-            else
-                GiveUp();
+            switch (code)
+            {
+                case GameControl.Succeeded:
+                    isNetworkDone = true;
+                    break;
+                case NoHeadphones:
+                    Leave(SceneControl.SCENE_TYPE.SelectMusic, static () => ViewControl.OpenHeadphoneShortagePopup(null));
+                    break;
+                case NewNotice:
+                    ViewControl.OpenLocalePopup(5, static _ => SystemControl.Reset());
+                    break;
+                default:
+                    GiveUp();
+                    break;
+            }
         });
     }
 
@@ -142,13 +156,7 @@ public partial class IngameLoadingScene : Scene
     private void GiveUp()
     {
         CancellableSignal.Cancel(loading);
-        Popup? notice = Popup.Load("System/Popup_Notice_1Btn", false);
-        if (notice is null)
-        {
-            Leave(GameControl.ReturnScene);
-            return;
-        }
-        notice.Open(
+        ViewControl.OpenNoticePopup(
             new()
             {
                 icon = LocaleControl.GetString(123301001),
@@ -156,14 +164,14 @@ public partial class IngameLoadingScene : Scene
                 message = LocaleControl.GetString(91000009),
                 btnOkText = LocaleControl.GetString(123304001),
             },
-            (_, _) => Leave(GameControl.ReturnScene), null, null, false);
+            _ => Leave(GameControl.ReturnScene));
     }
 
-    private void Leave(SceneControl.SCENE_TYPE scene)
+    private void Leave(SceneControl.SCENE_TYPE scene, Action? onComplete = null)
     {
         Datas.Clear();
         GameControl.SelectedHiddenGame = null;
         GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
-        SetStateOpenScene(scene);
+        SetStateOpenScene(scene, onComplete);
     }
 }

@@ -4,7 +4,6 @@ namespace Lumora;
 public class IngameLoadingView : SceneView
 {
     private const int UnlockGoal = -2;
-    private const int FirstTip = 170103001, TipCount = 16;
 
     public SceneObject normalBase = null!;
     public LoadingMusicTop normalMusicTop = null!;
@@ -21,7 +20,7 @@ public class IngameLoadingView : SceneView
     public SceneObject syncCheckYour = null!;
 
     public Slider loadingGauge = null!;
-    public Text tip = null!;
+    public TipView tip = null!;
 
     private float progressPrev;
 
@@ -32,7 +31,7 @@ public class IngameLoadingView : SceneView
         syncBase.SetActive(isSync || isTutorial);
         syncTutorial.SetActive(isTutorial);
         syncCheckYour.SetActive(isSync);
-        tip.Value = LocaleControl.GetString(FirstTip + Engine.Random.Next(TipCount));
+        tip.Setup(0, ViewControl.LoadingTipTerm, ViewControl.GetLoadingTip);
         if (GameControl.SelectedMusic is { } music && normalBase.ActiveSelf)
             ShowSong(music, GameControl.SelectedDifficult);
     }
