@@ -25,7 +25,7 @@ public class MoviesTest : EngineTest
     public override void Dispose()
     {
         MovieTexture.Program = "ffmpeg";
-        Setting.Quality = -1;
+        UserControl.Close();
         base.Dispose();
         Directory.Delete(folder, recursive: true);
     }
@@ -55,6 +55,7 @@ public class MoviesTest : EngineTest
         movies.Open(SceneControl.SCENE_TYPE.Lobby);
         Assert.Equal((int)VideoControl.MOVIE_TYPE.Main, movies.Focused);
         WaitForPicture(3);
+        UserControl.OpenGuest();
         GameControl.SelectedDifficult = Difficult.HARD;
         movies.Open(SceneControl.SCENE_TYPE.SelectMusic);
         WaitForPicture(4);
