@@ -1,0 +1,108 @@
+namespace Vdt;
+
+public static partial class VideoTexture
+{
+    public const int VDT_OK = 0;
+    public const int VDT_INVALID_ID = -1;
+    public const int VDT_FINISHED = -2;
+    public const int VDT_ERR_OPEN_ALREADY = -10001;
+    public const int VDT_ERR_OPEN_INVALID_DEVICE_ID = -10002;
+    public const int VDT_ERR_OPEN_NULL = -10003;
+    public const int VDT_ERR_OPEN_FAILED_SYSTEM = -10003;
+    public const int VDT_ERR_SOURCE_FULL = -10101;
+    public const int VDT_ERR_SOURCE_INVALID_ID = -10102;
+    public const int VDT_ERR_SOURCE_NOT_OPEN = -10103;
+    public const int VDT_ERR_SOURCE_BAD_PATH = -10104;
+    public const int VDT_ERR_SOURCE_NOT_FOUND = -10106;
+    public const int VDT_ERR_SOURCE_BAD_LOGIC = -10107;
+    public const int VDT_ERR_SOURCE_INVALID_SOURCE_TYPE = -10108;
+    public const int VDT_ERR_SOURCE_TOO_BIG_PATH = -10109;
+    public const int VDT_ERR_SOURCE_SEEK_FAILED = -10110;
+    public const int VDT_ERR_SOURCE_TELL_FAILED = -10111;
+    public const int VDT_ERR_SOURCE_READ_FAILED = -10112;
+    public const int VDT_ERR_SOURCE_UNKNOWN_URI_TYPE = -10113;
+    public const int VDT_ERR_PLAY_FULL = -10201;
+    public const int VDT_ERR_PLAY_INVALID_ID = -10202;
+    public const int VDT_ERR_PLAY_NOT_OPEN = -10203;
+    public const int VDT_ERR_PLAY_MISSMATCH_RENDER = -10204;
+    public const int VDT_ERR_PLAY_BAD_LOGIC = -10205;
+    public const int VDT_WARN_PLAY_NOT_SUPPORT_PLAYTYPE = -10206;
+    public const int VDT_ERR_PLAY_INVALID_PLAYTYPE = -10208;
+    public const int VDT_WARN_PLAY_ALREADY_PLAYING = 10211;
+    public const int VDT_WARN_PLAY_NOT_PLAYING = 10212;
+    public const int VDT_WARN_PLAY_WAIT = 10213;
+    public const int VDT_WARN_PLAY_ALREADY_STOP = 10214;
+    public const int VDT_WARN_PLAY_IS_ENDING = 10215;
+    public const int VDT_ERR_PLAY_TIMELEN_IS_ZERO = -10221;
+    public const int VDT_ERR_PLAY_NOT_SUPPORT_PLAY_MULTI = -10231;
+    public const int VDT_ERR_PLAY_NOT_SUPPORT_VOLUME = -10232;
+    public const int VDT_ERR_PLAY_NOT_SUPPORT_SRC_DYNAMIC = -10233;
+    public const int VDT_ERR_PLAY_NOT_SUPPORT_REND_DYNAMIC = -10234;
+    public const int VDT_ERR_PLAY_NOT_SUPPORT_REND_MULTI = -10235;
+    public const int VDT_ERR_PLAY_INTERNAL = -10299;
+    public const int VDT_ERR_RENDER_FULL = -10301;
+    public const int VDT_ERR_RENDER_INVALID_ID = -10302;
+    public const int VDT_ERR_RENDER_INVALID_PLAY = -10303;
+    public const int VDT_ERR_RENDER_NOT_OPEN = -10304;
+    public const int VDT_ERR_RENDER_NOT_SUPPORT_RENDERTYPE = -10305;
+    public const int VDT_ERR_RENDER_NOT_SUPPORT_PLAYTYPE = -10306;
+    public const int VDT_ERR_RENDER_INVALID_RENDERTYPE = -10307;
+    public const int VDT_ERR_RENDER_BAD_LOGIC = -10308;
+    public const int VDT_ERR_RENDER_IS_EXTERNAL = -10309;
+    public const int VDT_ERR_RENDER_BAD_PARAM = -10310;
+    public const int VDT_ERR_RENDER_SHADER_ERR = -10321;
+    public const int VDT_ERR_RENDER_SHADER_BAD_ID = -10322;
+    public const int VDT_ERR_RENDER_SHADER_BAD_PARAM = -10323;
+    public const int VDT_ERR_RENDER_SHADER_NOT_IMPL = -10324;
+    public const int VDT_ERR_RENDER_SHADER_NOT_COMPILED = -10325;
+    public const int VDT_WARN_UPDATE_ISLOCK = 10401;
+    public const int VDT_WARN_UPDATE_DUPLICATED = 10402;
+    public const int VDT_ERR_BACKEND_FUNC_IS_NULL = 10501;
+    public const int VDT_ERR_BACKEND_INVALID_DEVICE = 10502;
+    public const int VDT_ERR_BACKEND_DLL_LOAD_FAILED = 10503;
+
+    public const int VDT_SOURCE_TYPE_NONE = 0;
+    public const int VDT_SOURCE_TYPE_FILE_STREAMING = 1;
+    public const int VDT_SOURCE_TYPE_MEM_STREAMING = 2;
+    public const int VDT_SOURCE_TYPE_APK_STREAMING = 3;
+    public const int VDT_SOURCE_TYPE_MAXNUM = 7;
+
+    public const int VDT_PLAY_STATE_STOP = 101;
+    public const int VDT_PLAY_STATE_PLAYING = 102;
+    public const int VDT_PLAY_STATE_PAUSED = 103;
+    public const int VDT_PLAY_STATE_END = 104;
+
+    public const int VDT_RENDER_OPTION_NONE = 0;
+    public const int VDT_RENDER_OPTION_ENABLE = 1;
+    public const int VDT_RENDER_OPTION_NATIVE_TEXTURE = 16;
+    public const int VDT_RENDER_OPTION_NATIVE_RENDERING = 32;
+    public const int VDT_PLAY_OPTION_NONE = 0;
+    public const int VDT_PLAY_OPTION_START = 1;
+    public const int VDT_PLAY_OPTION_LOOPING = 2;
+    public const int VDT_PLAY_OPTION_PREPARE_PLAY = 268435456;
+
+    public const int VDT_PLAY_TYPE_NONE = 0;
+    public const int VDT_PLAY_TYPE_VPX = 1;
+    public const int VDT_PLAY_TYPE_MP4 = 2;
+    public const int VDT_PLAY_TYPE_OGG = 3;
+    public const int VDT_PLAY_TYPE_AVI = 4;
+    public const int VDT_PLAY_TYPE_MPG = 5;
+    public const int VDT_PLAY_TYPE_ASF = 6;
+    public const int VDT_PLAY_TYPE_RM = 7;
+    public const int VDT_PLAY_TYPE_WMV = 8;
+    public const int VDT_PLAY_TYPE_MAXNUM = 12;
+
+    public const int VDT_RENDER_TYPE_NONE = 0;
+    public const int VDT_RENDER_TYPE_GLES = 1;
+    public const int VDT_RENDER_TYPE_SOFT = 2;
+    public const int VDT_RENDER_TYPE_MAXNUM = 4;
+    public const int VDT_PIXEL_FMT_NONE = 0;
+    public const int VDT_PIXEL_FMT_RGB24 = 1;
+    public const int VDT_PIXEL_FMT_I420 = 2;
+    public const int VDT_RENDER_GLES_SHADER_NONE = 0;
+    public const int VDT_RENDER_GLES_SHADER_RGB24 = 1;
+    public const int VDT_RENDER_GLES_SHADER_RGB24_COLOR = 2;
+    public const int VDT_RENDER_GLES_SHADER_I420 = 3;
+    public const int VDT_RENDER_GLES_SHADER_I420_COLOR = 4;
+    public const int VDT_RENDER_GLES_SHADER_MAXNUM = 8;
+}
