@@ -34,18 +34,25 @@ public static class Atlas
     {
         width = Math.Max(width, 1);
         height = Math.Max(height, 1);
-        Texture texture;
-        int x = 0, y = 0;
+        float unitsPerPixel = 1f / ScreenInfo.PixelScale;
         if (width > LargestPlace || height > LargestPlace)
-            texture = new(name, width, height);
-        else
-        {
-            texture = Take(width + 2 * AtlasPage.Margin, height + 2 * AtlasPage.Margin, out x, out y);
-            x += AtlasPage.Margin;
-            y += AtlasPage.Margin;
-        }
-        Draw(texture, x, y, width, height, draw);
-        return new(name, texture, new(x, y, width, height), border) { UnitsPerPixel = 1f / ScreenInfo.PixelScale };
+            return new(name, Draw(name, width, height, draw), new(0, 0, width, height), border) { UnitsPerPixel = unitsPerPixel };
+
+        Texture page = Take(width + 2 * AtlasPage.Margin, height + 2 * AtlasPage.Margin, out int x, out int y);
+        x += AtlasPage.Margin;
+        y += AtlasPage.Margin;
+        Draw(page, x, y, width, height, draw);
+        SpreadEdges(page, x, y, width, height);
+        page.MarkChanged(y - AtlasPage.Margin, y + height + AtlasPage.Margin);
+        return new(name, page, new(x, y, width, height), border) { UnitsPerPixel = unitsPerPixel };
+    }
+
+    /// <summary>Draws into a texture of its own, on any thread.</summary>
+    internal static Texture Draw(string name, int width, int height, Action<SKCanvas> draw)
+    {
+        Texture texture = new(name, width, height);
+        Draw(texture, 0, 0, width, height, draw);
+        return texture;
     }
 
     /// <summary>Gives up all places, for the next frame to fill anew.</summary>
@@ -86,13 +93,6 @@ public static class Atlas
             draw(surface.Canvas);
             surface.Flush();
         }
-        if (texture.Width == width)
-        {
-            texture.MarkChanged();
-            return;
-        }
-        SpreadEdges(texture, x, y, width, height);
-        texture.MarkChanged(y - AtlasPage.Margin, y + height + AtlasPage.Margin);
     }
 
     /// <summary>Repeats the outer pixels in the margin: scaled drawing mixes neighbours, and they must not be another picture's.</summary>

@@ -10,16 +10,24 @@ public sealed class VectorArt
     /// <summary>A picture made for a slightly larger size will do: what grows or shrinks is not drawn anew each frame.</summary>
     private const float Tolerance = 1.15f;
 
+    /// <summary>Composed art keeps so many of its pictures.</summary>
+    private const int MostSizes = 4;
+
     private static readonly Dictionary<string, VectorArt> Files = [];
+    private static readonly Dictionary<string, WeakReference<VectorArt>> Composed = [];
+    private static readonly Sprite Nothing = new(new Texture("Nothing", 1, 1));
 
     private readonly string name;
     private readonly Lazy<SKPicture?> picture;
+    private readonly bool isSlow;
     private readonly List<Sprite> drawn = [];
     private int atlasVersion;
+    private bool isBeingDrawn;
 
-    private VectorArt(string name, Func<SKSvg> read)
+    private VectorArt(string name, Func<SKSvg> read, bool isSlow = false)
     {
         this.name = name;
+        this.isSlow = isSlow;
         picture = new(() => Read(read));
     }
 
@@ -41,29 +49,69 @@ public sealed class VectorArt
         return new(path, art, size);
     }
 
-    /// <summary>Art that code has put together; it is forgotten with its last sprite.</summary>
-    public static Sprite FromSvg(string name, string svg, Vector2 size) => new(name, new VectorArt(name, () => SKSvg.CreateFromSvg(svg)), size);
+    /// <summary>
+    /// Art that code puts together. Such pictures are large, so they are drawn beside the frames and appear when they
+    /// are ready. They are forgotten with their last sprite.
+    /// </summary>
+    /// <param name="name">The same name means the same picture, and gives the one that is there.</param>
+    /// <param name="compose">Writes the drawing; it runs on a worker thread.</param>
+    /// <param name="size">The sprite's native size in logical pixels.</param>
+    public static Sprite FromSvg(string name, Func<string> compose, Vector2 size)
+    {
+        if (!Composed.TryGetValue(name, out WeakReference<VectorArt>? known) || !known.TryGetTarget(out VectorArt? art))
+        {
+            art = new(name, () => SKSvg.CreateFromSvg(compose()), isSlow: true);
+            Composed[name] = new(art);
+        }
+        return new(name, art, size);
+    }
 
     /// <summary>The first drawing takes a few hundred milliseconds, all others hardly one: better beside the opening of the window.</summary>
     internal static void WarmUp() => Task.Run(() => SKSvg.CreateFromSvg("""<svg viewBox="0 0 1 1"><path d="M0 0L1 1" stroke="#fff"/></svg>""").Dispose());
 
     internal Sprite DrawnFor(Vector2 size)
     {
-        if (atlasVersion != Atlas.Version)
-        {
-            drawn.Clear();
-            atlasVersion = Atlas.Version;
-        }
         Vector2 wanted = size * ScreenInfo.PixelScale;
+        if (atlasVersion != Atlas.Version && !isSlow)
+            drawn.Clear();
+        atlasVersion = Atlas.Version;
         foreach (Sprite sprite in drawn)
         {
             Vector2 there = sprite.Pixels.Size;
             if (there.X >= wanted.X - 0.5f && there.Y >= wanted.Y - 0.5f && there.X <= wanted.X * Tolerance + 1 && there.Y <= wanted.Y * Tolerance + 1)
                 return sprite;
         }
-        Sprite added = Atlas.Add(name, (int)MathF.Round(wanted.X), (int)MathF.Round(wanted.Y), Draw);
+
+        int width = Math.Max(1, (int)MathF.Round(wanted.X)), height = Math.Max(1, (int)MathF.Round(wanted.Y));
+        if (isSlow)
+        {
+            DrawBeside(width, height);
+            return drawn.Count > 0 ? drawn[^1] : Nothing;
+        }
+        Sprite added = Atlas.Add(name, width, height, Draw);
         drawn.Add(added);
         return added;
+    }
+
+    private void DrawBeside(int width, int height)
+    {
+        if (isBeingDrawn)
+            return;
+        isBeingDrawn = true;
+        float scale = ScreenInfo.PixelScale;
+        Background.Run(() => Atlas.Draw(name, width, height, Draw), (texture, fault) =>
+        {
+            if (texture is null)
+            {
+                // Not tried again, or it would be each frame.
+                Log.Error($"Art '{name}'", fault!);
+                return;
+            }
+            isBeingDrawn = false;
+            if (drawn.Count == MostSizes)
+                drawn.RemoveAt(0);
+            drawn.Add(new(texture) { UnitsPerPixel = 1 / scale });
+        });
     }
 
     private static string FileOf(string path) => Path.Combine(AppFolders.Assets, "art", path + ".svg");
