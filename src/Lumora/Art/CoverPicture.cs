@@ -18,7 +18,7 @@ public static class CoverPicture
         int body = svg.IndexOf('>') + 1, end = svg.LastIndexOf("</svg>", StringComparison.Ordinal);
         string radius = (corner * 300).ToString(CultureInfo.InvariantCulture);
         string cut = $"""{svg[..body]}<clipPath id="corners"><rect width="300" height="300" rx="{radius}"/></clipPath><g clip-path="url(#corners)">{svg[body..end]}</g></svg>""";
-        return Known[(code, corner)] = VectorArt.FromSvg($"cover {code}", cut, new(300));
+        return Known[(code, corner)] = VectorArt.FromSvg($"cover {code} {corner}", () => cut, new(300));
     }
 
     private static string PathOf(short code) => Path.Combine(AppFolders.Assets, "art", "covers", $"{code}.svg");
