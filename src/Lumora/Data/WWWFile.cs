@@ -41,6 +41,17 @@ public static class WWWFile
     /// <summary>Only see to it that the file lies on this machine.</summary>
     public const uint OPTION_SAVE_ONLY = 2;
 
+    /// <summary>What was loaded goes with the last who uses it.</summary>
+    public const uint OPTION_AUTO_DELETE = 16;
+
+    /// <summary>Loads a file from wherever it is nearest. The callback hears of the end, which may come before this returns.</summary>
+    public static Result LoadFrom_Ram_or_File_or_Location(TYPE type, string? ramKey, string? filePath, string? version, Location[]? locs, uint options, ORDER order, OnResultCallback? callback)
+    {
+        Result result = new();
+        callback?.Invoke(result);
+        return result;
+    }
+
     /// <summary>The file that tells a file's version.</summary>
     public static string MakeVersionPath(string path) => path + ".ver";
 
@@ -65,11 +76,15 @@ public static class WWWFile
         public bool IsDone => true;
 
         public bool IsSucceed => false;
+
+        public Texture? Texture => null;
     }
 
     /// <summary>The handle of one request.</summary>
     public sealed class Result
     {
         public Data Value { get; } = new();
+
+        public void Cancel(bool isValueCancel) { }
     }
 }
