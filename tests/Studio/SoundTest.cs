@@ -67,7 +67,7 @@ public sealed class SoundTest : IDisposable
         Instrument guitar = Instrument.ReadAll(Path.Combine(AppFolders.Assets, "sounds", "band.instruments"))["guitar"];
         foreach (int pitch in (int[])[40, 57, 69, 81])
         {
-            Stereo sound = Voice.Play(guitar, new Tone(0, 1, pitch, 0.8, []), 0, 1, []);
+            Stereo sound = Voice.Play(guitar, new Tone(0, 1, pitch, 0.8, []), 0, 0, 1, []);
             double hertz = 440 * Math.Pow(2, (pitch - 69) / 12.0);
             // Of all pitches around, the right one must answer loudest.
             double[] answers = [.. Enumerable.Range(-6, 13).Select(it => Answer(sound.Left, hertz * Math.Pow(2, it * 5 / 1200.0)))];

@@ -7,6 +7,7 @@ namespace Lumora.Studio;
 public sealed class HandPlanner(Pace pace)
 {
     private const int Kept = 40;
+    private const int Neighbours = 12;
     private const double Centre = Pace.LastChannel / 2.0;
 
     private readonly record struct Hand(double Lane, double Least, double Most, double Free);
@@ -23,10 +24,8 @@ public sealed class HandPlanner(Pace pace)
         List<Way> ways = [new(null, new Hand(3, 3, 3, -9), new Hand(9, 9, 9, -9), 0, null, Centre, -9, 0)];
         for (int i = 0; i < strokes.Count; i++)
         {
-            Stroke stroke = strokes[i], before = strokes[Math.Max(0, i - 1)];
-            double target = Target(strokes, i);
-            double? rise = stroke.Pitch - before.Pitch;
-            ways = [.. ways.SelectMany(it => Next(it, stroke, target, stroke.Second - before.Second < 2 ? rise : null)).OrderBy(it => it.Cost).Take(Kept)];
+            double height = Height(strokes, i);
+            ways = [.. ways.SelectMany(it => Next(it, strokes[i], height)).OrderBy(it => it.Cost).Take(Kept)];
         }
 
         List<Placed> placed = [];
@@ -37,29 +36,46 @@ public sealed class HandPlanner(Pace pace)
         return placed;
     }
 
-    /// <summary>The lane that fits the pitch among its neighbours; drums beat time on both sides.</summary>
-    private static double Target(IReadOnlyList<Stroke> strokes, int index)
+    /// <summary>How high the stroke lies among its neighbours, 0 to 1: by pitch, and for a run of drums by its place in the run.</summary>
+    private static double Height(IReadOnlyList<Stroke> strokes, int index)
     {
-        if (strokes[index].Pitch is not { } pitch)
-            return strokes[index].Track.StartsWith("kick") ? 3.5 : 8.5;
+        Stroke stroke = strokes[index];
+        if (stroke.Pitch is not { } pitch)
+        {
+            int first = index, last = index;
+            while (first > 0 && strokes[first - 1].Pitch is null)
+                first--;
+            while (last < strokes.Count - 1 && strokes[last + 1].Pitch is null)
+                last++;
+            return last - first >= 3 ? (index - first) / (double)(last - first) : stroke.Track.StartsWith("kick") ? 0.2 : 0.8;
+        }
         double low = pitch, high = pitch;
-        for (int i = Math.Max(0, index - 16); i < Math.Min(strokes.Count, index + 17); i++)
-            if (strokes[i].Pitch is { } other)
+        for (int i = Math.Max(0, index - Neighbours); i < Math.Min(strokes.Count, index + Neighbours + 1); i++)
+            if (strokes[i].Track == stroke.Track && strokes[i].Pitch is { } other)
                 (low, high) = (Math.Min(low, other), Math.Max(high, other));
-        return high - low < 3 ? Centre : Pace.LastChannel * (pitch - low) / (high - low);
+        // Most tones lie in the middle; stretched, they reach the outer lanes as well.
+        return high - low < 2 ? 0.5 : Math.Clamp(0.5 + 1.4 * ((pitch - low) / (high - low) - 0.5), 0, 1);
     }
 
-    private IEnumerable<Way> Next(Way way, Stroke stroke, double target, double? rise)
+    /// <summary>Slow notes use all lanes as one keyboard; in fast ones the hands take turns, and each moves within its half.</summary>
+    private static double Target(double height, int hand, double wait)
+    {
+        double turns = Math.Clamp((0.62 - wait) / 0.25, 0, 1);
+        return (1 - turns) * Pace.LastChannel * height + turns * (0.3 + 6.2 * hand + 5.2 * height);
+    }
+
+    private IEnumerable<Way> Next(Way way, Stroke stroke, double height)
     {
         // A stroke that no hand can reach in time is left out, at a price that other ways undercut.
         yield return way with { Before = way, Cost = way.Cost + 12, Step = null };
+        double wait = stroke.Second - way.LastSecond;
         if (stroke.IsDouble)
         {
             if (IsFree(way.Left, stroke) && IsFree(way.Right, stroke))
                 foreach (int left in lanes)
                     foreach (int right in lanes)
                         if (left < Centre && right > Centre)
-                            yield return Both(way, stroke, left, right);
+                            yield return Both(way, stroke, left, right, height);
             yield break;
         }
         for (int hand = 0; hand < 2; hand++)
@@ -67,45 +83,34 @@ public sealed class HandPlanner(Pace pace)
             Hand own = hand == 0 ? way.Left : way.Right, other = hand == 0 ? way.Right : way.Left;
             if (!IsFree(own, stroke))
                 continue;
+            double target = Target(height, hand, wait);
             foreach (int lane in lanes)
             {
                 int[] path = Path(stroke, lane);
                 int least = path.Min(), most = path.Max();
                 bool isOtherNear = stroke.Second - other.Free < 0.5;
-                if (isOtherNear && (hand == 0 ? most >= other.Least : least <= other.Most) && !(path.Length == 1 && lane == other.Lane && other.Free < stroke.Second - pace.HandGap))
+                if (isOtherNear && (hand == 0 ? most >= other.Least : least <= other.Most))
                     continue;
 
-                double wait = stroke.Second - way.LastSecond;
-                double cost = way.Cost + 0.16 * Math.Abs(lane - target);
+                double cost = way.Cost + 0.5 * Math.Abs(lane - target);
                 // A slide needs room to go on.
                 for (int i = 1; i < path.Length; i++)
                     cost += path[i] == path[i - 1] ? 4 : 0;
-                // Each hand has its half of the lanes.
-                cost += 0.55 * Math.Max(0, hand == 0 ? most - Centre : Centre - least);
-                cost += 0.05 * Math.Abs(lane - own.Lane) / Math.Max(0.12, stroke.Second - own.Free);
+                cost += 0.6 * Math.Max(0, hand == 0 ? most - Centre - 1 : Centre - 1 - least);
+                cost += 0.03 * Math.Abs(lane - own.Lane) / Math.Max(0.12, stroke.Second - own.Free);
                 if (hand == way.LastHand && wait < 0.6)
-                    cost += 2.6 * (0.6 - wait);
-                if (rise is { } up)
-                {
-                    double wanted = Math.Clamp(up * 0.9, -5, 5);
-                    double went = lane - way.LastLane;
-                    cost += 0.14 * Math.Abs(went - wanted) + (up != 0 && went * up < 0 ? 0.9 : 0);
-                    // The same tone again may stay where it is when there is time, else it trills.
-                    if (went == 0 && (up != 0 || wait < 0.3))
-                        cost += 0.8;
-                }
-                else if (lane == way.LastLane)
-                    cost += 0.6;
+                    cost += 5 * (0.6 - wait);
+                if (lane == way.LastLane && wait < 0.5)
+                    cost += 0.7;
                 Hand moved = new(path[^1], least, most, stroke.EndSecond);
                 yield return new Way(way, hand == 0 ? moved : way.Left, hand == 1 ? moved : way.Right, cost, new Placed(stroke, path, null), path[^1], stroke.Second, hand);
             }
         }
     }
 
-    private Way Both(Way way, Stroke stroke, int left, int right)
+    private static Way Both(Way way, Stroke stroke, int left, int right, double height)
     {
-        double cost = way.Cost + 0.2 * Math.Abs(left + right - Pace.LastChannel) + 0.12 * Math.Abs(right - left - 6)
-            + 0.05 * (Math.Abs(left - way.Left.Lane) + Math.Abs(right - way.Right.Lane));
+        double cost = way.Cost + 0.4 * (Math.Abs(left - Target(height, 0, 0)) + Math.Abs(right - Target(height, 1, 0)));
         return new Way(way, new Hand(left, left, left, stroke.EndSecond), new Hand(right, right, right, stroke.EndSecond), cost,
             new Placed(stroke with { Glides = [] }, [left], [right]), right, stroke.Second, -1);
     }

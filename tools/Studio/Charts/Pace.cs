@@ -16,6 +16,6 @@ public sealed record Pace(string Suffix, int Type, int Stride, double Gap, doubl
     [
         new("_4", 104, 4, 0.36, 0.42, 1.05, 0),
         new("_7", 107, 2, 0.18, 0.32, 0.85, 0.42),
-        new("_13", 113, 1, 0.1, 0.17, 0.68, 0.28),
+        new("_13", 113, 1, 0.1, 0.17, 0.8, 0.28),
     ];
 }

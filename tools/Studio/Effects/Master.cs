@@ -79,12 +79,17 @@ public static class Master
         return twice.Part(before, sound.Length);
     }
 
+    /// <summary>Takes away what only booms, and a little of the range in which all instruments crowd.</summary>
     private static void Clean(float[] side)
     {
-        Filter rumble = default;
+        Filter rumble = default, crowd = default;
         rumble.Set(26, 0.7);
-        for (int i = 0; i < side.Length; i++)
-            side[i] = rumble.High(side[i]);
+        crowd.Set(480, 0.8);
+        foreach (ref float value in side.AsSpan())
+        {
+            value = rumble.High(value);
+            value -= 0.24f * crowd.Band(value);
+        }
     }
 
     /// <summary>Loud moments are pressed softly, two to one.</summary>

@@ -11,6 +11,9 @@ public sealed class Player(Track track, Func<double, double> seconds)
     private readonly Dictionary<Shade, Stereo> played = [];
     private readonly Instrument instrument = track.Instrument;
 
+    // Two guitars that play the same must not be the same guitar.
+    private readonly int seed = track.Name.Sum(it => it) * 1009;
+
     // Singers need as many shades as they have vowels.
     private readonly int shades = track.Instrument.Layers.Max(it => Math.Max(it.Vowels.Length, Shades));
 
@@ -26,7 +29,7 @@ public sealed class Player(Track track, Func<double, double> seconds)
             if (tone.Glides.Count > 0 || !played.TryGetValue(shade, out Stereo? sound))
             {
                 (double At, double Pitch)[] glides = [.. tone.Glides.Select(it => (seconds(it.Beat) - start, it.Pitch))];
-                sound = Voice.Play(instrument, tone, turn, held, glides);
+                sound = Voice.Play(instrument, tone, turn, seed, held, glides);
                 if (glides.Length == 0)
                     played[shade] = sound;
             }

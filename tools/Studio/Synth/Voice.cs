@@ -6,14 +6,15 @@ public static class Voice
     private const double Silence = 0.0002;
 
     /// <param name="turn">Tells apart tones that are otherwise the same: the noise is another, and the vowel.</param>
+    /// <param name="seed">Tells apart players of the same instrument.</param>
     /// <param name="held">Seconds until the key is let go.</param>
-    public static Stereo Play(Instrument instrument, Tone tone, int turn, double held, (double At, double Pitch)[] glides)
+    public static Stereo Play(Instrument instrument, Tone tone, int turn, int seed, double held, (double At, double Pitch)[] glides)
     {
         double longest = instrument.Layers.Max(it => it.After + Math.Max(held, it.Amp.Attack) + 2 * it.Amp.Release + 0.01);
         Stereo sound = new((int)(longest * Stereo.Rate));
         int end = 0;
         for (int i = 0; i < instrument.Layers.Count; i++)
-            end = Math.Max(end, Play(instrument.Layers[i], tone, turn, held, glides, new Random(turn * 31 + i), sound));
+            end = Math.Max(end, Play(instrument.Layers[i], tone, turn, held, glides, new Random(seed + turn * 31 + i), sound));
         return end < sound.Length / 2 ? sound.Part(0, end) : sound;
     }
 
