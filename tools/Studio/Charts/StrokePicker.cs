@@ -12,14 +12,18 @@ public static class StrokePicker
     {
         List<Stroke> strokes = [];
         double lastSecond = song.Seconds - Breath;
+        HashSet<Track> melodic = [.. song.Tracks.Where(it => it.IsMelodic)];
         foreach (IGrouping<double, Cue> moment in cues.GroupBy(it => Math.Round(it.Tone.Beat, 4)).OrderBy(it => it.Key))
         {
             // The melody speaks for all that sounds with it.
-            Cue cue = moment.OrderByDescending(it => it.IsPitched).First();
+            Cue cue = moment.OrderByDescending(it => melodic.Contains(it.Track)).First();
             double second = song.Timeline.SecondAt(cue.Tone.Beat);
             if (second < Breath || second > lastSecond)
                 continue;
-            Stroke stroke = Hold(song, new Stroke(cue.Tone.Beat, second, cue.IsPitched ? cue.Tone.Pitch : null, cue.Track, moment.Any(it => it.IsDouble), null, second, []), cue, pace);
+            double? pitch = melodic.Contains(cue.Track) ? cue.Tone.Pitch : null;
+            Stroke stroke = new(cue.Tone.Beat, second, pitch, cue.Track.Name, moment.Any(it => it.IsDouble), null, second, []);
+            if (pitch is not null)
+                stroke = Hold(song, stroke, cue.Tone, pace);
             if (strokes.Count > 0 && second - strokes[^1].Second < pace.Gap - 1e-6)
             {
                 if (Weight(stroke) <= Weight(strokes[^1]))
@@ -31,17 +35,15 @@ public static class StrokePicker
         return Clear(strokes, pace);
     }
 
-    private static Stroke Hold(Song song, Stroke stroke, Cue cue, Pace pace)
+    private static Stroke Hold(Song song, Stroke stroke, Tone tone, Pace pace)
     {
-        Tone tone = cue.Tone;
         double length = song.Timeline.SecondAt(tone.End) - stroke.Second;
-        if (!cue.IsPitched || length < pace.Hold && (tone.Glides.Count == 0 || length < pace.Hold * 0.6))
+        if (length < pace.Hold * (tone.Glides.Count > 0 ? 0.6 : 1))
             return stroke;
         // Let go on the last quarter of a beat that leaves the hand time for what follows.
-        double end = Math.Min(tone.End, song.Timeline.EndBeat);
-        double latest = Math.Min(song.Timeline.SecondAt(end) - LetGo, song.Seconds - Breath);
+        double latest = Math.Min(song.Timeline.SecondAt(tone.End) - LetGo, song.Seconds - Breath);
         double last = tone.Glides.Count > 0 ? tone.Glides[^1].Beat : tone.Beat;
-        for (end = Math.Floor(end * 4) / 4; end > last + 0.2; end -= 0.25)
+        for (double end = Math.Floor(tone.End * 4) / 4; end > last + 0.2; end -= 0.25)
             if (song.Timeline.SecondAt(end) <= latest)
                 return stroke with { EndBeat = end, EndSecond = song.Timeline.SecondAt(end), Glides = tone.Glides };
         return stroke;

@@ -9,6 +9,14 @@ public sealed class Song(string file)
     public string Group { get; set; } = "";
     public string Emblem { get; set; } = "";
     public double Tempo { get; set; } = 120;
+    public int Beats { get; set; } = 4;
+
+    /// <summary>The pitch of the first degree, 60 for middle C.</summary>
+    public int Key { get; set; } = 60;
+
+    /// <summary>Which notes swing, eighths or sixteenths, and where in its pair the second one comes: 0.5 is straight.</summary>
+    public int SwingNote { get; set; } = 16;
+    public double Swing { get; set; } = 0.5;
 
     /// <summary>Seconds that the hall rings.</summary>
     public double Room { get; set; } = 1.8;
@@ -16,6 +24,8 @@ public sealed class Song(string file)
     /// <summary>It begins again without a seam and has no charts.</summary>
     public bool IsLoop { get; set; }
 
+    /// <summary>The section that is heard when the song is chosen.</summary>
+    public string Preview { get; set; } = "";
     public double PreviewBeat { get; set; }
 
     public Timeline Timeline { get; } = new();

@@ -24,7 +24,7 @@ public static class SoundReader
                 if (!line.AtEnd)
                     song.Room = line.Number("the hall's ringing time", 0.1, 10);
                 line.End();
-                song.Timeline.Add(1, 60 / seconds, 1, 60);
+                song.Timeline.Add(1, 60, seconds, 60);
                 all.Add(new Sound(name, song, loudness));
                 continue;
             }
@@ -51,22 +51,21 @@ public static class SoundReader
         int count = line.Marked('x') is { } times ? Count(times, line) : 1;
         line.End();
 
-        double start = new SourceLine("", 0, second).Number("the second");
+        double start = line.Number(second, "the second", 0, 30);
         Random random = new(track.Tones.Count + count);
-        double perSecond = song.Timeline.Bars[0].Tempo / 60;
         for (int i = 0; i < count; i++)
             foreach (string pitch in chord.Split('+'))
             {
                 double at = start + spreadTime * random.NextDouble(), up = spreadPitch * random.NextDouble();
                 double loud = count > 1 ? force * (0.5 + 0.5 * random.NextDouble()) : force;
-                track.Tones.Add(new Tone(at * perSecond, length * perSecond, Pitch(pitch, line) + up, loud, []) { Index = track.Tones.Count });
+                track.Tones.Add(new Tone(at, length, Pitch(pitch, line) + up, loud, []) { Index = track.Tones.Count });
             }
     }
 
     private static (string, double) Spread(string word, SourceLine line)
     {
         int mark = word.IndexOf('~');
-        return mark < 0 ? (word, 0) : (word[..mark], new SourceLine("", 0, word[(mark + 1)..]).Number("the spread"));
+        return mark < 0 ? (word, 0) : (word[..mark], line.Number(word[(mark + 1)..], "the spread", 0, 60));
     }
 
     private static int Count(string text, SourceLine line) =>

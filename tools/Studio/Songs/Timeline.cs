@@ -1,7 +1,7 @@
 namespace Lumora.Studio;
 
 /// <summary>One bar of a song.</summary>
-public readonly record struct Bar(double Beat, double Second, double Tempo, int Beats, int Key);
+public readonly record struct Bar(double Beat, double Second, double Tempo, double Beats, int Key);
 
 /// <summary>All bars of a song: what beat falls on what second.</summary>
 public sealed class Timeline
@@ -12,7 +12,7 @@ public sealed class Timeline
 
     public double EndBeat => bars.Count > 0 ? bars[^1].Beat + bars[^1].Beats : 0;
 
-    public void Add(int count, double tempo, int beats, int key)
+    public void Add(int count, double tempo, double beats, int key)
     {
         for (int i = 0; i < count; i++)
             bars.Add(new Bar(EndBeat, SecondAt(EndBeat), tempo, beats, key));

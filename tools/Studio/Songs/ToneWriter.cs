@@ -9,18 +9,18 @@ public sealed class ToneWriter(Track track, Func<double, double> swing)
     private int[] voicing = [];
 
     /// <summary>The chord that sounds as a whole, and changes when the harmony does.</summary>
-    private Chord? held;
+    private (Chord, int Key)? held;
     private int count;
 
     public void Write(Part part, string[] steps, Bar bar, Func<double, Chord> chordAt, double force)
     {
-        double length = (double)bar.Beats / steps.Length;
+        double length = bar.Beats / steps.Length;
         for (int i = 0; i < steps.Length; i++)
         {
             double beat = bar.Beat + i * length;
             string step = steps[i];
             double accent = i == 0 ? 1 : beat == Math.Floor(beat) ? 0.96 : 0.9;
-            if (step == "-" && held is not null && held != chordAt(beat))
+            if (step == "-" && held is not null && held != (chordAt(beat), bar.Key))
                 step = "*";
             if (step == ".")
                 Rest();
@@ -42,7 +42,7 @@ public sealed class ToneWriter(Track track, Func<double, double> swing)
                     Glide(beat, length, pitches[0], part.Line);
                 else
                     Start(beat, length, pitches, force * (isLoud ? 1 : 0.82 * accent));
-                held = step == "*" ? chordAt(beat) : null;
+                held = step == "*" ? (chordAt(beat), bar.Key) : null;
             }
         }
     }

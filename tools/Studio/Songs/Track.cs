@@ -4,4 +4,7 @@ namespace Lumora.Studio;
 public sealed record Track(string Name, Instrument Instrument)
 {
     public List<Tone> Tones { get; } = [];
+
+    /// <summary>It plays more than one pitch; drums don't.</summary>
+    public bool IsMelodic => Tones.Exists(it => it.Pitch != Tones[0].Pitch);
 }

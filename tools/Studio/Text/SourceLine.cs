@@ -26,18 +26,13 @@ public sealed class SourceLine(string file, int number, string text)
         }
     }
 
-    /// <summary>Starts reading again, after the first <paramref name="skipped"/> words.</summary>
-    public SourceLine From(int skipped)
-    {
-        at = skipped;
-        return this;
-    }
-
     public string Word(string meaning) => AtEnd ? throw Wrong($"{meaning} is missing") : words[at++];
 
-    public double Number(string meaning, double least = double.MinValue, double most = double.MaxValue)
+    public double Number(string meaning, double least = double.MinValue, double most = double.MaxValue) => Number(Word(meaning), meaning, least, most);
+
+    /// <summary>The number that a part of a word stands for.</summary>
+    public double Number(string word, string meaning, double least, double most)
     {
-        string word = Word(meaning);
         if (!double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) || !double.IsFinite(value))
             throw Wrong($"{meaning} should be a number, not \"{word}\"");
         if (value < least || value > most)
