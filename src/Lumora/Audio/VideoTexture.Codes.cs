@@ -79,7 +79,7 @@ public static partial class VideoTexture
     public const int VDT_PLAY_OPTION_NONE = 0;
     public const int VDT_PLAY_OPTION_START = 1;
     public const int VDT_PLAY_OPTION_LOOPING = 2;
-    public const int VDT_PLAY_OPTION_PREPARE_PLAY = 268435456;
+    public const int VDT_PLAY_OPTION_PREPARE_PLAY = 1 << 28;
 
     public const int VDT_PLAY_TYPE_NONE = 0;
     public const int VDT_PLAY_TYPE_VPX = 1;

@@ -1,0 +1,33 @@
+namespace Lumora;
+
+/// <summary>Lets the player measure by ear how late wireless earphones play.</summary>
+public static class BluetoothAssist
+{
+    /// <param name="isOk">The player saved a delay.</param>
+    public delegate void CompleteCallback(bool isOk);
+
+    public static void Open(CompleteCallback? callback)
+    {
+        BluetoothPopup.Params p = new()
+        {
+            icon = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING__ICON),
+            title = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_TITLE),
+            contentsText = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_MESSAGE),
+            btnOkText = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_OK),
+            btnCancelText = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_CANCEL),
+            bluetoothTime = GameControl.BluetoothEarphonesDelayTime,
+            // The row of notes belongs to the delay that it was opened with.
+            recycle = false,
+        };
+        ViewControl.OpenPopup("Custom/Popup_BluetoothTiming", p, (popup, result) =>
+        {
+            if (result.isOk)
+            {
+                popup?.DoEvent(BluetoothPopup.EventType.Save, null);
+                Toast.Active(LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_SUCCESS), Toast.Touchable, Toast.ShowTime, null, false);
+            }
+            callback?.Invoke(result.isOk);
+            BgmPlayer.isBluetoothSync = false;
+        }, static _ => BgmPlayer.isBluetoothSync = true, setColor: true);
+    }
+}
