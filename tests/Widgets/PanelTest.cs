@@ -40,6 +40,14 @@ public sealed class PanelTest : WidgetTest
         Step();
         Assert.Empty(Drawn);
         Panel.Node.ShowTransform();
+        Panel.Enabled = false;
+        Step();
+        Assert.Empty(Drawn);
+        Panel.Enabled = true;
+        sprite.Node.HideTransform();
+        Step();
+        Assert.Empty(Drawn);
+        sprite.Node.ShowTransform();
         sprite.Object.SetActive(false);
         Step();
         Assert.Empty(Drawn);

@@ -67,7 +67,7 @@ public class UIFrameAnimationGauge : Component
             if (atlas.FindSpriteIndex(FramePrefex + name) is >= 0 and int index)
                 found.Add(atlas.spriteList[index]);
             else
-                DebugX.LogError((object)$"error:{FramePrefex}{name}");
+                DebugX.LogError($"error:{FramePrefex}{name}");
         frames = [.. found];
         if (IsAutoWidth && frames.Length > 0)
             WidthFull = frames[0].outer.Width;

@@ -80,7 +80,7 @@ public class UIAtlas : Component
             if (this != Final)
                 Final.coordinates = value;
             else if (texture is null)
-                DebugX.LogError((object)"Can't switch coordinates until the atlas material has a valid texture");
+                DebugX.LogError("Can't switch coordinates until the atlas material has a valid texture");
             else
             {
                 field = value;
@@ -137,7 +137,7 @@ public class UIAtlas : Component
     public Sprite? GetSprite(string? name)
     {
         if (string.IsNullOrEmpty(name))
-            DebugX.LogWarning((object)"Expected a valid name, found nothing");
+            DebugX.LogWarning("Expected a valid name, found nothing");
         int index = FindSpriteIndex(name);
         return index < 0 ? null : spriteList[index];
     }

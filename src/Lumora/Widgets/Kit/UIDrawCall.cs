@@ -60,9 +60,9 @@ public sealed class UIDrawCall : Component
     {
         mesh.QuadCount = 0;
         if (verts.size == 0 || verts.size != uvs.size || verts.size != cols.size || verts.size % 4 != 0)
-            DebugX.LogError((object)$"UIWidgets must fill the buffer with 4 vertices per quad. Found {verts.size}");
+            DebugX.LogError($"UIWidgets must fill the buffer with 4 vertices per quad. Found {verts.size}");
         else if (verts.size >= MostVertices)
-            DebugX.LogError((object)$"Too many vertices on one panel: {verts.size}");
+            DebugX.LogError($"Too many vertices on one panel: {verts.size}");
         else
         {
             (mesh.Vertices, mesh.Uvs, mesh.Colors, mesh.QuadCount) = (verts.buffer, uvs.buffer, cols.buffer, verts.size / 4);

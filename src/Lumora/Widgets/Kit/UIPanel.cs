@@ -13,6 +13,9 @@ public partial class UIPanel : Component
         Finished,
     }
 
+    /// <summary>In the kit's world space, where the screen is 2 high: objects are hidden by moving them far beyond.</summary>
+    private const float OutOfSight = 1000;
+
     /// <summary>Keeps all widgets below it, hidden ones too, with room for all their corners.</summary>
     public bool fixedRendering;
 
@@ -199,9 +202,20 @@ public partial class UIPanel : Component
     {
         UIRoot.AddPanel(this);
         isVisibilityUnknown = true;
+        ShowDrawCalls(true);
     }
 
-    protected override void OnDisable() => UIRoot.RemovePanel(this);
+    protected override void OnDisable()
+    {
+        UIRoot.RemovePanel(this);
+        ShowDrawCalls(false);
+    }
+
+    private void ShowDrawCalls(bool show)
+    {
+        foreach (RenderSet set in renderSets)
+            set.drawCall.Object.SetActive(show);
+    }
 
     protected override void LateUpdate()
     {
@@ -272,10 +286,13 @@ public partial class UIPanel : Component
     /// <summary>The widget is there and, in a panel that clips, not outside of what it shows.</summary>
     public bool IsVisible(UIWidget widget)
     {
-        if (!widget.visible || clipping == UIDrawCall.Clipping.None)
-            return widget.visible;
+        Matrix4x4 toPanel = widget.Node.LocalToWorld;
+        if (!widget.visible || toPanel.M42 > OutOfSight)
+            return false;
+        if (clipping == UIDrawCall.Clipping.None)
+            return true;
+        toPanel *= worldToLocal;
         Vector2 size = widget.relativeSize, corner = widget.pivotOffset * size;
-        Matrix4x4 toPanel = widget.Node.LocalToWorld * worldToLocal;
         Vector2 a = Vector2.Transform(corner, toPanel), b = Vector2.Transform(new(corner.X + size.X, corner.Y), toPanel);
         Vector2 c = Vector2.Transform(new(corner.X, corner.Y - size.Y), toPanel), d = Vector2.Transform(new(corner.X + size.X, corner.Y - size.Y), toPanel);
         Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));

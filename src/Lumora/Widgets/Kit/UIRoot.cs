@@ -44,15 +44,22 @@ public class UIRoot : Component
             root.Object.BroadcastMessage(funcName, param);
     }
 
-    protected override void Awake() => list.Add(this);
+    protected override void Awake()
+    {
+        list.Add(this);
+        // Whatever starts before the first update finds itself at its final size.
+        Fit();
+    }
 
     protected override void OnDestroy() => list.Remove(this);
 
     protected override void Update()
     {
-        Node.LocalScale = new(2f / activeHeight);
+        Fit();
         for (int i = 0; i < Panels.Count; i++)
             if (Panels[i].root == this)
                 Panels[i].updateState = UIPanel.UPDATE_STATE.Ready;
     }
+
+    private void Fit() => Node.LocalScale = new(2f / activeHeight);
 }
