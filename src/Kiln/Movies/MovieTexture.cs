@@ -33,7 +33,15 @@ public sealed class MovieTexture : Component
     internal bool HasNextFrame => decoder is { IsReady: true };
 
     /// <summary>The program that decodes movies.</summary>
-    internal static string Program { get; set; } = "ffmpeg";
+    internal static string Program
+    {
+        get;
+        set
+        {
+            field = value;
+            missingProgram = null;
+        }
+    } = "ffmpeg";
 
     /// <summary>Opens a movie in place of the present one, whose picture stays until the first new frame is there.</summary>
     public void Open(string path, bool play = true)
