@@ -59,7 +59,7 @@ public sealed class WorkshopTest : IDisposable
     public void A_broken_song_is_told_by_its_line(string line, string reason)
     {
         Dictionary<string, Instrument> band = Instrument.ReadAll(Source("band", "instrument beep\n  wave sine"));
-        string song = Source("x.song", $"track lead beep\n\nsection a 2 // two bars\n  melody lead 1 - - -\n{line}\n");
+        string song = Source("x.song", $"track lead beep\nloop\nsection a 2 // two bars\n  melody lead 1 - - -\n{line}\n");
         SourceException fault = Assert.Throws<SourceException>(() => SongReader.Read(song, band));
         Assert.StartsWith($"{song}(5): error STUDIO: ", fault.Message);
         Assert.Contains(reason, fault.Message);
