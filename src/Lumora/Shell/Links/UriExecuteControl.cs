@@ -1,0 +1,107 @@
+namespace Lumora;
+
+/// <summary>
+/// Follows every link of the game. "zr://host?key=value" opens a screen or a popup of the game, a web address a page
+/// after a look whether there is a network.
+/// </summary>
+public static partial class UriExecuteControl
+{
+    public enum URI_RESULT
+    {
+        Ok,
+        Cancel,
+    }
+
+    public enum URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE
+    {
+        OPEN,
+        CLOSE,
+    }
+
+    private const string AppScheme = "zr";
+    private const float PageDelay = 0.5f;
+
+    /// <summary>The scenes that links lead to: popups of the present scene must not stay over them.</summary>
+    private static readonly Dictionary<string, SceneControl.SCENE_TYPE> SceneOfHost = new()
+    {
+        ["livethemebook"] = SceneControl.SCENE_TYPE.LiveThemeBook,
+        ["lobbybgstore"] = SceneControl.SCENE_TYPE.Lobby,
+        ["mylobby"] = SceneControl.SCENE_TYPE.Lobby,
+        ["cardbook"] = SceneControl.SCENE_TYPE.CardBook,
+        ["selectmusic"] = SceneControl.SCENE_TYPE.SelectMusic,
+        ["leaguetip"] = SceneControl.SCENE_TYPE.SelectMusic,
+        ["lumora"] = SceneControl.SCENE_TYPE.SelectMusicLum,
+        ["inventory"] = SceneControl.SCENE_TYPE.Inventory,
+    };
+
+    /// <param name="uri">The link.</param>
+    /// <param name="external">Open web pages in the system's browser, not within the game.</param>
+    /// <param name="callback">Hears how it went; some links never report.</param>
+    /// <param name="networkError">Hears when the popup of a missing network opens and closes.</param>
+    public static void OpenUri(Uri uri, bool external, Action<URI_RESULT>? callback = null, Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError = null)
+    {
+        if (uri.Scheme == AppScheme)
+            Run(uri.Host.ToLowerInvariant(), QueryOf(uri), callback, networkError);
+        else if (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps)
+            OpenUrlSafe(uri.ToString(), external, PageDelay, callback, networkError);
+    }
+
+    /// <summary>Follows a link of the game and clears the way for the scene that it leads to.</summary>
+    public static void OpenUri_AllPopupClose(Uri uri, bool external)
+    {
+        if (uri.Scheme != AppScheme)
+            return;
+        if (SceneOfHost.TryGetValue(uri.Host.ToLowerInvariant(), out SceneControl.SCENE_TYPE scene) && scene != SceneControl.SceneId)
+            ClosePopups();
+        OpenUri(uri, external);
+    }
+
+    /// <summary>Opens a web page, unless there is no network.</summary>
+    public static void OpenUrlSafe(string url, bool external, float delay, Action<URI_RESULT>? resultAction = null, Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError = null)
+    {
+        if (TellOfMissingNetwork(resultAction, networkError))
+            return;
+        OpenPage(url, external, delay, () => BgmPlayer.ResumeAll(false), WebviewManager.Show);
+        resultAction?.Invoke(URI_RESULT.Ok);
+    }
+
+    /// <summary>Opens a web page whose address must stay as it is.</summary>
+    public static void OpenUrlSafeWithoutEncoded(string url, bool external, float delay, Action? hideCallback = null)
+        => OpenPage(url, external, delay, hideCallback, WebviewManager.ShowWithoutURIEncoded);
+
+    private static void OpenPage(string url, bool external, float delay, Action? onHide, Action<string, Action?> show)
+    {
+        LoadingIndicator.Active();
+        Wait.Active(delay, true, _ =>
+        {
+            LoadingIndicator.Complete();
+            string address = url.RemoveInPlaceCharArray();
+            if (external)
+                Browser.Open(address);
+            else
+                show(address, onHide);
+        });
+    }
+
+    private static bool TellOfMissingNetwork(Action<URI_RESULT>? callback, Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError)
+    {
+        if (NetworkStatusCheck.CheckStatus())
+            return false;
+        networkError?.Invoke(URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN);
+        ViewControl.OpenNetworkNotConnectedPopup_OneBtn_OK((_, _) =>
+        {
+            networkError?.Invoke(URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.CLOSE);
+            callback?.Invoke(URI_RESULT.Cancel);
+        });
+        return true;
+    }
+
+    /// <summary>Blanks and line breaks of the link go before it is parsed: the parser would turn them into escapes.</summary>
+    private static string QueryOf(Uri uri) => new Uri(uri.OriginalString.RemoveInPlaceCharArray()).Query;
+
+    private static void ClosePopups()
+    {
+        if (PopupRoot.Instance is { } popups && popups.IsPopup())
+            popups.ClosePopupForce();
+    }
+}
