@@ -41,10 +41,11 @@ public abstract class UITweener : IgnoreTimeScale
     /// <summary>How far it is.</summary>
     public float tweenFactor { get; private set; }
 
-    public bool isPlayingForward => isForward;
+    /// <summary>1 on the way forward, -1 on the way back.</summary>
+    public int direction => isForward ? 1 : -1;
 
     /// <summary>The share of the whole way that a second brings, negative on the way back.</summary>
-    public float amountPerDelta => (duration > 0 ? 1 / duration : 1000) * (isForward ? 1 : -1);
+    public float amountPerDelta => (duration > 0 ? 1 / duration : 1000) * direction;
 
     protected abstract void OnUpdate(float factor, bool isFinished);
 

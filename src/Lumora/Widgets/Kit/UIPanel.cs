@@ -36,8 +36,6 @@ public partial class UIPanel : Component
 
     public BetterList<UIWidget> widgets { get; } = new(16);
 
-    public IReadOnlyList<RenderSet> RenderSets => renderSets;
-
     [field: LayoutField]
     public UIDrawCall.Clipping clipping
     {
