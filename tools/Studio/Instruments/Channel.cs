@@ -30,7 +30,7 @@ public sealed record Channel
     /// <summary>The octave in which degree 1 of the key lies; 4 has middle C.</summary>
     public int Octave { get; private set; } = 4;
 
-    /// <summary>Share of a tone's length for which it is held.</summary>
+    /// <summary>Share of a tone's length for which it is held; above 1 it rings on under the next ones, as with a pedal.</summary>
     public double Gate { get; private set; } = 0.94;
 
     /// <summary>Seconds between the strings of a chord.</summary>
@@ -51,7 +51,7 @@ public sealed record Channel
             case "room": Room = line.Number("the room", 0, 2); break;
             case "pump": Pump = line.Number("the pump", 0, 1); break;
             case "octave": Octave = line.Whole("the octave", 0, 9); break;
-            case "gate": Gate = line.Number("the gate", 0.01, 1); break;
+            case "gate": Gate = line.Number("the gate", 0.01, 16); break;
             case "strum": Strum = line.Number("the strum", 0, 0.1); break;
             case "echo":
                 EchoBeats = line.Number("the echo's time in beats", 0.01, 8);
