@@ -13,6 +13,7 @@ public sealed class Gallery : Component
     public static void Open(string? path = null)
     {
         LayoutWatch.Start();
+        LocaleControl.Open();
         Gallery gallery = Layouts.Create("Show/Gallery", null)!.Get<Gallery>()!;
         gallery.paths = path is null ? [.. Layouts.All.Where(IsPage)] : [path];
         gallery.Caption.Object.SetActive(path is null);
@@ -42,19 +43,7 @@ public sealed class Gallery : Component
         Caption.Value = $"{paths[index]}   {index + 1} / {paths.Length}";
         while (Stage.ChildCount > 0)
             Stage.Children[0].Object.DestroyNow();
-        if (Layouts.Create(paths[index], Stage)?.Get<Popup>() is { } popup)
-            popup.Open(SampleFor(popup, hasCancel: !paths[index].Contains("1Btn")), null, null, null, false);
-    }
-
-    /// <summary>Popups with contents of their own have a record of their own, a class "Params" within theirs.</summary>
-    private static Popup.Params SampleFor(Popup popup, bool hasCancel)
-    {
-        Type? record = null;
-        for (Type? at = popup.GetType(); record is null; at = at!.BaseType)
-            record = at!.GetNestedType(nameof(Popup.Params));
-        Popup.Params sample = (Popup.Params)Activator.CreateInstance(record)!;
-        (sample.icon, sample.title, sample.message) = ("お知らせ", "新しい曲が届きました", "3曲が新しく加わりました。\n楽曲選択から、すぐに遊べます。");
-        (sample.btnOkText, sample.btnCancelText, sample.recycle) = ("OK", hasCancel ? "キャンセル" : null, false);
-        return sample;
+        if (Layouts.Create(paths[index], Stage) is { } shown)
+            Samples.Fill(paths[index], shown);
     }
 }

@@ -125,6 +125,7 @@ public class ScrollView : Component, IDraggable, IWheelable
 
     protected internal override void OnDisable()
     {
+        barOffset = new(float.NaN);
         IsDragging = false;
         Stop();
     }
@@ -233,8 +234,8 @@ public class ScrollView : Component, IDraggable, IWheelable
         Vector2 offset = Offset, way = Way;
         if (offset != barOffset)
         {
-            if (!float.IsNaN(barOffset.X))
-                lastMove = Clock.RealTime;
+            // The first time too: the bar tells that there is more than what is seen.
+            lastMove = Clock.RealTime;
             barOffset = offset;
         }
         bool isUpright = Vertical;

@@ -107,6 +107,19 @@ public partial class Popup
 
     public static void SetupStatus() => Purge();
 
+    /// <summary>
+    /// Fills a popup that nobody sees. Reading and compiling what that takes holds the game up for several frames, which
+    /// should not be those in which the first dialog opens.
+    /// </summary>
+    internal static void WarmUp()
+    {
+        if (PopupRoot.Instance is not { } root || Make("System/Popup_Exception_2Btn", root.Node) is not { } popup)
+            return;
+        popup.paramBuffer = new() { title = "1", messageList = ["2", "3"], btnOkText = "4", btnCancelText = "5" };
+        popup.Build();
+        popup.Object.DestroyNow();
+    }
+
     private static Popup? Make(string popName, Node layer)
     {
         if (!Layouts.Exists(popName) || Layouts.Create(popName, layer) is not { } copy)

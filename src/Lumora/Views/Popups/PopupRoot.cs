@@ -62,6 +62,8 @@ public sealed class PopupRoot : View
 
     protected override void Awake() => Instance = this;
 
+    protected override void Start() => Popup.WarmUp();
+
     protected override void OnDestroy()
     {
         if (Instance != this)
