@@ -132,6 +132,7 @@ public class InputField : Control, IDraggable
             editor.Set(value);
             editor.MoveTo(value.Length);
             textArea = default;
+            seen = default;
             caret!.Blink();
             Show();
             return;

@@ -1,0 +1,86 @@
+using com.vexmoor.project.app;
+using com.vexmoor.project.app.control;
+using com.vexmoor.project.app.view.popup;
+using Kiln;
+
+namespace Lumora.Tests.Views;
+
+/// <summary>Popups in the running game, with scenes behind them.</summary>
+public class PopupInGameTest : EngineTest
+{
+    public PopupInGameTest()
+    {
+        GameScenes.Boot();
+        StepUntil(static () => SceneControl.SceneInstance is not null);
+    }
+
+    public override void Dispose()
+    {
+        Startup.Close();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    private static void StepUntil(Func<bool> condition)
+    {
+        for (int i = 0; i < 600 && !condition(); i++)
+            Step();
+        Assert.True(condition());
+    }
+
+    private static void Type(Key key)
+    {
+        DeviceInput.FeedKey(key, down: true);
+        Step();
+        DeviceInput.FeedKey(key, down: false);
+        Step();
+    }
+
+    private static bool IsSceneSeen => !SceneControl.SceneObject!.Node.IsHidden;
+
+    [Fact]
+    public void A_popup_outlives_its_scene_and_the_next_one_comes_back_with_its_answer()
+    {
+        int answers = 0;
+        Popup popup = ViewControl.OpenHeadphoneShortagePopup(() => answers++)!;
+        Step();
+        Assert.False(IsSceneSeen);
+        SceneControl.OpenScene(SceneControl.SCENE_TYPE.Lobby);
+        StepUntil(static () => SceneControl.SceneId == SceneControl.SCENE_TYPE.Lobby && !SceneControl.IsSceneChanging);
+        Assert.True(popup.IsOpened);
+        Assert.False(IsSceneSeen);
+        Type(Key.Escape);
+        Assert.Equal((1, true), (answers, IsSceneSeen));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_restart_takes_popups_along_and_the_new_game_opens_its_own()
+    {
+        int answers = 0;
+        ViewControl.OpenHeadphoneShortagePopup(() => answers++);
+        Step();
+        SystemControl.Reset();
+        StepUntil(static () => !Restart.IsRestarting && SceneControl.SceneInstance is not null);
+        Assert.Equal((0, 0, true), (answers, Popup.OpenCount, IsSceneSeen));
+        ViewControl.OpenHeadphoneShortagePopup(() => answers++);
+        Step();
+        Assert.False(IsSceneSeen);
+        Type(Key.Escape);
+        Assert.Equal((1, true), (answers, IsSceneSeen));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Escape_leaves_a_text_field_before_it_closes_the_popup()
+    {
+        InputPopup popup = (InputPopup)ViewControl.OpenPopup("System/Popup_Input_1Btn", new InputPopup.Params { btnOkText = "OK" }, null)!;
+        Step();
+        popup.Input!.Focus();
+        Step();
+        Type(Key.Escape);
+        Assert.Equal((true, false), (popup.IsOpened, popup.Input.IsFocused));
+        Type(Key.Escape);
+        Assert.False(popup.IsOpened);
+    }
+}
