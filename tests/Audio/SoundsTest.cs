@@ -108,6 +108,31 @@ public class SoundsTest : EngineTest
     }
 
     [Fact]
+    public void What_a_play_does_in_every_frame_allocates_nothing()
+    {
+        MiniAudioCS tick = MiniAudioCS.OpenOneshot($"file://{folder}/click.a.bytes", streaming: false)!;
+        MiniAudioCS music = MiniAudioCS.OpenOneshot($"file://{folder}/shop.a.bytes", streaming: false)!;
+        int song = music.Play(1f, 0.5f, 0f, false);
+        PlayFrames();
+        PlayFrames();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        PlayFrames();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        GC.KeepAlive(music);
+
+        void PlayFrames()
+        {
+            for (int frame = 0; frame < 60; frame++)
+            {
+                tick.Play(0.7f, 0.5f, 0f, false);
+                if (MiniAudioCS.GetState(song) == MiniAudioCS.MINA_STATE_PLAYING && MiniAudioCS.GetSecTime(song) > 0.5f)
+                    MiniAudioCS.SetSecTime(song, 0.1f);
+                MiniAudioCS.Update(1 / 60f);
+            }
+        }
+    }
+
+    [Fact]
     public void Sounds_of_an_engine_that_was_reset_or_shut_down_are_gone()
     {
         MiniAudioCS stream = MiniAudioCS.OpenOneshot($"file://{folder}/main.a.bytes", streaming: true)!;

@@ -73,7 +73,7 @@ public sealed partial class MiniAudioCS
     private static void RememberSettings(int device, int buffers, int plays, float period)
         => (deviceIdx, bufferMax, playMax, frameRate) = (device, buffers, plays, period);
 
-    /// <summary>Starts again with the settings of the last start. From then on <see cref="Update"/> does the work of the sound thread.</summary>
+    /// <summary>Starts again with the settings of the last start.</summary>
     public static int InitMina() => deviceIdx == -1 ? mina_init(bufferMax, playMax, frameRate) : mina_init_advanced(deviceIdx, bufferMax, playMax, frameRate);
 
     public static void TerminateMina()
@@ -133,6 +133,7 @@ public sealed partial class MiniAudioCS
         CloseAll();
         try
         {
+            UpdateAsyncStop();
             mina_terminate();
         }
         catch (Exception fault)
@@ -142,7 +143,7 @@ public sealed partial class MiniAudioCS
         Verbose = Warning = Error = null;
     }
 
-    /// <summary>Plays a file once, from the middle or where it is panned to; it closes by itself.</summary>
+    /// <summary>Plays a file once; it closes by itself.</summary>
     /// <returns>The id of the play, or -1.</returns>
     public static int OpenAndPlayOneshotStreaming(string uri, float vol, float pan, float secOffset)
     {

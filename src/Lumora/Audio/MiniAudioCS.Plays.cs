@@ -83,9 +83,9 @@ public sealed partial class MiniAudioCS
         return value;
     }
 
-    private static int Check(int ret, string function, int playId, params ReadOnlySpan<int> quiet)
+    private static int Check(int ret, string function, int playId, int quiet = 0, int quietToo = 0)
     {
-        if (ret < 0 && !quiet.Contains(ret))
+        if (ret < 0 && ret != quiet && ret != quietToo)
             Error?.Invoke($"MINA_ERROR({function})_PLAYID:{playId}, RET:{ret}");
         return ret;
     }
