@@ -1,4 +1,5 @@
 using Lumora.Tests.Kiln;
+using SDL;
 
 namespace Lumora.Tests.Audio;
 
@@ -151,6 +152,34 @@ public class SoundsTest : EngineTest
         Assert.Equal(-1, stream.Play(1, 0.5f, 0, false));
         Assert.Equal(MiniAudioCS.REWIND_STREAMING_RESULT.Failed, stream.RewindStreaming(true));
         Assert.False(stream.Close());
+    }
+
+    [Fact]
+    public void Music_runs_on_its_own_thread_and_comes_back_after_a_suspend()
+    {
+        MiniAudioCS.CleanUp();
+        SoundOutput.IsStepped = false;
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none");
+        try
+        {
+            MiniAudioCS.StartUp(Log.Info, Log.Warning, Log.Error);
+            BgmPlayer.PlaySingle("main.a.bytes");
+            WaitForMusic();
+            MiniAudioCS.TerminateMina();
+            BgmPlayer.Update();
+            Assert.Equal((false, 0), (MiniAudioCS.IsActivate(), BgmPlayer.Count));
+
+            Assert.Equal(0, MiniAudioCS.InitMina());
+            BgmPlayer.PlaySaveBgm(0.7f);
+            WaitForMusic();
+        }
+        finally
+        {
+            SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
+        }
+
+        static void WaitForMusic()
+            => Assert.True(SpinWait.SpinUntil(static () => MiniAudioCS.GetSecTime(BgmPlayer.GetAt(0)!.Handle) > 0.05f, 10_000));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed unsafe class SoundOutput : IDisposable
 {
     private const double SecondsBetweenLooks = 2;
     private const int MostDeviceFrames = 1024;
-    private const int MostLateCalls = 4;
+    private const int MostLateCalls = 8;
     private const int SilentFramesAtOnce = Mixer.Rate / 40;
 
     /// <summary>A device that asks for nothing for so long is not waited for.</summary>
@@ -51,9 +51,6 @@ public sealed unsafe class SoundOutput : IDisposable
     public static bool IsStepped { get; set; }
 
     public bool IsSilent => stream is null;
-
-    /// <summary>Seconds from the call that starts a sound until it is heard, as far as the device tells; 0 in silence.</summary>
-    public double Latency => IsSilent ? 0 : 2.0 * FramesAtOnce / Mixer.Rate;
 
     /// <summary>First the system's own choice, whatever it is at a time, then each device by name.</summary>
     public static string[] DeviceNames()

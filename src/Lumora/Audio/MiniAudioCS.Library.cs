@@ -21,9 +21,6 @@ public sealed partial class MiniAudioCS
     private static bool hasOwnThread;
     private static float updatePeriod;
 
-    /// <summary>Null while the library is not running.</summary>
-    internal static Mixer? Mixer => mixer;
-
     public static bool mina_is_activated() => mixer is not null;
 
     public static int mina_init(int bufferMax, int playMax, float frameRate) => mina_init_advanced(0, bufferMax, playMax, frameRate);
