@@ -34,8 +34,6 @@ public static class App
         for (int frame = 1; !Engine.IsQuitting; frame++)
         {
             window?.ReadEvents();
-            while (Engine.IsPaused && !Engine.IsQuitting)
-                window?.WaitForEvents();
             Engine.Step();
             if (options.Shot is not null && frame >= options.ShotFrame)
                 return window!.Save(options.Shot) ? 0 : 1;

@@ -5,6 +5,9 @@ public sealed record AppOptions
 {
     public string Title { get; init; } = "Kiln";
 
+    /// <summary>Art that stands for the program in the title bar and the task bar, as <see cref="VectorArt.Get"/> names it.</summary>
+    public string? Icon { get; init; }
+
     /// <summary>Size of the window; as large as fits on the display, up to the logical screen's size, when left at 0.</summary>
     public (int Width, int Height) WindowSize { get; init; }
 

@@ -57,6 +57,7 @@ public sealed class CommandLine
     public AppOptions AppOptions => new()
     {
         Title = "Lumora",
+        Icon = "emblems/star",
         Headless = Has("--headless"),
         Shot = this["--shot"],
         ShotFrame = Number("--frame", 1, 1, int.MaxValue),

@@ -8,7 +8,7 @@ namespace Kiln;
 /// <summary>Sends a painter's triangles to the graphics card and keeps the textures there.</summary>
 internal sealed unsafe class DrawingDevice : IDisposable
 {
-    private const SDL_PixelFormat Format = SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888;
+    public const SDL_PixelFormat Format = SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888;
 
     private readonly record struct Upload(WeakReference<Texture> Texture, nint Native);
 

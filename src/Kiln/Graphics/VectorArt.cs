@@ -69,6 +69,10 @@ public sealed class VectorArt
     /// <summary>The first drawing takes a few hundred milliseconds, all others hardly one: better beside the opening of the window.</summary>
     internal static void WarmUp() => Task.Run(() => SKSvg.CreateFromSvg("""<svg viewBox="0 0 1 1"><path d="M0 0L1 1" stroke="#fff"/></svg>""").Dispose());
 
+    /// <summary>The art of a file in a texture of its own, on any thread.</summary>
+    internal static Texture Draw(string path, int width, int height)
+        => Atlas.Draw(path, width, height, new VectorArt(path, () => SKSvg.CreateFromFile(FileOf(path))).Draw);
+
     internal Sprite DrawnFor(Vector2 size)
     {
         Vector2 wanted = size * ScreenInfo.PixelScale;

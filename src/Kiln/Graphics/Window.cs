@@ -10,6 +10,8 @@ public sealed unsafe class Window : IDisposable
     /// <summary>The art is drawn for a new size only when the window has kept it for so many frames.</summary>
     private const int FramesUntilSharp = 10;
 
+    private const int IconSize = 128;
+
     private readonly SDL_Window* window;
     private readonly WindowInput input = new();
     private Vector2 size;
@@ -45,7 +47,12 @@ public sealed unsafe class Window : IDisposable
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             {
                 if (TryOpen(options) is { } opened)
-                    return Current = opened;
+                {
+                    Current = opened;
+                    if (options.Icon is { } icon)
+                        Background.Run(() => VectorArt.Draw(icon, IconSize, IconSize), opened.ShowIcon);
+                    return opened;
+                }
                 SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
             }
             if (driver == DisplayDriver)
@@ -89,21 +96,14 @@ public sealed unsafe class Window : IDisposable
         return ((int)(ScreenInfo.Width * scale), (int)(ScreenInfo.Height * scale));
     }
 
+    /// <summary>Passes on what has happened since the last frame; while the window is minimised it does not return.</summary>
     internal void ReadEvents()
     {
         SDL_Event next;
-        while (SDL_PollEvent(&next))
+        while (SDL_PollEvent(&next) || Engine.IsPaused && !Engine.IsQuitting && SDL_WaitEvent(&next))
             Handle(next);
         if (framesSinceResize < FramesUntilSharp && ++framesSinceResize == FramesUntilSharp)
             ScreenInfo.Sharpen();
-    }
-
-    /// <summary>Sleeps until something happens to the window, but not for long.</summary>
-    internal void WaitForEvents()
-    {
-        SDL_Event next;
-        if (SDL_WaitEventTimeout(&next, 100))
-            Handle(next);
     }
 
     private void Handle(in SDL_Event next)
@@ -153,6 +153,18 @@ public sealed unsafe class Window : IDisposable
     }
 
     internal void StayAwake(bool on) => _ = on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+
+    private void ShowIcon(Texture? icon, Exception? fault)
+    {
+        if (icon is null || Current != this)
+            return;
+        fixed (byte* pixels = icon.Pixels)
+        {
+            SDL_Surface* surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, DrawingDevice.Format, (nint)pixels, icon.Width * 4);
+            SDL_SetWindowIcon(window, surface);
+            SDL_DestroySurface(surface);
+        }
+    }
 
     internal void StartTextInput(Rect area)
     {
