@@ -41,6 +41,8 @@ public class ViewControlTest : ViewsTest
             Popup popup = Assert.Single(Popup.Opened);
             bool isShown = popup is { IsOpened: true, BtnOkVisible: true } && popup.GetMessageString(0) is { Length: > 0 } text && !text.Contains("{0}");
             Assert.True(isShown, $"{opener.Name} shows '{popup.TitleString}', '{popup.MessageString}' and '{popup.BtnOkString}'");
+            Assert.True(Fits(popup.title!, 576) && Fits(popup.btnOk!.Label!, 244) && Fits(popup.btnCancel!.Label!, 244),
+                $"{opener.Name}: '{popup.TitleString}', '{popup.BtnCancelString}' or '{popup.BtnOkString}' is too long");
             popup.OnOk();
             popup.OnOk();
             Step(8);
@@ -49,6 +51,9 @@ public class ViewControlTest : ViewsTest
         Assert.Empty(Errors);
         Assert.True(count >= 60);
     }
+
+    /// <summary>Without an end in "…".</summary>
+    private static bool Fits(Text text, float width) => text.PreferredWidth * text.SmallestSize / text.Size <= width;
 
     private object? SampleOf(ParameterInfo parameter)
     {

@@ -14,13 +14,14 @@ internal static class Samples
             LoadingIndicator.Active();
         else if (shown.Get<Toast>() is not null)
             ShowToast();
-        else if (shown.GetInChildren<Fade>(includeInactive: true) is not null)
-            Cover();
+        else if (shown.GetInChildren<PopupRoot>() is not null)
+            Ask();
     }
 
     private static void ShowToast() => Toast.Active("設定を保存しました", true, 3, ShowToast, false);
 
-    private static void Cover() => Fade.Out(Color.Black, 1, static () => Fade.In(Color.Black, 1, Cover, 0), 0);
+    /// <summary>A dialog as the game opens it, and a new one after each answer.</summary>
+    private static void Ask() => ViewControl.OpenLocalePopup(62, static _ => Fade.Out(Color.Black, 0.5f, static () => Fade.In(Color.Black, 0.5f, Ask, 0), 0));
 
     private static void Open(Popup popup, string path)
     {
@@ -61,6 +62,8 @@ internal static class Samples
                 return new RemainTimePopup.Param { title = "カードパック", messageList = ["中身は開けるまでわかりません。", "カードを3枚もらえます。"], remainTimeTitle = "残り時間", EndTime = TimeControl.CurrentTime.AddHours(30) };
             case not null when path.Contains("Exception") || path.Contains("Failed"):
                 return new() { icon = "通信エラー", title = "接続できませんでした", messageList = ["ネットワークを確認して、\nもう一度お試しください。", "-32002"], btnCancelText = "タイトルへ", btnOkText = "再試行" };
+            case not null when path.Contains("Full_Image"):
+                return new() { imageTexture = Picture(), imageTextureNativeSize = true, btnOkIsImage = true };
             case not null when path.Contains("Confirm"):
                 return new() { icon = "プロフィール", title = "名前の確認", messageList = ["この名前で始めますか？", "ルミナ", "名前はあとから変更できます。"], btnOkText = "始める" };
             case not null when popup.GetType() == typeof(Popup):
@@ -73,5 +76,16 @@ internal static class Samples
         Popup.Params sample = (Popup.Params)Activator.CreateInstance(record)!;
         (sample.icon, sample.title) = ("お知らせ", popup.GetType().Name);
         return sample;
+    }
+
+    private static Texture Picture()
+    {
+        Texture picture = new("Sample", 1136, 640);
+        for (int i = 0; i < picture.Pixels.Length; i += 4)
+        {
+            int x = i / 4 % picture.Width, y = i / 4 / picture.Width;
+            (picture.Pixels[i], picture.Pixels[i + 1], picture.Pixels[i + 2], picture.Pixels[i + 3]) = ((byte)(x / 5), (byte)(y / 8), 180, 255);
+        }
+        return picture;
     }
 }

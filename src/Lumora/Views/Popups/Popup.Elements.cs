@@ -7,6 +7,9 @@ public partial class Popup
 {
     private const string OpenClip = "Open", CloseClip = "Close";
 
+    /// <summary>How far the opening is when it is dark behind the popup.</summary>
+    private const float DarkSeconds = 0.15f;
+
     /// <summary>All that the popup shows.</summary>
     public UICache popupBase = null!;
 
@@ -215,7 +218,8 @@ public partial class Popup
     private void BuildElements()
     {
         Params p = paramBuffer!;
-        SetText(icon, p.icon);
+        // Some titles say no more than what kind of message it is.
+        SetText(icon, p.icon == p.title ? "" : p.icon);
         TitleString = p.title ?? "";
         ClearMessages();
         string?[] lines = p.messageList is { Length: > 0 } list ? list : [p.message];
@@ -239,11 +243,13 @@ public partial class Popup
     private void ShowBody()
     {
         popupBase.transform.ShowTransform();
-        if (popupBase.animation is { } player && player.Clip(OpenClip) is not null)
-        {
-            player.Stop();
-            player.Play(OpenClip);
-        }
+        if (popupBase.animation is not { } player || player.State(OpenClip) is not { } opening)
+            return;
+        // One dialog after another: what lies behind is dark already and must not flash up.
+        bool isDark = player.IsPlaying;
+        player.Stop();
+        opening.Time = isDark ? DarkSeconds : 0;
+        player.Play(OpenClip);
     }
 
     /// <summary>The body fades where its layout has a clip for it; by then the popup is gone or open again.</summary>
