@@ -47,7 +47,7 @@ public sealed class SongTest : IDisposable
                 before = density;
             }
         }
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     [Fact]

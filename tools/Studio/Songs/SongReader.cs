@@ -1,6 +1,6 @@
 namespace Lumora.Studio;
 
-/// <summary>Reads a ".song" source. The longest of them explains the form in its first lines.</summary>
+/// <summary>Reads a ".song" source. "lighthouse.song" explains the form in its first lines.</summary>
 public sealed class SongReader
 {
     private static readonly string[] Keys = ["G", "Ab", "A", "Bb", "B", "C", "Db", "D", "Eb", "E", "F", "F#"];
