@@ -1,4 +1,60 @@
 namespace Lumora;
 
-/// <summary>Drives the scene that shows the publisher's logo.</summary>
-public class EntryScene : Scene;
+/// <summary>The first scene of every run: the publisher's logo while the network gets ready, then the title.</summary>
+public class EntryScene : Scene
+{
+    public enum STATE
+    {
+        None,
+        Ready,
+        Play,
+        Wait,
+        Complete,
+    }
+
+    /// <summary>Seconds of darkness before the logo, and the longest that the game waits for its end.</summary>
+    private const float ReadyWaitDelay = 0.3f, TimeOutDelay = 7;
+
+    private EntryView? sceneView;
+    private double stateStart;
+
+    public override void OnOpen()
+    {
+        SleepTimeoutWrapper.SetNeverSleep();
+        SceneControl.IsEnableBackButton = false;
+        sceneView = SceneViewComponent as EntryView;
+        Enter(STATE.Ready, () =>
+        {
+            if (Clock.RealTime - stateStart >= ReadyWaitDelay)
+                SetStatePlay();
+        });
+    }
+
+    public override void OnClose() => sceneView = null;
+
+    private void SetStatePlay()
+    {
+        if (sceneView.IsAlive())
+            sceneView.Play = true;
+        Enter(STATE.Play, () =>
+        {
+            if (sceneView is not { Play: true } || Clock.RealTime - stateStart >= TimeOutDelay)
+                SetStateWait();
+        });
+    }
+
+    private void SetStateWait() => Enter(STATE.Wait, () =>
+    {
+        if (!NetworkControl.IsDone)
+            return;
+        SetState(STATE.Complete);
+        SetStateOpenScene(SceneControl.SCENE_TYPE.Title);
+    });
+
+    private void Enter(STATE state, Action eachFrame)
+    {
+        SetState(state);
+        stateStart = Clock.RealTime;
+        AddStateTask(eachFrame);
+    }
+}
