@@ -15,6 +15,8 @@ public class EntryScene : Scene
     /// <summary>Seconds of darkness before the logo, and the longest that the game waits for its end.</summary>
     private const float ReadyWaitDelay = 0.3f, TimeOutDelay = 7;
 
+    private const float LightUpSeconds = 0.4f;
+
     private EntryView? sceneView;
     private double stateStart;
 
@@ -43,13 +45,19 @@ public class EntryScene : Scene
         });
     }
 
-    private void SetStateWait() => Enter(STATE.Wait, () =>
+    /// <summary>The stage lights up, and the title follows when the network is ready.</summary>
+    private void SetStateWait()
     {
-        if (!NetworkControl.IsDone)
-            return;
-        SetState(STATE.Complete);
-        SetStateOpenScene(SceneControl.SCENE_TYPE.Title);
-    });
+        if (sceneView.IsAlive())
+            sceneView.Background.CrossFadeAlpha(0, LightUpSeconds);
+        Enter(STATE.Wait, () =>
+        {
+            if (!NetworkControl.IsDone || Clock.RealTime - stateStart < LightUpSeconds)
+                return;
+            SetState(STATE.Complete);
+            SetStateOpenScene(SceneControl.SCENE_TYPE.Title);
+        });
+    }
 
     private void Enter(STATE state, Action eachFrame)
     {

@@ -15,6 +15,10 @@ public sealed class EntryView : SceneView
     private static readonly Key[] SkipKeys = [Key.Return, Key.Space, Key.Escape];
 
     public UICache publishers = null!;
+    public Graphic background = null!;
+
+    /// <summary>The night before the stage.</summary>
+    public Graphic Background => background;
 
     /// <summary>Plays the logo from its start, or hides it; true while it shows.</summary>
     public bool Play

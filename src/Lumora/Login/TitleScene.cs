@@ -1,4 +1,117 @@
 namespace Lumora;
 
-/// <summary>Drives the scene that shows the title.</summary>
-public class TitleScene : Scene;
+/// <summary>The title and its menu, from which everything else starts.</summary>
+public class TitleScene : Scene
+{
+    public enum STATE
+    {
+        Intro = 2,
+        Main = 7,
+        Menu,
+        Leave,
+    }
+
+    private const float FadeSeconds = 0.25f;
+
+    private TitleView? sceneView;
+
+    public override void OnOpen()
+    {
+        GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
+        BgmPlayer.PlaySingle(AssetControl.BGM_MAIN);
+        SleepTimeoutWrapper.SetNeverSleep();
+        SceneControl.IsEnableBackButton = true;
+        if (Fade.IsActive)
+            Fade.In(Color.Black, FadeSeconds, null, 0);
+        sceneView = SceneViewComponent as TitleView;
+        if (sceneView is not { } view)
+            return;
+        view.BindEvent(TitleView.EVENT.NewGame, (_, _) => SetStateMenu(isByKey: false));
+        view.menu.BindEvent(TitleMenuView.EVENT.Play, (_, _) => SetStateLeave(view));
+        view.menu.BindEvent(TitleMenuView.EVENT.Tutorial, (_, _) => StartPlay(GameControl.PLAYMODE_TYPE.Tutorial));
+        view.menu.BindEvent(TitleMenuView.EVENT.Calibration, (_, _) => StartPlay(GameControl.PLAYMODE_TYPE.AutoSync));
+        view.menu.BindEvent(TitleMenuView.EVENT.Language, (_, _) => OpenLanguagePopup());
+        view.menu.BindEvent(TitleMenuView.EVENT.Quit, (_, _) => OnBack());
+        SetStateIntro(view);
+    }
+
+    public override void OnClose() => sceneView = null;
+
+    public override void OnBack() => ViewControl.OpenExitPopup();
+
+    private void SetStateIntro(TitleView view)
+    {
+        SetState(STATE.Intro);
+        view.ShowIntro(Engine.Random.Next(Math.Max(view.introEmblem.emblems.Length, 1)));
+        view.ShowVersion($"Ver. {VersionControl.VersionStringDistribution}");
+        AddStateTask(() =>
+        {
+            if (view.IsIntroAnimCompleted)
+                SetStateMain(view);
+        });
+    }
+
+    private void SetStateMain(TitleView view)
+    {
+        SetState(STATE.Main);
+        view.ShowMain();
+        AddStateTask(() =>
+        {
+            if (!Popup.Focused.IsAlive() && (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space)))
+                SetStateMenu(isByKey: true);
+        });
+    }
+
+    private void SetStateMenu(bool isByKey)
+    {
+        SetState(STATE.Menu);
+        SoundFx.Play(AssetControl.SOUND_START);
+        sceneView!.HideMain();
+        sceneView.menu.Show();
+        if (isByKey)
+            CanvasFocus.Set(sceneView.menu.btnPlay);
+    }
+
+    /// <summary>To the songs, which are chosen on the same stage.</summary>
+    private void SetStateLeave(TitleView view)
+    {
+        SetState(STATE.Leave);
+        SoundFx.Play(AssetControl.SOUND_DECIDE);
+        view.Leave();
+        AddStateTask(() =>
+        {
+            if (!view.IsLeaving)
+                SetStateOpenScene(SceneControl.SCENE_TYPE.SelectMusic);
+        });
+    }
+
+    private static void StartPlay(GameControl.PLAYMODE_TYPE mode)
+    {
+        SoundFx.Play(AssetControl.SOUND_DECIDE);
+        Fade.Out(Color.Black, FadeSeconds, () => GameControl.StartPlay(mode, SceneControl.SCENE_TYPE.Title), 0);
+    }
+
+    /// <summary>The popup speaks each language that is pressed; the game does so from its close on.</summary>
+    private static void OpenLanguagePopup()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        LanguagePopup.Params p = new()
+        {
+            icon = LocaleControl.GetString(40801001),
+            title = LocaleControl.GetString(40802001),
+            message = LocaleControl.GetString(40803001),
+            btnOkText = LocaleControl.GetString(40804001),
+            language = LocaleControl.LanguageCode,
+            updateCallback = static (popup, language) =>
+            {
+                SoundFx.Play(AssetControl.SOUND_SELECT);
+                popup.Refresh(language, LocaleControl.GetStringWantlang(40803001, language));
+            },
+        };
+        ViewControl.OpenPopup("Custom/Popup_Language", p, static (_, result) =>
+        {
+            if (result is LanguagePopup.Result { isOk: true, isChanged: true } answer)
+                LocaleControl.LanguageCode = answer.language;
+        });
+    }
+}

@@ -27,7 +27,8 @@ public static class SceneControl
     /// <summary>Told on the bus of locks: true when the scene is hidden, false when it is shown again.</summary>
     public const int SCREEN_LOCK = 7775;
 
-    private const string TransitionScene = "NextScene";
+    /// <summary>The empty scene between two others.</summary>
+    public const string TransitionScene = "NextScene";
 
     private sealed record WaitData(SCENE_TYPE SceneId, Action? Callback, Action? Changing);
 

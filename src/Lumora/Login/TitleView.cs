@@ -1,0 +1,61 @@
+namespace Lumora;
+
+/// <summary>The title: logo, emblems and, once the intro is over, the call to touch the screen and the menu behind it.</summary>
+public sealed class TitleView : SceneView
+{
+    public enum EVENT
+    {
+        NewGame = 4,
+    }
+
+    /// <summary>All of it; its clip lets it go.</summary>
+    public AnimationPlayer screen = null!;
+
+    public SceneObject introBase = null!;
+    public AnimationPlayer introAnim = null!;
+    public TitleEmblemView introEmblem = null!;
+    public SceneObject mainBase = null!;
+    public TitleMenuView menu = null!;
+    public Text version = null!;
+
+    public bool IsShowTitleIntro => introBase.ActiveSelf;
+
+    public bool IsIntroAnimCompleted => !introAnim.IsPlaying;
+
+    /// <summary>The title waits for a touch.</summary>
+    public bool IsTouchToStart => mainBase.ActiveSelf;
+
+    /// <param name="firstEmblem">The emblem with which the strip begins.</param>
+    public void ShowIntro(int firstEmblem)
+    {
+        introBase.SetActive(true);
+        if (!introEmblem.IsSetup)
+            introEmblem.SetEmblem(firstEmblem);
+    }
+
+    public void ShowMain() => mainBase.SetActive(true);
+
+    public void HideMain() => mainBase.SetActive(false);
+
+    public void ShowVersion(string text)
+    {
+        version.Value = text;
+        version.Object.SetActive(true);
+    }
+
+    public void Leave() => screen.Play();
+
+    public bool IsLeaving => screen.IsPlaying;
+
+    /// <summary>Called by the layout when the screen is touched.</summary>
+    public void OnNewGame() => DoEvent(EVENT.NewGame, null);
+
+    protected override void Awake()
+    {
+        base.Awake();
+        introBase.SetActive(false);
+        mainBase.SetActive(false);
+        menu.Hide();
+        version.Object.SetActive(false);
+    }
+}
