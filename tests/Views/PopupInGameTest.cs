@@ -11,7 +11,7 @@ public class PopupInGameTest : EngineTest
     public PopupInGameTest()
     {
         GameScenes.Boot();
-        StepUntil(static () => SceneControl.SceneInstance is not null);
+        WaitForScene();
     }
 
     public override void Dispose()
@@ -26,6 +26,13 @@ public class PopupInGameTest : EngineTest
         for (int i = 0; i < 600 && !condition(); i++)
             Step();
         Assert.True(condition());
+    }
+
+    /// <summary>The first scene has no way back; these tests need the key.</summary>
+    private static void WaitForScene()
+    {
+        StepUntil(static () => !Restart.IsRestarting && SceneControl.SceneInstance is not null);
+        SceneControl.IsEnableBackButton = true;
     }
 
     private static void Type(Key key)
@@ -61,7 +68,7 @@ public class PopupInGameTest : EngineTest
         ViewControl.OpenHeadphoneShortagePopup(() => answers++);
         Step();
         SystemControl.Reset();
-        StepUntil(static () => !Restart.IsRestarting && SceneControl.SceneInstance is not null);
+        WaitForScene();
         Assert.Equal((0, 0, true), (answers, Popup.OpenCount, IsSceneSeen));
         ViewControl.OpenHeadphoneShortagePopup(() => answers++);
         Step();
