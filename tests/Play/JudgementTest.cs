@@ -189,7 +189,9 @@ public class JudgementTest : PlayTest
         DeviceInput.FeedKey(Key.Escape, false);
         Step(30);
         DeviceInput.FeedKey(Key.Escape, true);
-        Step();
+        Step(170);
+        Assert.Equal((true, true), (view.IsPaused, view.IsPauseShown));
+        Step(12);
         Assert.Equal((false, false), (view.IsPaused, view.IsPauseShown));
 
         view.AppSuspend();

@@ -1,31 +1,19 @@
 namespace Lumora;
 
-// Around the song: loading, starting again, pausing, game over, leaving.
+// Around the song: loading, starting again, leaving.
 public partial class IngameView
 {
     private bool wasThemeBonusShown;
     private bool isRehearsal, showsRehearsal;
-    private long lastBackFrame = -1;
 
     public IngameLoadingDatas? LoadingDatas { get; private set; }
     public bool IsLoaded { get; private set; }
-    public bool IsPaused { get; private set; }
-
-    /// <summary>The window is minimised.</summary>
-    public bool IsSuspended { get; private set; }
-
-    public bool IsGameOver { get; private set; }
     public bool IsUsingThemeBonus { get; private set; }
 
     /// <summary>Song second at which a developer starts.</summary>
     public float StartSec { get; set; }
 
-    /// <summary>The pause menu or the countdown after it.</summary>
-    public bool IsPauseShown { get; private set; }
-
     private bool IsForceClear { get; set; }
-
-    private bool IsPopupPanelShown => IsPauseShown || IsGameOver;
 
     public void SetLoadingDatas(IngameLoadingDatas datas) => LoadingDatas = datas;
 
@@ -73,7 +61,7 @@ public partial class IngameView
         LongL = LongR = null;
         LongExceptCount = RehearsalMissCount = BeforePlayStartEventId = 0;
         ComboCount = ComboCountMax = 0;
-        IsGameOver = IsPaused = IsPauseShown = false;
+        ClosePopups();
         if (Sequencer is not null)
             Sequencer.Tick = 0;
         nowTempoId = -1;
@@ -93,70 +81,6 @@ public partial class IngameView
 
     /// <summary>From the start again without loading anew.</summary>
     public void GameInit() => State = STATE.Waiting;
-
-    public void Pause()
-    {
-        Sequencer?.Pause();
-        PauseAudio();
-        IsPaused = true;
-    }
-
-    public void Resume()
-    {
-        Sequencer?.Play();
-        ResumeAudio();
-        IsPaused = false;
-    }
-
-    public void OpenPausePopup()
-    {
-        IsPauseShown = true;
-        Pause();
-    }
-
-    public void OnPauseButton()
-    {
-        if (IsGameOver)
-            return;
-        PlaySfx(INGAME_SFX.PAUSE);
-        OpenPausePopup();
-    }
-
-    public void OnClickResume()
-    {
-        IsPauseShown = false;
-        Resume();
-    }
-
-    /// <summary>The back key; it can come by two ways and counts once a frame.</summary>
-    public void OnBack()
-    {
-        if (lastBackFrame == Clock.Frame || State is STATE.EndingRaveFinal or STATE.Ending)
-            return;
-        lastBackFrame = Clock.Frame;
-        if (IsPauseShown)
-            OnClickResume();
-        else
-            OnPauseButton();
-    }
-
-    public void AppSuspend()
-    {
-        IsSuspended = true;
-        if (State != STATE.Running)
-            return;
-        if (IsCustomMode)
-            Pause();
-        else if (!IsGameOver)
-            OpenPausePopup();
-    }
-
-    public void AppResume()
-    {
-        IsSuspended = false;
-        if (State == STATE.Running && IsCustomMode)
-            Resume();
-    }
 
     /// <summary>Ends the play as if the rest of the song had gone by without a finger.</summary>
     public void ForceStageClear()
@@ -181,15 +105,6 @@ public partial class IngameView
         Notes = new(0);
         PlayNoteCount = 0;
         LoadingDatas?.Clear();
-    }
-
-    private void OnGameOver()
-    {
-        if (IsGameOver)
-            return;
-        IsGameOver = true;
-        Pause();
-        DoEvent((int)EVENT.Gameover, this);
     }
 
     private void StartSongEarlier(float seconds)

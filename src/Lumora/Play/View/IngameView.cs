@@ -52,6 +52,9 @@ public partial class IngameView : MainView
     private double delayUntil;
     private SongPosition before;
 
+    /// <summary>The calibration's answer to the back key.</summary>
+    public Action? SyncModeOnBackDel { get; set; }
+
     /// <summary>The one play that there is.</summary>
     public static IngameView? Instance { get; private set; }
 
@@ -180,7 +183,7 @@ public partial class IngameView : MainView
 
         Renderer.BeginRender();
         UpdateInput(isPlaying, now.Sec);
-        if (DeviceInput.WentDown(Key.Escape) && !IsSyncMode)
+        if (DeviceInput.WentDown(Key.Escape))
             OnBack();
         ReleaseLongNotes();
         if (Sequencer is not null)

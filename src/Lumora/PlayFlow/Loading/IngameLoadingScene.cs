@@ -34,6 +34,7 @@ public partial class IngameLoadingScene : Scene
         SleepTimeoutWrapper.SetNeverSleep();
         WWWFile.RemoveUnusedRamCacheAll();
         BgmPlayer.StopAll();
+        VideoControl.Instance?.Open(SceneControl.SCENE_TYPE.IngameLoading);
         Datas.Clear();
         SetSwitches();
         if (GameControl.SelectedMusic is not { } music || !music.IsInstalled(GameControl.SelectedDifficult))
@@ -92,7 +93,8 @@ public partial class IngameLoadingScene : Scene
         AddStateTask(() =>
         {
             bool isLate = Clock.RealTime - waitTimer > WaitSeconds;
-            if (!isLate && !IsOffline && sceneView is { IsDoneHierarchy: false })
+            bool isReady = (IsOffline || sceneView is not { IsDoneHierarchy: false }) && VideoControl.Instance is not { IsOpened: false };
+            if (!isReady && !isLate)
                 return;
             Fade.Close();
             LoadingIndicator.Complete();

@@ -1,4 +1,29 @@
 namespace Lumora;
 
-/// <summary>Drives the scene that shows what a play brought.</summary>
-public class ResultScene : Scene;
+/// <summary>Shows what a play brought, and starts it again or goes back to where the song was chosen.</summary>
+public class ResultScene : Scene
+{
+    public override void OnOpen()
+    {
+        SleepTimeoutWrapper.SetSystemSetting();
+        VideoControl.Instance?.Open(SceneControl.SCENE_TYPE.Result);
+        if (SceneViewComponent is not ResultView view || GameControl.ResultsInstance is not { } results || GameControl.SelectedMusic is not { } music)
+            return;
+        view.BindEvent(ResultView.EVENT.Retry, (_, _) => Leave(SceneControl.SCENE_TYPE.IngameLoading));
+        view.BindEvent(ResultView.EVENT.Lobby, (_, _) => Leave(SceneControl.SCENE_TYPE.Lobby));
+        view.BindEvent(ResultView.EVENT.SelectMusic, (_, _) => Leave(GameControl.ReturnScene));
+        view.Show(results, music, GameControl.SelectedDifficult);
+        BgmPlayer.PlaySingle(AssetControl.BGM_RESULT);
+        SoundFx.Play(AssetControl.SOUND_RESULTCHEER);
+    }
+
+    public override void OnUpdate() => SleepTimeoutWrapper.UpdateSystemSetting();
+
+    public override void OnBack() => Leave(GameControl.ReturnScene);
+
+    private void Leave(SceneControl.SCENE_TYPE scene)
+    {
+        if (!SceneControl.IsSceneChanging)
+            SetStateOpenScene(scene);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Lumora;
+
+/// <summary>The pause menu, and the two messages that can take its place.</summary>
+public class IngamePaused : NView
+{
+    public enum ACTIVE
+    {
+        /// <summary>The menu.</summary>
+        ACTIVATES,
+
+        /// <summary>Nothing is shown.</summary>
+        DEACTIVATES,
+
+        /// <summary>The question whether to leave for the lobby.</summary>
+        LOBBYPOPUP,
+
+        /// <summary>A new start that cannot be paid.</summary>
+        ERRORPOPUP,
+    }
+
+    public AnimationPlayer animation = null!;
+    public SceneObject menu = null!;
+    public SceneObject lobbyQuestion = null!;
+    public SceneObject error = null!;
+    public LoadingMusicTop song = null!;
+
+    public CanvasGroup btnRetry = null!;
+    public Image retryIcon = null!;
+    public SceneObject cost = null!;
+    public Image costIcon = null!;
+    public Text payCount = null!;
+
+    private ACTIVE activeType = ACTIVE.DEACTIVATES;
+
+    public ACTIVE GetActiveType() => activeType;
+
+    /// <param name="type">What to show.</param>
+    /// <param name="leagueType">The league decides whether the song can be started again, and with which ticket.</param>
+    /// <param name="myCashCount">Tickets that the player has.</param>
+    public void SetActive(ACTIVE type, GameControl.LEAGUE_TYPE leagueType, int myCashCount)
+    {
+        if (type != activeType)
+            animation.Play(type == ACTIVE.DEACTIVATES ? "Close" : "Open");
+        activeType = type;
+        if (type == ACTIVE.DEACTIVATES)
+            return;
+        menu.SetActive(type == ACTIVE.ACTIVATES);
+        lobbyQuestion.SetActive(type == ACTIVE.LOBBYPOPUP);
+        error.SetActive(type == ACTIVE.ERRORPOPUP);
+        if (type == ACTIVE.ACTIVATES)
+            ShowMenu(leagueType, myCashCount);
+    }
+
+    private void ShowMenu(GameControl.LEAGUE_TYPE leagueType, int myCashCount)
+    {
+        song.Object.SetActive(GameControl.SelectedMusic is not null);
+        if (GameControl.SelectedMusic is { } music)
+            song.Show(music, GameControl.SelectedDifficult);
+
+        bool isLocked = myCashCount <= 0 || GameControl.SelectedHiddenGame is not null;
+        btnRetry.Alpha = isLocked ? 0.4f : 1f;
+        btnRetry.TakesTouches = !isLocked;
+        retryIcon.Sprite = VectorArt.Get(isLocked ? "icons/lock" : "icons/restart");
+        cost.SetActive(leagueType != GameControl.LEAGUE_TYPE.Lumora && !UserControl.IsGuest);
+        costIcon.Sprite = VectorArt.Get(leagueType == GameControl.LEAGUE_TYPE.Arena ? "icons/mic" : "icons/headphone");
+        payCount.Value = string.Format(LocaleControl.GetString(91000003), myCashCount);
+    }
+}

@@ -1,0 +1,30 @@
+using Lumora.Art;
+
+namespace Lumora;
+
+/// <summary>What one member of the group has earned.</summary>
+public class ResultMemberView : View
+{
+    private static readonly Vector2 CardSize = new(200, 284);
+
+    public Image picture = null!;
+    public Text artistName = null!;
+    public SceneObject crown = null!;
+    public Text setName = null!;
+    public Slider bar = null!;
+    public Text score = null!;
+
+    public void Show(CardScore member, int bestScore, bool isBest)
+    {
+        if (member.ArtistData is { } artist)
+        {
+            int card = member.CardItem?.Raw.cardID ?? 0;
+            picture.Sprite = VectorArt.FromSvg($"round card {artist.Code} {card}", () => ArtCut.Round(ArtistPicture.Card(artist.Look(card)), CardSize.X, CardSize.Y, 24), CardSize);
+            artistName.Value = artist.Name;
+        }
+        crown.SetActive(isBest && member.Score > 0);
+        setName.Value = LocaleControl.GetString(100703003);
+        bar.Value = bestScore > 0 ? (float)member.Score / bestScore : 0;
+        score.Value = member.Score.ToCommaSeparatedStringI();
+    }
+}
