@@ -6,7 +6,7 @@ public static class SleepTimeoutWrapper
     private const float DelaySeconds = 15f;
 
     /// <summary>The countdown back to the system's setting runs.</summary>
-    public static bool IsTest { get; private set; }
+    public static bool IsTest { get => field && ScreenInfo.StaysAwake; private set; }
 
     /// <summary>Game time at which the countdown began.</summary>
     public static float TestSec { get; private set; }
