@@ -4,6 +4,7 @@ public static partial class AssetControl
 {
     private static readonly string CacheRoot = $"{AppFolders.Persistent}/asiudgasg/";
 
+    public static readonly string PATH_FOLDER_IMAGE = $"{CacheRoot}asodhsg/";
     public static readonly string PATH_FOLDER_SOUND = $"{CacheRoot}dslkjfsdalhh/";
     public static readonly string PATH_FOLDER_LIVETHEME_SOUND = $"{PATH_FOLDER_SOUND}uhvyxz/";
     public static readonly string PATH_FOLDER_VIDEO = $"{CacheRoot}soidhskd/";

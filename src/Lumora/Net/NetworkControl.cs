@@ -8,6 +8,11 @@ public static class NetworkControl
     /// <summary>The first contact with the server is over.</summary>
     public static bool IsDone { get; private set; }
 
+    /// <summary>Addresses of the title's pictures, {0} being a number below their count; empty for the one that came with the game.</summary>
+    public static string TitleBackgroundUrl { get; set; } = "";
+
+    public static int TitleBackgroundCount { get; set; }
+
     /// <summary>Address of this season's title movie; empty for the one that came with the game.</summary>
     public static string TitleBackgroundVideoUrl { get; set; } = "";
 

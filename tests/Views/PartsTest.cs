@@ -1,0 +1,126 @@
+using System.Numerics;
+using Ext.Kiln3D.UI;
+using Kiln;
+
+namespace Lumora.Tests.Views;
+
+public class PartsTest : EngineTest
+{
+    private readonly CanvasNode screen;
+
+    public PartsTest()
+    {
+        screen = new SceneObject("Screen", onCanvas: true).CanvasNode!;
+        screen.Object.Add<Canvas>();
+    }
+
+    private T Make<T>(string name = "it", Node? parent = null, Vector2 size = default) where T : Component, new()
+        => UIExtension.CreateUIObject<T>(name, parent ?? screen, size: size);
+
+    [Theory]
+    [InlineData(0, 0, 1, 0, 0)]
+    [InlineData(7, 3, 3, 0, 7)]
+    [InlineData(1234, 0, 4, 1, 1234)]
+    [InlineData(1234, 7, 7, 2, 1234)]
+    [InlineData(999_999_999, 0, 9, 2, 999_999_999)]
+    [InlineData(3_000_000_000, 0, 9, 2, 999_999_999)]
+    public void A_number_shows_its_digits_with_zeros_and_commas(uint value, int fillZero, int digits, int commas, uint shown)
+    {
+        NumberBox box = Layouts.Create("Controls/Number", screen)!.Get<NumberBox>()!;
+        box.FillZero = fillZero;
+        box.SetValue(value);
+        Assert.Equal((digits, commas, shown), (Seen(box.Elements), Seen(box.Commas), box.Value));
+        Assert.Equal($"digits/{shown % 10}", ((Image)box.Elements[0]!.graphic!).Sprite!.Name);
+
+        static int Seen(UICache?[] elements) => elements.Count(static it => it!.gameObject!.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_number_stands_where_it_is_told_to_with_its_sign_before_it()
+    {
+        NumberBox box = Layouts.Create("Controls/Number", screen)!.Get<NumberBox>()!;
+        Image minus = Make<Image>("minus", box.AlignBase!, new(32, 48));
+        minus.CanvasNode!.AnchorMin = minus.CanvasNode.AnchorMax = box.Elements[0]!.rectTransform!.AnchorMin;
+        minus.CanvasNode.Pivot = box.Elements[0]!.rectTransform!.Pivot;
+        box.Signs = [new(minus.Object)];
+        box.SignPadding = 4;
+
+        box.SetValue(12);
+        Assert.False(minus.Object.ActiveSelf);
+        Assert.Equal(62, box.ActualWidth);
+        box.SelectedSign = 0;
+        box.SetValue(12);
+        Assert.True(minus.Object.ActiveSelf);
+        Assert.Equal((62 + 36, -(280 - 98)), (box.ActualWidth, box.AlignBase!.AnchoredPosition.X));
+        Assert.Equal(box.Elements[1]!.rectTransform!.AnchoredPosition.X - 4 - 32, minus.CanvasNode.AnchoredPosition.X);
+
+        box.Enabled = false;
+        box.SetValue(123);
+        Assert.DoesNotContain(box.Elements, static it => it!.gameObject!.ActiveSelf);
+        box.Enabled = true;
+        Assert.Equal(3, box.Elements.Count(static it => it!.gameObject!.ActiveSelf));
+    }
+
+    [Fact]
+    public void A_long_title_runs_without_a_gap_and_a_short_one_stands()
+    {
+        FlowTitle title = Make<FlowTitle>(size: new(200, 40));
+        (title.firstText, title.secondText) = (Make<Text>("first", title.Node), Make<Text>("second", title.Node));
+        (title.limitWidth, title.isCenterText, title.waitTime, title.movespeed) = (200, true, 0.5f, 240);
+        title.SetText("Hi");
+        Assert.Equal((false, false, 100f), (title.FlowAnimationOn, title.secondText.Object.ActiveSelf, title.firstText.CanvasNode!.AnchoredPosition.X));
+
+        title.SetText("This is a title that no box of two hundred pixels holds");
+        float way = title.secondText.CanvasNode!.AnchoredPosition.X;
+        Assert.Equal(title.firstText.PreferredWidth + title.textDistance, way);
+        Step(28);
+        Assert.Equal(0, title.firstText.CanvasNode.AnchoredPosition.X);
+        for (int i = 0; i < 2000; i++)
+        {
+            Step();
+            float first = title.firstText.CanvasNode.AnchoredPosition.X, second = title.secondText.CanvasNode.AnchoredPosition.X;
+            Assert.Equal(way, Math.Abs(first - second), 0.1f);
+            Assert.InRange(Math.Min(first, second), -way, 0);
+        }
+    }
+
+    [Fact]
+    public void A_gauge_takes_its_tail_and_its_decoration_along()
+    {
+        GaugeFrame gauge = Make<GaugeFrame>();
+        Image bar = Make<Image>("bar", gauge.Node, new(300, 20));
+        bar.Mode = ImageMode.Filled;
+        gauge.Bar = bar;
+        gauge.Bar.Node.LocalPosition = new(-150, 0, 0);
+        gauge.Tail = new(Make<Image>("tail", gauge.Node).Object);
+        gauge.Decoration = Make<Box>("light", gauge.Node);
+        (gauge.MaxWidth, gauge.DecorationPaddingLast, gauge.IsActiveTail, gauge.IsActiveDecoration) = (300, 8, true, true);
+
+        gauge.Value = 0.4f;
+        Assert.Equal((0.4f, 120, -30), (bar.FillAmount, gauge.Width, gauge.Tail.transform!.LocalPosition.X));
+        Assert.Equal(120, gauge.Decoration.CanvasNode!.Size.X);
+        gauge.Value = 1.5f;
+        Assert.Equal((1, false, 308), (gauge.Value, gauge.Tail.gameObject!.ActiveSelf, gauge.Decoration.CanvasNode.Size.X));
+        gauge.Value = float.NaN;
+        Assert.Equal((0, false, false), (gauge.Value, gauge.Tail.gameObject.ActiveSelf, gauge.Decoration.Object.ActiveSelf));
+    }
+
+    [Fact]
+    public void Without_a_picture_from_the_server_the_title_does_not_wait()
+    {
+        new SceneObject("Tasks").Add<CoroutineTaskManager>();
+        SceneObject game = new("Game", onCanvas: true);
+        Layouts.Create("Overlays/Background", game.Node);
+        BackgroundImage picture = BackgroundImage.Instance!;
+        picture.SetBackgroundImage(null);
+        Assert.Equal((true, false), (picture.IsSetDone, picture.IsValid));
+
+        NetworkControl.TitleBackgroundUrl = "http://127.0.0.1:1/title{0}.png?v=2";
+        NetworkControl.TitleBackgroundCount = 3;
+        Assert.Matches("title[0-2].png", picture.GetRandomTitleBackgroundUrl);
+        picture.SetBackgroundImage(null);
+        Step(60);
+        Assert.Equal((true, false), (picture.IsSetDone, picture.IsValid));
+        NetworkControl.TitleBackgroundUrl = "";
+    }
+}
