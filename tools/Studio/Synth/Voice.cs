@@ -30,6 +30,8 @@ public static class Voice
         int begin = (int)Math.Round(layer.After * Stereo.Rate);
         int heldSamples = (int)(held * Stereo.Rate);
         float loud = (float)(layer.Level * Math.Pow(tone.Velocity, 1.4));
+        if (mouth is not null)
+            loud *= (float)VowelFilter.Evenness(layer.Vowels[turn % layer.Vowels.Length], Hertz(layer, tone.Pitch));
         double pitch = tone.Pitch;
         int nextGlide = 0;
         for (int at = 0; begin + at + Oscillator.Block <= into.Length; at += Oscillator.Block)

@@ -13,6 +13,9 @@ public sealed class VowelFilter
         ['u'] = [(380, 1), (800, 0.3), (2600, 0.28), (3600, 0.22)],
     };
 
+    // Wider than in a real mouth: high tones would else fall between the resonances.
+    private const double Sharpness = 2.3;
+
     private readonly Filter[] lefts = new Filter[4];
     private readonly Filter[] rights = new Filter[4];
     private readonly float[] shares = new float[4];
@@ -27,11 +30,23 @@ public sealed class VowelFilter
             (double fromHertz, double fromShare) = Mouths[before][i];
             (double toHertz, double toShare) = Mouths[vowel][i];
             double hertz = fromHertz + way * (toHertz - fromHertz);
-            // Wider than in a real mouth: high tones would else fall between the resonances.
-            lefts[i].Set(hertz, 2.3);
-            rights[i].Set(hertz, 2.3);
+            lefts[i].Set(hertz, Sharpness);
+            rights[i].Set(hertz, Sharpness);
             shares[i] = (float)(fromShare + way * (toShare - fromShare));
         }
+    }
+
+    /// <summary>What makes a vowel at this pitch as loud as any other: singers do the same without thinking.</summary>
+    public static double Evenness(char vowel, double hertz)
+    {
+        double power = 0;
+        for (int harmonic = 1; harmonic <= 8; harmonic++)
+            foreach ((double middle, double share) in Mouths[vowel])
+            {
+                double distance = Sharpness * (harmonic * hertz / middle - middle / (harmonic * hertz));
+                power += Math.Pow(share / harmonic, 2) / (1 + distance * distance);
+            }
+        return Math.Clamp(Math.Sqrt(0.5 / power), 0.4, 2.5);
     }
 
     public void Run(Span<float> left, Span<float> right)
