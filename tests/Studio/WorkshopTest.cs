@@ -32,6 +32,11 @@ public sealed class WorkshopTest : IDisposable
 
         workshop.Make([Copy(b)]);
         Assert.False(File.Exists(Path.Combine(root, "made", "a")));
+
+        // The same product, under another name from now on.
+        Source("b", "2");
+        workshop.Make([new Product("b", [b], it => it.Write("made/c", "2"))]);
+        Assert.Equal(["c"], Directory.GetFiles(Path.Combine(root, "made")).Select(Path.GetFileName));
     }
 
     [Fact]

@@ -82,6 +82,8 @@ public sealed class Content(string checkout)
                 folder.Write(place + ".seq", new Chart(song, 0).ToText(audio));
                 continue;
             }
+            if (list.Any(it => it.Code == song.Code))
+                throw new SourceException(file, 1, $"another song has the code {song.Code} as well");
             Chart[] charts = [.. Enumerable.Range(0, Pace.All.Length).Select(it => new Chart(song, it))];
             foreach (Chart chart in charts)
                 folder.Write(place + chart.Suffix + ".seq", chart.ToText(audio));

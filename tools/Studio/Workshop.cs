@@ -47,8 +47,10 @@ public sealed class Workshop(string root)
                 ProductFolder folder = new(root);
                 product.Make(folder);
                 // What could not be made here may be possible the next time.
-                if (folder.Written.Count > 0)
-                    File.WriteAllLines(NoteOf(product.Name), [Fingerprint(product), .. folder.Written]);
+                if (folder.Written.Count == 0)
+                    return;
+                Delete(MadeBefore(product.Name).Except(folder.Written));
+                File.WriteAllLines(NoteOf(product.Name), [Fingerprint(product), .. folder.Written]);
             }
             catch (Exception fault)
             {
@@ -60,6 +62,14 @@ public sealed class Workshop(string root)
     }
 
     private string NoteOf(string product) => Path.Combine(notes, product.Replace('/', '-'));
+
+    private IEnumerable<string> MadeBefore(string product) => File.Exists(NoteOf(product)) ? File.ReadAllLines(NoteOf(product)).Skip(1) : [];
+
+    private void Delete(IEnumerable<string> files)
+    {
+        foreach (string file in files)
+            File.Delete(Path.Combine(root, file));
+    }
 
     private bool IsMade(Product product, string fingerprint)
     {
@@ -76,8 +86,7 @@ public sealed class Workshop(string root)
         HashSet<string> known = [.. products.Select(it => NoteOf(it.Name))];
         foreach (string note in Directory.GetFiles(notes).Where(it => !known.Contains(it) && Path.GetFileName(it) != "turn"))
         {
-            foreach (string made in File.ReadAllLines(note).Skip(1))
-                File.Delete(Path.Combine(root, made));
+            Delete(File.ReadAllLines(note).Skip(1));
             File.Delete(note);
         }
     }
