@@ -38,6 +38,8 @@ internal static class ComponentTypes
                 {
                     Add(type.Name, type);
                     Add(type.FullName!, type);
+                    if (type.DeclaringType is { } outer)
+                        Add($"{outer.Name}.{type.Name}", type);
                 }
         }
     }

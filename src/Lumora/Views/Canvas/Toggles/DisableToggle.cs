@@ -29,5 +29,9 @@ public sealed class DisableToggle : ManagedComponent
             picture.Color = _toggleOn ? disabledOn : disabledOFF;
     }
 
-    protected override void Awake() => toggle.ValueChanged += OnValueChanged;
+    protected override void Awake()
+    {
+        toggle.ValueChanged += OnValueChanged;
+        OnValueChanged(toggle.IsOn);
+    }
 }
