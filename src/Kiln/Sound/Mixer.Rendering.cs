@@ -19,6 +19,9 @@ public sealed partial class Mixer
     private readonly ConcurrentQueue<SoundStream> opened = new();
     private readonly List<SoundStream> streams = [];
 
+    /// <summary>The loudest sample of the block that was mixed last, 0 to 1: lights follow it.</summary>
+    public float Loudness { get; private set; }
+
     /// <summary>Decodes what the streams will need next. Call it often, from any thread but the one that renders.</summary>
     public void Feed()
     {
@@ -78,6 +81,10 @@ public sealed partial class Mixer
                 sample *= MasterVolume;
         limiter.Apply(output);
 
+        float loudest = 0;
+        foreach (float sample in output)
+            loudest = Math.Max(loudest, Math.Abs(sample));
+        Loudness = loudest;
         MixedFrames += output.Length / 2;
     }
 

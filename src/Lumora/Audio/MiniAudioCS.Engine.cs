@@ -20,6 +20,9 @@ public sealed partial class MiniAudioCS
 
     public static LogFunction? Error { get; private set; }
 
+    /// <summary>Of all that sounds now, 0 to 1.</summary>
+    public static float Loudness => mixer?.Loudness ?? 0;
+
     /// <summary>Sounds that close themselves when they end.</summary>
     public static FastArray<MiniAudioCS> AutoDestroyList { get; } = new(32);
 

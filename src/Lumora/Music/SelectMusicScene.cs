@@ -3,7 +3,129 @@ namespace Lumora;
 /// <summary>Drives the choice of a song.</summary>
 public class SelectMusicScene : Scene
 {
-    public void StopPreview() { }
+    public enum STATE
+    {
+        Wait = 4,
+        GoToIngame = 8,
+        Leave,
+    }
 
-    public void PlayPreview() { }
+    private const float FadeSeconds = 0.25f, PreviewFadeSeconds = 0.7f;
+
+    private readonly MusicPreviewAssist preview = new();
+    private SelectMusicView? sceneView;
+
+    /// <summary>Nothing else is asked of the player.</summary>
+    private bool HasKeys => State == (int)STATE.Wait && !Popup.Focused.IsAlive();
+
+    public override void OnOpen()
+    {
+        UserControl.OpenGuest();
+        BgmPlayer.StopAll();
+        SleepTimeoutWrapper.SetSystemSetting();
+        LoadingIndicator.Complete();
+        if (Fade.IsActive)
+            Fade.In(Color.Black, FadeSeconds, null, 0);
+        SetState(STATE.Wait);
+        sceneView = SceneViewComponent as SelectMusicView;
+        if (sceneView is not { } view)
+            return;
+        view.BindEvent(SelectMusicView.EVENT.Start, (_, _) => OnStart());
+        view.BindEvent(SelectMusicView.EVENT.Difficult, (_, index) => OnDifficult((int)index!));
+        view.slotView.BindEvent(SelectMusicSlotView.EVENT.Slot, (_, index) => SelectMusic(MusicControl.DisplayList[(int)index!]));
+        int selected = MusicControl.DisplayList.FindIndex(static music => music.Code == GameControl.SelectedMusicCode);
+        view.btnStart.Interactable = MusicControl.DisplayList.Count > 0;
+        view.RefreshDifficult(GameControl.SelectedDifficult);
+        view.slotView.SetSlot(MusicControl.DisplayList.Count, ShowTile, Math.Max(selected, 0));
+    }
+
+    public override void OnClose()
+    {
+        preview.StopPreview();
+        CanvasFocus.IsOn = true;
+        sceneView = null;
+    }
+
+    public override void OnUpdate()
+    {
+        SleepTimeoutWrapper.UpdateSystemSetting();
+        preview.UpdateStopPreviewVolume();
+        if (sceneView is not { } view)
+            return;
+        // The arrows choose songs here, not buttons.
+        CanvasFocus.IsOn = !HasKeys;
+        if (!HasKeys)
+            return;
+        if (view.slotView.IsAtRest)
+            preview.PlayPreview(GameControl.SelectedMusic);
+        if (DeviceInput.WasTyped(Key.Left))
+            view.slotView.scroller.Turn(-1);
+        if (DeviceInput.WasTyped(Key.Right))
+            view.slotView.scroller.Turn(1);
+        if (DeviceInput.WasTyped(Key.Up))
+            OnDifficult((int)GameControl.SelectedDifficult + 1);
+        if (DeviceInput.WasTyped(Key.Down))
+            OnDifficult((int)GameControl.SelectedDifficult - 1);
+        if (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space))
+            view.btnStart.Press();
+    }
+
+    /// <summary>Back to the title.</summary>
+    public override void OnBack()
+    {
+        if (State != (int)STATE.Wait || sceneView is not { } view)
+            return;
+        SetState(STATE.Leave);
+        SoundFx.Play(AssetControl.SOUND_CANCEL);
+        preview.StopPreviewWithFadeOut(FadeSeconds);
+        view.Leave();
+        AddStateTask(() =>
+        {
+            if (!view.IsLeaving)
+                SetStateOpenScene(SceneControl.SCENE_TYPE.Title);
+        });
+    }
+
+    public void StopPreview() => preview.StopPreview();
+
+    public void PlayPreview() => preview.PlayPreview();
+
+    private static void ShowTile(SelectMusicSlotCellView tile, int index)
+    {
+        MusicControl.Data music = MusicControl.DisplayList[index];
+        tile.Show(music, GameControl.GetMusicStarCount(music.Code, GameControl.SelectedDifficult));
+    }
+
+    private void SelectMusic(MusicControl.Data music)
+    {
+        if (music.Code != GameControl.SelectedMusicCode)
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            preview.StopPreviewWithFadeOut(PreviewFadeSeconds);
+        }
+        GameControl.SelectedMusicCode = music.Code;
+        sceneView!.ShowSong(music);
+        sceneView.ShowRecord(music, GameControl.SelectedDifficult);
+    }
+
+    private void OnDifficult(int index)
+    {
+        if (index is < 0 or > (int)Difficult.HARD || sceneView is not { } view || GameControl.SelectedMusic is not { } music)
+            return;
+        SoundFx.Play(index switch { 0 => AssetControl.SOUND_EASY, 1 => AssetControl.SOUND_NORMAL, _ => AssetControl.SOUND_HARD });
+        GameControl.SelectedDifficult = (Difficult)index;
+        view.RefreshDifficult(GameControl.SelectedDifficult);
+        view.ShowRecord(music, GameControl.SelectedDifficult);
+        view.slotView.Refresh();
+    }
+
+    private void OnStart()
+    {
+        if (State != (int)STATE.Wait || GameControl.SelectedMusic is null)
+            return;
+        SetState(STATE.GoToIngame);
+        SoundFx.Play(AssetControl.SOUND_START);
+        preview.StopPreviewWithFadeOut(FadeSeconds);
+        Fade.Out(Color.White, FadeSeconds, static () => GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, SceneControl.SCENE_TYPE.SelectMusic), 0);
+    }
 }

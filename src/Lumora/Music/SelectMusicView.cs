@@ -1,0 +1,102 @@
+using System.Globalization;
+using Lumora.Art;
+
+namespace Lumora;
+
+/// <summary>The choice of a song: the row of songs, what is known of the one in the middle, and the way to play it.</summary>
+public sealed class SelectMusicView : SceneView
+{
+    public enum EVENT
+    {
+        Start = 2,
+
+        /// <summary>The argument is the difficulty's index.</summary>
+        Difficult = 4,
+    }
+
+    private const float ColorSeconds = 0.4f, CountSeconds = 0.4f, MarkerSeconds = 0.2f;
+
+    /// <summary>Lets the screen come and go.</summary>
+    public AnimationPlayer anim = null!;
+
+    public SelectMusicSlotView slotView = null!;
+    public Button btnStart = null!;
+
+    /// <summary>What shines in the colour of the song.</summary>
+    public Graphic[] lights = [];
+
+    public Toggle[] levelButtons = [];
+    public Graphic levelMarker = null!;
+
+    /// <summary>A pair for each difficulty.</summary>
+    public Text[] levels = [];
+
+    /// <summary>Colours of the difficulties.</summary>
+    public Color[] levelColors = [];
+
+    public Text tempo = null!, length = null!, notes = null!, score = null!, noScore = null!;
+    public StarRow[] earned = [];
+
+    private int scoreTo, shownScore = -1;
+    private double scoreStart;
+
+    public bool IsLeaving => anim.IsPlaying;
+
+    /// <summary>Shows the song in the middle.</summary>
+    public void ShowSong(MusicControl.Data music)
+    {
+        Color light = CoverPicture.Light(music.Code);
+        foreach (Graphic it in lights)
+            it.CrossFade(light, ColorSeconds);
+        if (music.Info is not { } info)
+            return;
+        tempo.Value = info.Tempo.ToString("0", CultureInfo.InvariantCulture);
+        length.Value = TimeSpan.FromSeconds(info.Seconds).ToString(@"m\:ss", CultureInfo.InvariantCulture);
+        for (int i = 0; i < levels.Length; i++)
+            levels[i].Value = info.Levels.ElementAtOrDefault(i / 2).ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Shows the song at a difficulty, and what the player has reached in it.</summary>
+    public void ShowRecord(MusicControl.Data music, Difficult difficult)
+    {
+        notes.Value = (music.Info?.Notes.ElementAtOrDefault((int)difficult) ?? 0).ToString(CultureInfo.InvariantCulture);
+        Record? record = GameControl.GetRecord(music.Code);
+        for (int i = 0; i < earned.Length; i++)
+            earned[i].Show(GameControl.GetRecordStarCountByDifficult(record, (Difficult)i));
+        (scoreTo, scoreStart) = (record?.highscore ?? 0, Clock.RealTime);
+        score.Object.SetActive(scoreTo > 0);
+        noScore.Object.SetActive(scoreTo == 0);
+    }
+
+    public void RefreshDifficult(Difficult difficult)
+    {
+        for (int i = 0; i < levelButtons.Length; i++)
+            levelButtons[i].SetQuietly(i == (int)difficult);
+        levelMarker.CrossFade(levelColors[(int)difficult], MarkerSeconds);
+    }
+
+    public void Leave() => anim.Play("Leave");
+
+    /// <summary>Called by the layout.</summary>
+    public void OnStart() => DoEvent(EVENT.Start, null);
+
+    /// <summary>Called by the layout.</summary>
+    public void OnBack() => DoEvent(SYSTEM_EVENT.Back, null);
+
+    /// <summary>Called by the layout for the difficulty that is chosen and for the one that no longer is.</summary>
+    public void OnClickLevelButton(Toggle pressed)
+    {
+        if (pressed.IsOn)
+            DoEvent(EVENT.Difficult, Array.IndexOf(levelButtons, pressed));
+    }
+
+    protected override void Update()
+    {
+        float share = Math.Clamp((float)(Clock.RealTime - scoreStart) / CountSeconds, 0, 1);
+        int counted = (int)(scoreTo * share * (2 - share));
+        if (counted == shownScore)
+            return;
+        shownScore = counted;
+        score.Value = counted.ToCommaSeparatedStringI();
+    }
+}

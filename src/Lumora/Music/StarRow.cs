@@ -1,0 +1,17 @@
+namespace Lumora;
+
+/// <summary>Three stars, of which some are earned.</summary>
+public sealed class StarRow : Component
+{
+    public Graphic[] stars = [];
+
+    public Color earned = Color.White;
+
+    public Color missing = Color.White.WithAlpha(0.25f);
+
+    public void Show(int count)
+    {
+        for (int i = 0; i < stars.Length; i++)
+            stars[i].Color = i < count ? earned : missing;
+    }
+}
