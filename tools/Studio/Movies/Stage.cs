@@ -169,10 +169,10 @@ public sealed class Stage
             float tilt = (stick.Tilt + 8 * Wave(11 * turn - stick.Foot.X / 900 - stick.Foot.Y / 500)) * MathF.PI / 180;
             SKPoint top = new(stick.Foot.X + stick.Length * MathF.Sin(tilt), stick.Foot.Y - stick.Length * MathF.Cos(tilt));
             // The glow is the same stick, wider and fainter.
-            for (int i = 0; i < 3; i++)
+            for (int i = 0; i < 2; i++)
             {
-                paint.StrokeWidth = stick.Width * (1 + 2.2f * i);
-                paint.Color = stick.Colour.WithAlpha((byte)(255 * stick.Alpha * (i == 0 ? 1 : .12f / i)));
+                paint.StrokeWidth = stick.Width * (1 + 2.6f * i);
+                paint.Color = stick.Colour.WithAlpha((byte)(255 * stick.Alpha * (i == 0 ? 1 : .13f)));
                 canvas.DrawLine(stick.Foot, top, paint);
             }
         }
