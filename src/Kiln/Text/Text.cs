@@ -147,6 +147,15 @@ public class Text : Graphic
             SetText(digits[..length]);
     }
 
+    /// <summary>Draws characters before they are needed, at rest and a little larger: a letter's first picture takes long.</summary>
+    public void Prepare(ReadOnlySpan<char> characters)
+    {
+        Font font = Fonts.Load(Font);
+        foreach (char character in characters)
+            if (!char.IsWhiteSpace(character))
+                picture.Prepare(font.Glyph(character, Bold));
+    }
+
     /// <summary>The text in its lines, as it is seen now.</summary>
     internal TextLayout Layout()
     {

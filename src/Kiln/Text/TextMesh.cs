@@ -98,6 +98,13 @@ internal sealed class TextMesh
         }
     }
 
+    /// <summary>Has a letter drawn for every place between pixels that <see cref="Build"/> may give it.</summary>
+    public static void Prepare(Glyph glyph, float size, float pixels, float outline = 0, float blur = 0)
+    {
+        for (int shift = 0; shift < (size * pixels <= LargestShifted ? 4 : 1); shift++)
+            GlyphPictures.Get(new(glyph, IsItalic: false, Sixteenths(size * pixels), shift, Sixteenths(outline * pixels), Sixteenths(blur * pixels)));
+    }
+
     private static int Sixteenths(float pixels) => (int)MathF.Round(pixels * 16f);
 
     /// <summary>Moves a point to where the window has a pixel border: upright to a whole one, sideways to a quarter.</summary>

@@ -45,6 +45,20 @@ internal sealed class TextPicture(Text text)
         letters.Draw(painter, tint, place, ownColors: true);
     }
 
+    /// <summary>Has a letter drawn in all the ways in which <see cref="Draw"/> may show it soon.</summary>
+    public void Prepare(Glyph glyph)
+    {
+        foreach (float scale in (ReadOnlySpan<float>)[1f, StepAbove(1.1f)])
+        {
+            float pixels = ScreenInfo.PixelScale * scale;
+            TextMesh.Prepare(glyph, text.Size, pixels);
+            if (text.OutlineWidth > 0)
+                TextMesh.Prepare(glyph, text.Size, pixels, text.OutlineWidth);
+            if (text.ShadowColor.A > 0)
+                TextMesh.Prepare(glyph, text.Size, pixels, text.OutlineWidth, text.ShadowBlur);
+        }
+    }
+
     private void Build(TextLayout layout, Matrix4x4? place)
     {
         letters.Build(layout, builtIn, text.AlignPoint, builtPixels, place);

@@ -1,64 +1,89 @@
 namespace Lumora;
 
-/// <summary>Draws the play. It knows no rules: the play view tells it once a frame what there is to see.</summary>
-public class IngameRenderer : Component
+/// <summary>
+/// Draws the play. It knows no rules: the play view tells it once a frame what there is to see. The field lies on one
+/// panel of the widget kit, in units of the play field; the displays over it are canvases.
+/// </summary>
+public sealed partial class IngameRenderer : Component
 {
-    /// <summary>Everything back to the look of a play that has not begun.</summary>
-    public void Clear() { }
+    public UIPanel MainPanel = null!;
+    public ArtAtlas ObjectAtlas = null!;
+    public SceneObject Displays = null!;
+    public SceneObject HudBase = null!;
+    public SceneObject LeftHud = null!;
+    public SceneObject RightHud = null!;
 
-    public void BeginRender() { }
+    private static IngameView? View => IngameView.Instance;
+
+    private bool isBeginRender;
+
+    protected override void Awake()
+    {
+        // A play without the game around it has no camera for the kit yet.
+        if (!UICamera.mainCamera.IsAlive())
+            new SceneObject("Camera", Node).Add<UICamera>();
+        AwakeNotes();
+        AwakeHits();
+        AwakeFever();
+    }
+
+    /// <summary>No hit shall have to wait until its word is drawn, its motion looked up and room made for its light.</summary>
+    protected override void Start()
+    {
+        foreach (Text text in Displays.GetAllInChildren<Text>(includeInactive: true))
+            text.Prepare(text.Value);
+        foreach (Text number in (ReadOnlySpan<Text>)[TopScore, TopScoreRaveBonus, TopRaveBonus, ComboNum, CardBonusNum])
+            number.Prepare("0123456789+,");
+        foreach (AnimationPlayer player in Object.GetAllInChildren<AnimationPlayer>(includeInactive: true))
+            player.Sample();
+        foreach (Coolbomb coolbomb in coolbombs)
+            coolbomb.Object.SetActive(true);
+        foreach (Coolbomb coolbomb in coolbombs)
+            coolbomb.Object.SetActive(false);
+    }
+
+    /// <summary>Everything back to the look of a play that has not begun.</summary>
+    public void Clear()
+    {
+        HudBase.SetActive(IngameView.EnableHud);
+        LeftHud.SetActive(IngameView.EnableLeftHud);
+        RightHud.SetActive(IngameView.EnableRightHud);
+        LayLanes(View!.Field);
+        ClearSide();
+        ClearHits();
+        ClearTop();
+        ClearFever();
+        ClearCards();
+    }
+
+    public void BeginRender()
+    {
+        isBeginRender = true;
+        LineBatchSorter.BeginUpdate();
+        NoteBatchSorter.BeginUpdate();
+        LineBatchPolySprite.BeginUpdate();
+        NoteBatchSprite.BeginUpdate();
+    }
 
     /// <param name="useChannels">What happens on the lanes, one a channel.</param>
-    public void EndRender(IngameView.TrackInfo[] useChannels) { }
+    public void EndRender(IngameView.TrackInfo[] useChannels)
+    {
+        LineBatchPolySprite.EndUpdate(LineBatchSorter.UpdateRenderingOrder());
+        LineBatchSorter.EndUpdate();
+        NoteBatchSprite.EndUpdate(NoteBatchSorter.UpdateRenderingOrder());
+        NoteBatchSorter.EndUpdate();
+        HideEnded();
+        RenderTrack(useChannels);
+        UpdateGauges();
+        UpdateTopScore();
+        UpdateMissShake();
+    }
 
-    public void RenderNote(Note note, float beat01) { }
-
-    /// <summary>The part of a long note from one member to the next.</summary>
-    public void RenderLongLine(Note note, Note next, float beat01, bool isMissState) { }
-
-    /// <summary>The mark under a lane that lights up as a note nears.</summary>
-    public void RenderNoteGuide(Note note) { }
-
-    public void HideNoteGuide(Note note) { }
-
-    public void RenderCoolbomb(Note note, bool isFirst) { }
-
-    /// <summary>Effects of held notes on the lanes l and r, -1 for none.</summary>
-    public void RenderLongCoolbomb(bool on, int l, int r) { }
-
-    public void RenderJudgement(Note note, uint combo, bool isFirst) { }
-
-    public void RenderCardBonus(Note note, int cardBonus) { }
-
-    public void RenderFeverAndLifeGauge(int feverLevel, float gaugeValue, bool force) { }
-
-    public void RenderSide(float beat01) { }
-
-    public void RenderTopView(int score) { }
-
-    public void PlayRaveComplete(int raveBonus) { }
-
-    public void SetTopRaveBonus(int bonus) { }
-
-    public void HideTopRaveBonus(bool force) { }
-
-    public void SetTopMission(int value) { }
-
-    public void SetCollectCount(int count) { }
-
-    public void HideCollectEvent() { }
-
-    public void PlayMissShake() { }
-
-    /// <summary>Adds one to the counter of a judgement that rehearsals show.</summary>
-    public void SetComboCount(Note.JUDGEMENT type) { }
-
-    /// <summary>Shows three cards by their place in the deck; empty slots have no card.</summary>
-    public void ResetCardImage(int front, IngameView.IngameCard? frontCard, int rear, IngameView.IngameCard? rearCard, int temp, IngameView.IngameCard? tempCard) { }
-
-    public void SetCardTierColor(int frontTier) { }
-
-    public void PlayCardChange() { }
-
-    public bool IsPlayCardChangeEnd() => true;
+    protected override void LateUpdate()
+    {
+        if (!isBeginRender)
+            return;
+        isBeginRender = false;
+        FadeFever();
+    }
 }

@@ -42,8 +42,8 @@ public class PlayField : Component
     /// <summary>Channels from one lane to the next.</summary>
     public int ChannelStride { get; private set; } = 1;
 
-    // Notes of narrow lanes are smaller, or one would cover its neighbours and catch their fingers.
-    private float fit = 1f;
+    /// <summary>Notes of narrow lanes are smaller, or one would cover its neighbours and catch their fingers.</summary>
+    public float NoteFit { get; private set; } = 1f;
 
     /// <summary>From logical pixels counted from the lower left corner, as touches have them.</summary>
     public static Vector2 FromScreen(Vector2 position) => ScreenInfo.ToWorld(position) * (ScreenHelper.BaseSize.Y / ScreenInfo.Height);
@@ -55,7 +55,7 @@ public class PlayField : Component
         ChannelStride = channelStride;
         Vector2 half = ScreenHelper.BaseSize / 2f;
         float width = Lanes.HalfWidth / 7f * channelStride;
-        fit = MathF.Min(1f, width / NoteScaleMaximum.X);
+        NoteFit = MathF.Min(1f, width / NoteScaleMaximum.X);
         TrackRects = new Rect[Note.NOTES_CHANNEL_MAX_COUNT / channelStride + 1];
         for (int i = 0; i < TrackRects.Length; i++)
             TrackRects[i] = Rect.FromEdges(CenterOf(i * channelStride) - width / 2f, -half.Y, CenterOf(i * channelStride) + width / 2f, TouchTop);
@@ -93,14 +93,14 @@ public class PlayField : Component
         note.Pos2d = Lanes.SampleTopToBottomCen(note.ChannelId, note.PosAccel01);
         note.PosCali2d = Lanes.SampleTopToBottomCen(note.ChannelId, note.PosCaliAccel01);
 
-        note.Size2d = NoteScaleMaximum * (note.PosAccel01 * fit * NoteScale);
-        note.RenderSize2d = note.IsLongMiddle ? LongNoteScaleMaximum * (note.PosAccel01 * fit * NoteScale) : note.Size2d;
+        note.Size2d = NoteScaleMaximum * (note.PosAccel01 * NoteFit * NoteScale);
+        note.RenderSize2d = note.IsLongMiddle ? LongNoteScaleMaximum * (note.PosAccel01 * NoteFit * NoteScale) : note.Size2d;
         if (note.SpecialType == Note.SPECIAL_TYPE.Lumora)
             note.RenderSize2d *= 1.1f;
         note.Rect2d = Around(note.Pos2d, note.Size2d);
 
         // The player's note size changes what one sees, not what one has to hit.
-        note.TouchSize2d = NoteScaleMaximum * (note.PosCaliAccel01 * fit) * new Vector2(TouchScaleX, note.IsLongMiddle ? 2.5f : 2f);
+        note.TouchSize2d = NoteScaleMaximum * (note.PosCaliAccel01 * NoteFit) * new Vector2(TouchScaleX, note.IsLongMiddle ? 2.5f : 2f);
         note.TouchRect2d = Around(note.PosCali2d, note.TouchSize2d);
     }
 

@@ -11,6 +11,7 @@ public class CardAtlas : UIAtlas
 
     /// <summary>Pixels for one unit of the play field: the front card is shown larger than the others.</summary>
     private const int Scale = 3;
+    private const int CornerRadius = 7 * Scale;
     private const int MostMembers = 15, InRow = 5;
 
     /// <summary>Free room round each picture: scaled drawing mixes neighbours.</summary>
@@ -29,6 +30,8 @@ public class CardAtlas : UIAtlas
         {
             using SKSurface surface = SKSurface.Create(new SKImageInfo(CardWidth, CardHeight, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)pixels, CardWidth * 4);
             SKRect bounds = svg.Picture!.CullRect;
+            using SKRoundRect corners = new(new(0, 0, CardWidth, CardHeight), CornerRadius);
+            surface.Canvas.ClipRoundRect(corners, antialias: true);
             surface.Canvas.Scale(CardWidth / bounds.Width, CardHeight / bounds.Height);
             surface.Canvas.DrawPicture(svg.Picture);
             surface.Flush();

@@ -43,6 +43,8 @@ public class UIBatchSpriteSorter : UIWidget
     {
         Node.LocalScale = Vector3.One;
         SpriteRenderOrder.Reserve(RectangleMaxNum);
+        if (IsSorting)
+            MakeRoom();
     }
 
     public void BeginUpdate()
@@ -68,7 +70,7 @@ public class UIBatchSpriteSorter : UIWidget
     private void Sort(Span<UIBatchSprite.IBatchSpritable> list)
     {
         if (keys.Length < list.Length)
-            (keys, unsorted) = (new long[SpriteRenderOrder.Capacity], new UIBatchSprite.IBatchSpritable[SpriteRenderOrder.Capacity]);
+            MakeRoom();
         Span<long> order = keys.AsSpan(0, list.Length);
         for (int i = 0; i < order.Length; i++)
             order[i] = (long)list[i].Order << 32 | (uint)i;
@@ -77,6 +79,8 @@ public class UIBatchSpriteSorter : UIWidget
         for (int i = 0; i < order.Length; i++)
             list[i] = unsorted[(int)order[i]];
     }
+
+    private void MakeRoom() => (keys, unsorted) = (new long[SpriteRenderOrder.Capacity], new UIBatchSprite.IBatchSpritable[SpriteRenderOrder.Capacity]);
 
     protected override int CalcVertexCapacity() => RectangleMaxNum * 4;
 

@@ -9,7 +9,7 @@ namespace Lumora;
 /// </summary>
 public abstract class DrawnAtlas : UIAtlas
 {
-    private readonly record struct Picture(Sprite Sprite, Action<SKCanvas> Draw, float Border);
+    private readonly record struct Picture(Sprite Sprite, Action<SKCanvas> Draw, float Border, bool IsLight);
 
     /// <summary>Free room round each picture: scaled drawing mixes neighbours.</summary>
     private const int Gap = 2;
@@ -28,11 +28,12 @@ public abstract class DrawnAtlas : UIAtlas
     /// <param name="height">In units of the kit.</param>
     /// <param name="draw">Draws in units of the kit, the upper left corner being the origin.</param>
     /// <param name="border">Width that stays as it is when the picture is stretched.</param>
-    protected void Add(string name, float width, float height, Action<SKCanvas> draw, float border = 0)
-        => pictures.Add(new(new() { name = name, outer = new(0, 0, width, height) }, draw, border));
+    /// <param name="isLight">The picture adds its light to what lies behind it, in one batch with those that cover it.</param>
+    protected void Add(string name, float width, float height, Action<SKCanvas> draw, float border = 0, bool isLight = false)
+        => pictures.Add(new(new() { name = name, outer = new(0, 0, width, height) }, draw, border, isLight));
 
     /// <summary>The same for a drawing in SVG.</summary>
-    protected void AddSvg(string name, float width, float height, string svg, float border = 0)
+    protected void AddSvg(string name, float width, float height, string svg, float border = 0, bool isLight = false)
     {
         SKPicture picture = SKSvg.CreateFromSvg(svg).Picture ?? throw new FormatException($"Picture '{name}' of atlas '{Name}' is empty");
         SKRect whole = picture.CullRect;
@@ -41,7 +42,7 @@ public abstract class DrawnAtlas : UIAtlas
             canvas.Scale(width / whole.Width, height / whole.Height);
             canvas.Translate(-whole.Left, -whole.Top);
             canvas.DrawPicture(picture);
-        }, border);
+        }, border, isLight);
     }
 
     protected sealed override void Open()
@@ -109,6 +110,18 @@ public abstract class DrawnAtlas : UIAtlas
             }
             surface.Flush();
         }
+        foreach (Picture picture in pictures)
+            if (picture.IsLight)
+                UncoverBehind(texture, picture.Sprite.outer);
         return texture;
+    }
+
+    /// <summary>Colours are multiplied by alpha already: without alpha they are added to what is there.</summary>
+    private void UncoverBehind(Texture texture, in Rect place)
+    {
+        float right = texture.Width / (float)width, down = texture.Height / (float)height;
+        for (int y = (int)(place.YMin * down); y < place.YMax * down; y++)
+            for (int x = (int)(place.XMin * right); x < place.XMax * right; x++)
+                texture.Pixels[(y * texture.Width + x) * 4 + 3] = 0;
     }
 }

@@ -10,7 +10,7 @@ public class UISprite : UIWidget
     private Rect shownOuter;
     private Rect shownUV;
 
-    [field: LayoutField]
+    [field: LayoutField(Optional = true)]
     public UIAtlas? atlas
     {
         get;
