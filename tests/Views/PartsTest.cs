@@ -123,4 +123,92 @@ public class PartsTest : EngineTest
         Assert.Equal((true, false), (picture.IsSetDone, picture.IsValid));
         NetworkControl.TitleBackgroundUrl = "";
     }
+
+    [Fact]
+    public void A_button_shows_its_colour_its_price_and_whether_it_can_be_pressed()
+    {
+        SceneObject it = Layouts.Create("Controls/ExpandButton", screen)!;
+        ExpandButton button = it.Get<ExpandButton>()!;
+        Step();
+        Assert.Equal(("buttons/pink", false, false), (button.basics!.Sprite!.Name, button.UsePriceTag, button.priceBase!.Object.ActiveSelf));
+
+        button.SetButtonType(ExpandButton.ButtonType.Cyan, false);
+        button.SetPriceType(ExpandButton.PriceType.Diamond, false);
+        button.Price = "300";
+        Assert.Equal((true, "icons/diamond", "300"), (button.selectEffect!.Object.ActiveSelf, button.priceIcon!.Sprite!.Name, button.priceLabel!.Value));
+        button.SetPriceType(ExpandButton.PriceType.None, false);
+        Assert.Equal((false, true), (button.priceBase.Object.ActiveSelf, button.UsePriceTag));
+
+        button.Interactable = false;
+        Step();
+        Assert.Equal((0.3f, 0.3f), (button.basics.Color.A, button.label!.Color.A));
+        button.Interactable = true;
+        button.SetDisabledType(ExpandButton.DisabledType.Cover);
+        Step();
+        button.Interactable = false;
+        Step();
+        Assert.Equal((false, true), (button.BasicsVisible, button.disabled!.Object.ActiveSelf));
+    }
+
+    [Fact]
+    public void Touches_fall_through_the_clear_corners_of_a_picture()
+    {
+        SceneObject it = Layouts.Create("Show/Parts", screen)!;
+        Step();
+        Button star = it.GetInChildren<ButtonClickEffect>()!.Object.Get<Button>()!;
+        int clicks = 0;
+        star.Clicked += () => clicks++;
+        Rect area = star.CanvasNode!.WorldRect;
+        Click(area.Center);
+        Click(area.Min + new Vector2(6));
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void The_placeholder_goes_when_the_player_may_write()
+    {
+        InputFieldExt field = Layouts.Create("Show/Parts", screen)!.GetInChildren<InputFieldExt>()!;
+        Step();
+        float caret = field.Object.GetInChildren<InputCaret>()!.CanvasNode!.AnchoredPosition.X;
+        field.Focus();
+        Step(2);
+        Assert.False(field.Placeholder!.Enabled && field.Placeholder.Object.ActiveSelf);
+        Assert.Equal(caret - 1, field.Object.GetInChildren<InputCaret>()!.CanvasNode!.AnchoredPosition.X);
+        field.Unfocus();
+        Step(2);
+        Assert.True(field.Placeholder.Enabled && field.Placeholder.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_thrown_list_stays_in_its_bounds_and_tells_once_where_it_rests()
+    {
+        ScrollRectExt list = Layouts.Create("Show/Parts", screen)!.GetInChildren<ScrollRectExt>()!;
+        Step();
+        int begins = 0;
+        List<float> rests = [];
+        list.Object.Get<ScrollRectListener>()!.scrollDelegate = _ => begins++;
+        list.OnEndVelocityHandler = rests.Add;
+        float end = list.Content!.AnchoredPosition.Y + 100;
+        (list.useMaxClamped, list.maxClampedPosition) = (true, new(1000, end));
+        Vector2 from = ScreenInfo.FromWorld(list.CanvasNode!.WorldRect.Center);
+        DeviceInput.FeedTouch(0, from, TouchPhase.Began);
+        for (int i = 1; i < 6; i++)
+        {
+            Step();
+            DeviceInput.FeedTouch(0, from + new Vector2(0, 30 * i), TouchPhase.Moved);
+        }
+        Step();
+        DeviceInput.FeedTouch(0, from + new Vector2(0, 150), TouchPhase.Ended);
+        Step(400);
+        Assert.Equal(end, list.Content.AnchoredPosition.Y, 0.1f);
+        Assert.Equal((1, list.NormalizedPosition.Y), (begins, rests.Single()));
+    }
+
+    private static void Click(Vector2 place)
+    {
+        DeviceInput.FeedTouch(0, ScreenInfo.FromWorld(place), TouchPhase.Began);
+        Step();
+        DeviceInput.FeedTouch(0, ScreenInfo.FromWorld(place), TouchPhase.Ended);
+        Step();
+    }
 }

@@ -19,6 +19,9 @@ public class Image : Graphic
     /// <summary>Adds light instead of covering.</summary>
     public bool Additive;
 
+    /// <summary>Touches fall through the object where the sprite is clearer than this.</summary>
+    public float TouchAlpha;
+
     public override Vector2 PreferredSize => Sprite?.NativeSize ?? Vector2.Zero;
 
     /// <summary>Gives the rectangle the sprite's own size.</summary>
@@ -47,6 +50,19 @@ public class Image : Graphic
             DrawTiled(painter, Sprite, area, tint);
         else
             painter.Quad(texture, area, uv, tint, CanvasNode.LocalToWorld, Blending);
+    }
+
+    /// <summary>The sprite, stretched over the rectangle, takes a touch at that point of world space.</summary>
+    internal bool IsSolidAt(Vector2 point)
+    {
+        Rect area = CanvasNode!.Rect;
+        if (TouchAlpha <= 0 || Sprite?.At(area.Size) is not { } shown)
+            return true;
+        Vector3 local = Node.ToLocal(new(point, 0));
+        Rect pixels = shown.Pixels;
+        int x = (int)(pixels.X + Math.Clamp((local.X - area.X) / area.Width, 0, 1) * (pixels.Width - 1));
+        int y = (int)(pixels.Y + Math.Clamp((area.YMax - local.Y) / area.Height, 0, 1) * (pixels.Height - 1));
+        return shown.Texture.Pixels[(y * shown.Texture.Width + x) * 4 + 3] >= TouchAlpha * 255;
     }
 
     private Blend Blending => Additive ? Blend.Additive : Blend.Alpha;
