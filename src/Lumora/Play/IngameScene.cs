@@ -45,6 +45,7 @@ public partial class IngameScene : Scene
         MainView.SetDifficult((IngameView.DIFFICULT_MODE)GameControl.SelectedDifficult);
         SetDevice(isPlaying: true);
         BgmPlayer.StopAll();
+        VideoControl.Instance?.Close();
         if (UserControl.IsOpened)
             Popup.IsActive = false;
 
@@ -262,7 +263,13 @@ public partial class IngameScene : Scene
     private void NextScene(SceneControl.SCENE_TYPE scene, bool isPopup)
     {
         MainView.Unload();
+        if (!UserControl.IsOpened && GameControl.PlayMode != GameControl.PLAYMODE_TYPE.Tutorial)
+        {
+            SystemControl.Quit();
+            return;
+        }
         Popup.IsActive = true;
+        VideoControl.Instance?.Open(scene);
         if (scene != SceneControl.SCENE_TYPE.Result)
         {
             GameControl.SelectedHiddenGame = null;

@@ -5,6 +5,13 @@ public static class TutorialControl
 {
     public static bool IsCompleted => true;
 
+    /// <summary>The guided first play was played to its end on this device.</summary>
+    public static bool InGameTutorialDone
+    {
+        get => Prefs.GetInt("INGAME_TUTORIAL_DONE") == 1;
+        set => Prefs.SetInt("INGAME_TUTORIAL_DONE", value ? 1 : 0);
+    }
+
     public static void Open() { }
 
     public static void Close() { }

@@ -53,6 +53,12 @@ internal sealed class Playhead(int contextId, Chart chart, int viewCapacity)
         return seq.SEQ_OK;
     }
 
+    public int Shift(double seconds)
+    {
+        sec += seconds;
+        return seq.SEQ_OK;
+    }
+
     /// <summary>1 while the chart goes on, 0 once it has run out.</summary>
     public int Update()
     {

@@ -110,6 +110,9 @@ public class SeqSequencer
         return seq.seq_sequencer_stop(SeqId) >= 0;
     }
 
+    /// <summary>Puts the clock right by a few milliseconds at most.</summary>
+    public void Shift(double sec) => seq.seq_sequencer_shift(SeqId, sec);
+
     /// <summary>Once a frame: 1 or more while the chart goes on, 0 or less when it has run out.</summary>
     public int Update() => seq.seq_sequencer_update(SeqId);
 

@@ -173,6 +173,9 @@ public static partial class seq
 
     public static int seq_sequencer_pause(int seqId) => Find(seqId)?.Pause() ?? Fail(SEQ_ERROR_SEQUENCER_BAD_ID);
 
+    /// <summary>Puts the clock right by a little; the position follows with the next update.</summary>
+    public static int seq_sequencer_shift(int seqId, double sec) => Find(seqId)?.Shift(sec) ?? Fail(SEQ_ERROR_SEQUENCER_BAD_ID);
+
     public static int seq_sequencer_state(int seqId) => Find(seqId)?.State ?? Fail(SEQ_ERROR_SEQUENCER_BAD_ID);
 
     /// <summary>Moves on by the real time since the last call; 1 while the chart goes on, 0 once it has run out.</summary>

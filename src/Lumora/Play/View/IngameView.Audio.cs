@@ -23,6 +23,13 @@ public partial class IngameView
     /// <summary>Song and clock may differ by this much for as many frames.</summary>
     private const float AudioSyncTolerance = 0.05f;
     private const int AudioSyncFrames = 20;
+    private const float AudioSyncPull = 0.02f;
+
+    /// <summary>
+    /// Notes are drawn and judged a little after their time, because phones need so long from a sound to the ear. Here
+    /// it is there at once, so the song itself waits.
+    /// </summary>
+    private static float SoundDelaySec => DefaultCalibrationSec;
 
     private FastArray<MiniAudioCS> sounds = new(0);
 
@@ -49,24 +56,24 @@ public partial class IngameView
     public int PlaySfx(INGAME_SFX sfx) =>
         BgmPlayer.isEffectSound && (int)sfx < sounds.Count ? sounds[(int)sfx].Play(0.7f, 0.5f, 0f, false) : -1;
 
+    /// <summary>The event that starts the song has come.</summary>
     private void StartAudioAt(Note note, float sec)
     {
         if (note.ObjectId != 1 || IsAudioPlayStart || sec < note.SecOrigin)
             return;
         IsAudioPlayStart = true;
-        AudioStartSec = note.SecOrigin;
-        float offset = sec - AudioStartSec;
-        if (Audio is null || offset >= Audio.SetTimeTotal)
+        AudioStartSec = note.SecOrigin + SoundDelaySec;
+    }
+
+    private void PlayAudio()
+    {
+        // A part of this frame has gone by.
+        Sequencer!.Update();
+        if (AudioSyncSec < 0f || AudioSyncSec >= Audio!.SetTimeTotal)
             return;
+        AudioHandle = Audio.Play(1f, 0.5f, AudioSyncSec, false);
         if (AudioHandle < 0)
-            AudioHandle = Audio.Play(1f, 0.5f, offset, false);
-        else if (MiniAudioCS.GetState(AudioHandle) == MiniAudioCS.MINA_STATE_PAUSED)
-        {
-            MiniAudioCS.SetSecTime(AudioHandle, offset);
-            MiniAudioCS.Resume(AudioHandle);
-        }
-        if (IsSuspended || IsPopupPanelShown)
-            MiniAudioCS.Pause(AudioHandle);
+            Audio = null;
     }
 
     private void PauseAudio()
@@ -97,14 +104,21 @@ public partial class IngameView
     /// <summary>The song plays on a clock of its own; when it has been off for a while it is moved back to the play's.</summary>
     private void UpdateAudioSync()
     {
+        if (IsAudioPlayStart && AudioHandle < 0 && Audio is not null && !IsPaused)
+            PlayAudio();
         if (!IsAudioPlaying)
         {
             AudioSyncCheckFrame = 0;
             return;
         }
+        Sequencer!.Update();
         float at = MiniAudioCS.GetSecTime(AudioHandle), goal = AudioSyncSec;
         if (MathF.Abs(goal - at) < AudioSyncTolerance)
+        {
             AudioSyncCheckFrame = 0;
+            // A sound device counts seconds of its own: the play follows it, too slowly to be seen.
+            Sequencer.Shift((at - goal) * AudioSyncPull);
+        }
         else if (++AudioSyncCheckFrame > AudioSyncFrames)
         {
             AudioSyncCheckFrame = 0;

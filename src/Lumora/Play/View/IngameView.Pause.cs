@@ -155,8 +155,6 @@ public partial class IngameView
         lastBackFrame = Clock.Frame;
         if (IsSyncMode)
             SyncModeOnBackDel?.Invoke();
-        else if (IsTutorialPlay)
-            return;
         else if (gameOver.ActiveSelf)
             Leave(EVENT.SelectMusic);
         else if (paused.GetActiveType() == IngamePaused.ACTIVE.LOBBYPOPUP)
@@ -182,7 +180,7 @@ public partial class IngameView
     public void AppResume()
     {
         IsSuspended = false;
-        if (State == STATE.Running && IsCustomMode)
+        if (State == STATE.Running && IsCustomMode && !IsPauseShown)
             Resume();
     }
 
@@ -208,6 +206,15 @@ public partial class IngameView
         IsGameOver = true;
         Pause();
         DoEvent((int)EVENT.Gameover, this);
+    }
+
+    /// <summary>Ends the play after the screen has gone dark.</summary>
+    public void FadeAndDo(float seconds, EVENT how)
+    {
+        if (Fade.Instance.IsAlive())
+            Fade.Out(Color.Black, seconds, () => DoEvent((int)how, this), -100f);
+        else
+            DoEvent((int)how, this);
     }
 
     private void Leave(EVENT how)

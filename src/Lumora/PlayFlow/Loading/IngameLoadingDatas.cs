@@ -26,6 +26,10 @@ public sealed class IngameLoadingDatas
     public ScoreData? LoadedScore;
     public IngameView.FeverTableData? LoadedFeverTable;
 
+    /// <summary>The guide of a calibration, or of the first play.</summary>
+    public IngameAutoSync? LoadedIngameAutoSync;
+    public IngameTutorial? LoadedIngameTutorial;
+
     /// <summary>The player's factor for the size of notes.</summary>
     public float NoteScale = 1f;
 
@@ -58,6 +62,10 @@ public sealed class IngameLoadingDatas
         LoadedPlayNoteCount = 0;
         LoadedScore = null;
         LoadedFeverTable = null;
+        LoadedIngameAutoSync?.Object.Destroy();
+        LoadedIngameAutoSync = null;
+        LoadedIngameTutorial?.Object.Destroy();
+        LoadedIngameTutorial = null;
         LoadedMissionValue = LoadedRaveBonus = -1;
     }
 }

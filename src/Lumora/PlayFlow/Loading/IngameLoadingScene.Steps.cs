@@ -142,7 +142,10 @@ public partial class IngameLoadingScene
         {
             UpdateSubProgress((float)i / Sounds.Length);
             // A sound that is missing must not give its place to the next one.
-            Datas.LoadedIngameSfxs.Add(SoundFx.Optimize(Sounds[i], streaming: false) ?? new MiniAudioCS());
+            MiniAudioCS sound = SoundFx.Optimize(Sounds[i], streaming: false) ?? new();
+            // Unheard, so that nothing of the play is done for the first time.
+            sound.Play(0f, 0.5f, 0f, false);
+            Datas.LoadedIngameSfxs.Add(sound);
             yield return null;
         }
     }
@@ -166,9 +169,19 @@ public partial class IngameLoadingScene
             note.SetSpecial(type);
     }
 
-    private IEnumerator OnLoadCustomPlay()
+    /// <summary>Calibration and first play have a guide of their own, which waits for the play.</summary>
+    private static IEnumerator OnLoadCustomPlay()
     {
-        yield break;
+        if (!IsOffline)
+            yield break;
+        string name = IngameView.IsSyncMode ? "IngameLoadingAsyncAutoSyncObj" : "IngameLoadingAsyncTutorialObj";
+        SceneLoad load = KilnExtension.LoadSceneAsync(name, true);
+        while (!load.IsDone)
+            yield return null;
+        SceneObject? guide = World.Find(name);
+        guide?.Keep();
+        Datas.LoadedIngameAutoSync = guide?.Get<IngameAutoSync>();
+        Datas.LoadedIngameTutorial = guide?.Get<IngameTutorial>();
     }
 
     /// <summary>The gauge arrives when the time is over and the server has agreed.</summary>

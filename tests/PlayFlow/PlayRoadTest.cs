@@ -1,0 +1,94 @@
+using com.vexmoor.project.app.control;
+using com.vexmoor.project.app.view.popup;
+using Kiln;
+using static com.vexmoor.project.app.control.SceneControl;
+
+namespace Lumora.Tests.PlayFlow;
+
+/// <summary>The whole game with one short song of its own: from its choice through loading, play and result, and back.</summary>
+public abstract class PlayRoadTest : EngineTest
+{
+    protected const short Song = 7;
+
+    /// <summary>Where the song was chosen.</summary>
+    protected const SCENE_TYPE Home = SCENE_TYPE.Help;
+
+    private readonly string folder = Directory.CreateTempSubdirectory("road").FullName;
+
+    protected PlayRoadTest()
+    {
+        Clock.SetSource(static () => Clock.RealTime);
+        File.Copy(Path.Combine(AppFolders.StreamingAssets, "sync", "sync.a.bytes"), SongFile);
+        WriteChart("event 2880 4 2 0 0\nevent 3840 8 2 0 0\nevent 4800 4 2 0 0");
+
+        GameScenes.Boot();
+        StepUntil(static () => SceneInstance is not null);
+        Switch(Home);
+        // As after the title.
+        IsEnableBackButton = true;
+        MusicControl.Map.Add(Song, new(new() { code = Song, group = 18, sound = SongFile, seqEasy = ChartFile, threeStarMaxMiss = 5 }));
+        IngameView.DelayMillisecondsMax = 2;
+        GameControl.SelectedMusicCode = Song;
+    }
+
+    public override void Dispose()
+    {
+        Startup.Close();
+        base.Dispose();
+        IngameView.ResetSwitches();
+        IngameView.DelayMillisecondsMax = 3000;
+        GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
+        MusicControl.Close();
+        Directory.Delete(folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected static IngameView View => IngameView.Instance!;
+
+    protected string SongFile => Path.Combine(folder, "song.a.bytes");
+
+    protected string ChartFile => Path.Combine(folder, "chart.seq");
+
+    /// <summary>960 ticks a second, eight seconds long.</summary>
+    protected void WriteChart(string notes) =>
+        File.WriteAllText(ChartFile, $"SEQ 1\ntype 104\ntpb 480\nend 7680\ntempo 0 120 4\nevent 0 31 1 0 0\n{notes}\n");
+
+    protected static void Play(GameControl.PLAYMODE_TYPE mode = GameControl.PLAYMODE_TYPE.Game)
+    {
+        GameControl.StartPlay(mode, Home);
+        StepUntil(static () => SceneId == SCENE_TYPE.Ingame && IngameView.Instance is { State: IngameView.STATE.Running or IngameView.STATE.ReadyToStart });
+    }
+
+    protected static void Switch(SCENE_TYPE scene)
+    {
+        OpenScene(scene);
+        StepUntil(() => SceneId == scene && !IsSceneChanging);
+    }
+
+    /// <summary>Frames go faster than the workers that decode songs and draw pictures.</summary>
+    protected static void StepUntil(Func<bool> condition)
+    {
+        for (int i = 0; i < 20_000 && !condition(); i++)
+        {
+            Step();
+            if (SceneId == SCENE_TYPE.IngameLoading)
+                Thread.Sleep(1);
+        }
+        Assert.True(condition());
+    }
+
+    protected static void Press(Key key)
+    {
+        DeviceInput.FeedKey(key, true);
+        Step();
+        DeviceInput.FeedKey(key, false);
+        Step();
+    }
+
+    /// <summary>Confirms the popup in front.</summary>
+    protected static void Confirm()
+    {
+        StepUntil(static () => Popup.Focused is { IsOpened: true });
+        Popup.Focused!.OnOk();
+    }
+}

@@ -1,0 +1,147 @@
+using com.vexmoor.project.app.control;
+using com.vexmoor.project.app.view.popup;
+using Kiln;
+using static com.vexmoor.project.app.control.SceneControl;
+
+namespace Lumora.Tests.PlayFlow;
+
+public class RoadTest : PlayRoadTest
+{
+    [Fact]
+    public void A_song_leads_to_its_result_and_back_to_where_it_was_chosen()
+    {
+        Play();
+        View.IsAutoPlay = true;
+        StepUntil(static () => SceneId == SCENE_TYPE.Result && !IsSceneChanging);
+        GameControl.Results results = GameControl.ResultsInstance!;
+        Assert.Equal((true, 3, 3, 3, true), (results.IsStageClear, results.SPerfectCount, results.MaxCombo, results.StarCount, results.IsAllSuperPerfect));
+        Assert.Equal(results.TotalScore, results.CardScoresWithScore.Sum(static it => it.Score), 2.0);
+        Assert.Equal(3, GameControl.GetMusicStarCount(Song, Difficult.EASY));
+
+        SceneInstance!.Back();
+        StepUntil(static () => SceneId == Home && !IsSceneChanging);
+        Assert.Empty(Errors);
+
+        // A guest has nobody else to keep the stars.
+        UserControl.Close();
+        UserControl.OpenGuest();
+        Assert.Equal(3, GameControl.GetMusicStarCount(Song, Difficult.EASY));
+    }
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void What_is_broken_or_missing_costs_nothing_and_leads_back(bool isChart, bool isMissing)
+    {
+        string file = isChart ? ChartFile : SongFile;
+        if (isMissing)
+            File.Delete(file);
+        else
+            File.WriteAllText(file, "SEQ 1\nnonsense");
+        UserControl.Open(new() { objectID = 5, headphone = 2 });
+        GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
+        StepUntil(static () => SceneId == SCENE_TYPE.IngameLoading && !IsSceneChanging);
+        Confirm();
+        StepUntil(static () => SceneId == Home && !IsSceneChanging);
+        Assert.Equal((2, (IngameView?)null), (UserControl.Headphone, IngameView.Instance));
+    }
+
+    [Fact]
+    public void A_play_can_be_left_and_started_again_at_any_moment()
+    {
+        foreach (int frames in new[] { 1, 90, 250 })
+        {
+            Play();
+            Step(frames);
+            View.OpenPausePopup();
+            View.OnClickGameRestart();
+            // Whoever presses everything at once still takes one way.
+            View.OnClickSelectMusic();
+            View.OnClickLobby();
+            StepUntil(static () => SceneId == SCENE_TYPE.IngameLoading);
+            StepUntil(static () => IngameView.Instance is { State: IngameView.STATE.Running });
+            Assert.All(View.Notes, static note => Assert.False(note.IsJudged));
+
+            View.OpenPausePopup();
+            View.OnClickSelectMusic();
+            StepUntil(static () => SceneId == Home && !IsSceneChanging);
+        }
+        // While it loads, too: what comes late belongs to nobody.
+        GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
+        StepUntil(static () => IngameLoadingScene.Datas.LoadedContext is not null);
+        Switch(Home);
+        Thread.Sleep(300);
+        Step(10);
+        Assert.Null(IngameLoadingScene.Datas.LoadedAudio);
+        Play();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_life_that_runs_out_ends_the_play_once()
+    {
+        WriteChart(string.Join('\n', Enumerable.Range(0, 20).Select(static i => $"event {960 + i * 240} 4 2 0 0")));
+        Play();
+        StepUntil(static () => View.IsGameOver);
+        float sec = View.Sequencer!.Sec;
+        Step(60);
+        Assert.Equal((true, sec, 1), (View.gameOver.ActiveInHierarchy, View.Sequencer.Sec, GameControl.GetStageFailedCount(Song, Difficult.EASY)));
+
+        View.ShowContinuePopup();
+        View.OnClickAdContinue();
+        View.gameOver.SetActive(false);
+        StepUntil(static () => !View.IsPaused);
+        Assert.False(View.IsGameOver);
+        StepUntil(static () => View.IsGameOver);
+        Press(Key.Escape);
+        StepUntil(static () => SceneId == Home && !IsSceneChanging);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_minimised_window_waits_in_the_pause_menu()
+    {
+        Play();
+        Step(60);
+        SystemControl.AppSuspend();
+        float sec = View.Sequencer!.Sec;
+        Step(30);
+        SystemControl.AppResume();
+        Step(60);
+        Assert.Equal((true, sec), (View.IsPauseShown, View.Sequencer.Sec));
+
+        View.OnClickResume();
+        Step(60);
+        // Away again during the countdown: it begins anew.
+        SystemControl.AppSuspend();
+        SystemControl.AppResume();
+        Step(240);
+        Assert.Equal((true, sec), (View.IsPaused, View.Sequencer.Sec));
+        View.OnClickResume();
+        Step(200);
+        Assert.True(View.Sequencer.Sec > sec);
+    }
+
+    [Fact]
+    public void The_first_play_is_guided_to_its_end()
+    {
+        Play(GameControl.PLAYMODE_TYPE.Tutorial);
+        IngameTutorial guide = IngameLoadingScene.Datas.LoadedIngameTutorial!;
+        List<(IngameTutorial.STATE State, int Measure)> seen = [];
+        StepUntil(() =>
+        {
+            if (seen.Count == 0 || seen[^1].State != guide.State)
+                seen.Add((guide.State, (int)(View.Sequencer!.Measure * 100) + 100));
+            return guide.State == IngameTutorial.STATE.Step6_Congratulations;
+        });
+        Assert.Equal([100, 200, 500, 1000, 1300, 1800, 2025, 2450, 2700], seen.Take(9).Select(static it => it.Measure), static (a, b) => Math.Abs(a - b) < 3);
+        Assert.True(TutorialControl.InGameTutorialDone);
+        guide.OnEnd();
+        guide.OnEnd();
+        StepUntil(static () => SceneId == Home && !IsSceneChanging);
+        Assert.Equal(GameControl.PLAYMODE_TYPE.Game, GameControl.PlayMode);
+        Assert.Empty(Errors);
+    }
+}
