@@ -12,14 +12,33 @@ public static partial class AssetControl
     public static readonly string PATH_BUILTIN_SOUNDFX = $"{AppFolders.StreamingAssets}/soundfx/";
     public static readonly string PATH_BUILTIN_BGM = $"{AppFolders.StreamingAssets}/bgm/";
 
+    /// <summary>How far the opening has come.</summary>
+    public enum STATE
+    {
+        None,
+        Done,
+    }
+
     /// <summary>The tables and contents are loaded.</summary>
     public static bool IsOpened { get; private set; }
 
+    public static STATE State { get; set; }
+
     public static bool IsReturnTitle { get; set; }
+
+    /// <summary>Loads the tables of the server. Only those that came with the game are there yet.</summary>
+    /// <param name="requireTryDownload">Waits until the player allows the download.</param>
+    public static void Open(bool requireTryDownload)
+    {
+        Close();
+        IsOpened = true;
+        State = STATE.Done;
+    }
 
     public static void Close()
     {
         IsOpened = false;
+        State = STATE.None;
         CloseAssetStorages();
     }
 

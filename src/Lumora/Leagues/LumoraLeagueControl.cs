@@ -3,6 +3,9 @@ namespace Lumora;
 /// <summary>The league that plays another song each day.</summary>
 public static class LumoraLeagueControl
 {
+    /// <summary>Asks the server for the songs of this week.</summary>
+    public static void GetMusic(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+
     /// <summary>The songs of this week.</summary>
     public static class MusicData
     {

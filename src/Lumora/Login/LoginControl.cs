@@ -1,12 +1,29 @@
 namespace Lumora;
 
-/// <summary>Who the player is to the server. Nobody is logged in yet.</summary>
+/// <summary>Who the player is to the server. Nobody is logged in yet: every call answers as if the server had agreed.</summary>
 public sealed class LoginControl
 {
+    /// <param name="list">What the login brought.</param>
+    public delegate void LoginCallback(int code, List<ProvideControl.Data>? list);
+
     public static LoginControl Instance { get; } = new();
 
     /// <summary>The ticket of the login queue, 0 without one.</summary>
     public ulong SequentialLoginID => 0;
 
     public static void SequentialLoginCancel() { }
+
+    /// <summary>Makes a new account and remembers it.</summary>
+    public void CreateAuthentication(AuthProvider provider, SNSPlatformType platform, string? idToken, string nickname, short languageCode, Action<int>? callback)
+        => callback?.Invoke(GameControl.Succeeded);
+
+    /// <summary>Logs in with what is remembered.</summary>
+    public void LoginAuto(LoginCallback? callback) => callback?.Invoke(GameControl.Succeeded, []);
+
+    /// <summary>Moves the account onto another login.</summary>
+    public void ChangeAuth(AuthProvider provider, SNSPlatformType platform, string identity, string credential, LoginCallback? callback)
+        => callback?.Invoke(GameControl.Succeeded, []);
+
+    /// <summary>Forgets the login on this device.</summary>
+    public void ClearAccount(bool deleteVexaAccountData) { }
 }

@@ -3,6 +3,9 @@ namespace Lumora;
 /// <summary>What a new player has been shown. Everybody counts as experienced yet.</summary>
 public static class TutorialControl
 {
+    /// <param name="list">What the server gave for it; null when the call failed.</param>
+    public delegate void TntorialStepCompleteCallback(int result, List<ProvideControl.Data>? list);
+
     public static bool IsCompleted => true;
 
     /// <summary>The guided first play was played to its end on this device.</summary>
@@ -15,4 +18,7 @@ public static class TutorialControl
     public static void Open() { }
 
     public static void Close() { }
+
+    /// <summary>Tells the server that a step is done.</summary>
+    public static void TutorialStepComplete(TutorialStep step, TntorialStepCompleteCallback? callback) => callback?.Invoke(GameControl.Succeeded, []);
 }

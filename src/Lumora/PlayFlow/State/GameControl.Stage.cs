@@ -3,6 +3,9 @@ namespace Lumora;
 // The steps of the stage protocol. There is no server yet: they answer as if it had agreed, and nothing is charged.
 public static partial class GameControl
 {
+    /// <param name="count">Headphones among the rewards of a league.</param>
+    public delegate void StageCompleteCallback(int code, List<ProvideControl.Data>? list, int count);
+
     public const int Succeeded = 1000;
 
     /// <summary>Asks for the play to begin; the ticket goes only after the server has agreed.</summary>
@@ -11,4 +14,7 @@ public static partial class GameControl
         SetAnniversaryValue(SelectedMusic);
         callback(Succeeded);
     }
+
+    /// <summary>Hands in a play of the league of the day.</summary>
+    public static void LumoraLeagueComplete(StageCompleteCallback? callback) => callback?.Invoke(Succeeded, [], 0);
 }

@@ -18,6 +18,8 @@ public sealed class PartsShow : Component
 
     public TargetImageSizeConvert? Following;
 
+    public SetupPrefab.Info? Tag;
+
     public PickerView? Picker;
     public string[] Choices = [];
 
@@ -25,6 +27,7 @@ public sealed class PartsShow : Component
     {
         for (int i = 0; i < Titles.Length; i++)
             Titles[i].SetText(Words[i]);
+        Tag?.Setup(0, 0, "").SetActive(true);
         if (!Picker.IsAlive())
             return;
         Picker.Refresh(Choices, null, Choices[2], "OK");

@@ -1,0 +1,7 @@
+namespace Lumora;
+
+public enum AuthProvider
+{
+    GUEST,
+    MEMBERSHIP,
+}

@@ -1,0 +1,11 @@
+namespace Lumora;
+
+/// <summary>Where the player signed in.</summary>
+public enum SNSPlatformType
+{
+    NONE = -1,
+    GOOGLE,
+    FACEBOOK,
+    APPLE,
+    VEXA_ACCOUNT,
+}

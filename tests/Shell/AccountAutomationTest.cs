@@ -1,0 +1,55 @@
+using com.vexmoor.project.app.view.popup;
+using Lumora.Tests.Views;
+
+namespace Lumora.Tests.Shell;
+
+public sealed class AccountAutomationTest : ViewsTest
+{
+    public AccountAutomationTest() => new SceneObject("URLSchemeReceiver").Add<URLSchemeReceiver>();
+
+    public override void Dispose()
+    {
+        AppSettings.Reset();
+        GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
+        base.Dispose();
+    }
+
+    private static void Set(string settings)
+    {
+        Directory.CreateDirectory(AppFolders.Persistent);
+        File.WriteAllText($"{AppFolders.Persistent}/settings.json", settings);
+        AppSettings.Reset();
+    }
+
+    [Fact]
+    public void A_link_alone_starts_no_tool()
+    {
+        URLSchemeReceiver.Instance!.Receive("zr://pimquart/morvatin?forceregion=3");
+        Assert.Equal((false, -1), (DebugAutoCreateAccount.DoesNeedInvokeAutoCreate(), DebugForceRegion.GetForceRegionSetting()));
+
+        Set("""{ "developerTools": true }""");
+        Assert.Equal(3, DebugForceRegion.GetForceRegionSetting());
+        URLSchemeReceiver.Instance.Receive("zr://morvatin?forceregion=north");
+        Assert.Equal((false, -1), (DebugAutoCreateAccount.DoesNeedInvokeAutoCreate(), DebugForceRegion.GetForceRegionSetting()));
+    }
+
+    [Fact]
+    public void A_batch_lists_each_account_that_it_makes()
+    {
+        Set("""{ "developerTools": true, "testMailDomain": "example.test", "testPassword": "secret12" }""");
+        URLSchemeReceiver.Instance!.Receive("zr://pimquart?count=3");
+        Assert.True(DebugAutoCreateAccount.DoesNeedInvokeAutoCreate());
+        Assert.Null(URLSchemeReceiver.Instance.received);
+        Step(30);
+        Assert.Contains("3 個つくる", Popup.Focused!.MessageString);
+        Popup.Focused.OnOk();
+        Step(60 * 5);
+        Assert.Contains("終わりました", Popup.Focused!.MessageString);
+
+        string[] lines = File.ReadAllLines(Directory.GetFiles(AppFolders.Persistent, "CreateAccount_*.csv").Single());
+        Assert.Equal("nickname,email,password,status", lines[0]);
+        Assert.Equal(3, lines.Count(static it => it.EndsWith("@example.test,secret12,created")));
+        Popup.Focused.OnX();
+        Assert.Equal(10002, GameControl.ResultsInstance!.TotalScore);
+    }
+}
