@@ -1,0 +1,37 @@
+# Sourced by ./play, ./test and ./bench: has ready what they need, and says nothing when all is ready.
+
+checkout=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+
+# What .NET, the window, the pictures, the texts and the movies are made with.
+GAME_NEEDS=(ca-certificates libgl1 libegl1 libxcursor1 libxi6 libxrandr2 libxss1 libfontconfig1 fonts-noto-cjk ffmpeg)
+
+# install_needs PACKAGE...: installs what a Debian or Ubuntu machine lacks. Elsewhere the game tells what it misses.
+install_needs()
+{
+    command -v dotnet >/dev/null || { echo "Lumora needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; return 1; }
+    command -v dpkg-query >/dev/null || return 0
+
+    local installed package missing=()
+    installed=$(dpkg-query -W -f='${db:Status-Status} ${Package}\n' "$@" 2>/dev/null || true)
+    for package in "$@"; do
+        [[ $'\n'$installed$'\n' == *$'\n'"installed $package"$'\n'* ]] || missing+=("$package")
+    done
+    # .NET writes dates and names with ICU, whose package has another name in every release.
+    [ -n "$(compgen -G '/usr/lib/*/libicuuc.so.*')" ] || missing+=('^libicu[0-9]+$')
+    [ ${#missing[@]} -gt 0 ] || return 0
+
+    local as_root=()
+    [ "$(id -u)" = 0 ] || as_root=(sudo)
+    echo "Installing what is missing: ${missing[*]}" >&2
+    {
+        "${as_root[@]}" apt-get update -qq &&
+        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}"
+    } >/dev/null || echo "Not all of it could be installed; going on without" >&2
+}
+
+# build PROJECT [OPTION...]
+build()
+{
+    [ -d "$checkout/artifacts/content" ] || echo "Building the game and making its songs: a few minutes, this once" >&2
+    dotnet build "$checkout/$1" "${@:2}" -v quiet -nologo -clp:ErrorsOnly >&2
+}
