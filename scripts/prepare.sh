@@ -29,9 +29,24 @@ install_needs()
     } >/dev/null || echo "Not all of it could be installed; going on without" >&2
 }
 
-# build PROJECT [OPTION...]
+# build RESULT MSBUILD-ARGUMENT...: makes the file RESULT below artifacts, unless nothing has changed since.
 build()
 {
-    [ -d "$checkout/artifacts/content" ] || echo "Building the game and making its songs: a few minutes, this once" >&2
-    dotnet build "$checkout/$1" "${@:2}" -v quiet -nologo -clp:ErrorsOnly >&2
+    local result="$checkout/artifacts/$1" sources=("$checkout"/{Directory.*,assets,src,tests,tools})
+    [ -f "$result" ] && [ -z "$(find "${sources[@]}" -newer "$result" -print -quit)" ] && return
+
+    if [ -d "$checkout/artifacts/content" ]; then echo "Building" >&2
+    else echo "Building the game and making its songs: some minutes, this first time" >&2; fi
+    mkdir -p "$checkout/artifacts"
+    touch "$checkout/artifacts/begun"
+    dotnet msbuild -restore -m -nologo -verbosity:quiet "${@:2}" >&2
+    # What was saved during the build is not in it yet.
+    touch -r "$checkout/artifacts/begun" "$result"
+}
+
+# build_game: ready to run, compiled to machine code so that it starts at once.
+build_game()
+{
+    game="$checkout/artifacts/publish/Lumora/release/Lumora.dll"
+    build publish/Lumora/release/Lumora.dll "$checkout/src/Lumora" -target:Publish -property:Configuration=Release
 }

@@ -132,6 +132,8 @@ public class ViewControlTest : ViewsTest
     [Fact]
     public void Every_tip_comes_once_before_one_comes_again()
     {
+        // Another number of tips gives a new order, wherever the last one stood.
+        ViewControl.GetLoadingTip(0);
         string[] tips = [.. Enumerable.Range(0, ViewControl.LoadingTipCount).Select(static _ => ViewControl.GetLoadingTip())];
         Assert.Equal(tips.Length, tips.Distinct().Count());
         Assert.DoesNotContain("", tips);
