@@ -16,6 +16,8 @@ public static class App
             return 1;
         Renderer.IsOn = isSeen;
         SoundOutput.IsStepped = options.Headless;
+        if (options.Headless)
+            Clock.SetSource(static () => Clock.RealTime);
         try
         {
             begin();
@@ -24,6 +26,8 @@ public static class App
         finally
         {
             Renderer.IsOn = true;
+            if (options.Headless)
+                Clock.SetSource(null);
             Prefs.Save();
         }
     }

@@ -33,6 +33,7 @@ public sealed class ChartRun
     {
         // Only the result goes to the output.
         Log.ConsoleLevel = LogLevel.Warning;
+        LocaleControl.Open();
         if (!seq.seq_is_opened())
             seq.seq_open(2, 2, 2);
         IngameView.ResetSwitches();
@@ -45,12 +46,7 @@ public sealed class ChartRun
         {
             string? touches = options.Touches is null ? null : File.ReadAllText(options.Touches);
             IngameLoadingDatas datas = ChartLoader.Load(options.Chart, options.Difficulty);
-            int code = App.Run(options.App, () =>
-            {
-                if (options.App.Headless)
-                    Clock.SetSource(static () => Clock.RealTime);
-                run = new(options, datas, touches);
-            });
+            int code = App.Run(options.App, () => run = new(options, datas, touches));
             if (run?.end is null)
                 return code;
             Console.WriteLine(run.Report());

@@ -31,7 +31,9 @@ public partial class IngameRenderer
     public UIWidget[] LightTierParts = [];
 
     /// <summary>The pictures of the deck's cards, one a member.</summary>
-    public Sprite?[] CardAtlasSprites { get; private set; } = [];
+    public Sprite[] CardAtlasSprites { get; private set; } = [];
+
+    private string[] cardNames = [];
 
     private void ClearCards()
     {
@@ -41,13 +43,15 @@ public partial class IngameRenderer
         SetCardTierColor(-1);
     }
 
-    /// <summary>Takes over the pictures that were loaded; a member without one gets the artist's plain picture.</summary>
-    public void LoadCardSprites(int cardCount, UIAtlas? atlas, IReadOnlyList<UIAtlas.Sprite?> loaded)
+    /// <summary>Takes over what was loaded; a member without a picture gets a plain one.</summary>
+    public void LoadCardSprites(IngameLoadingDatas datas, int cardCount)
     {
-        CardAtlasSprites = new Sprite?[cardCount];
+        Texture? atlas = datas.LoadedIngameResources?.IngameAtlas4.texture;
+        cardNames = [.. datas.LoadedCardNames];
+        CardAtlasSprites = new Sprite[cardCount];
         for (int i = 0; i < cardCount; i++)
-            CardAtlasSprites[i] = atlas.IsAlive() && loaded.ElementAtOrDefault(i) is { } found
-                ? new(found.name, atlas.texture!, found.outer)
+            CardAtlasSprites[i] = atlas is not null && datas.LoadedCardAtlasSprites.ElementAtOrDefault(i) is { } loaded
+                ? new(loaded.name, atlas, loaded.outer)
                 : new(CardAtlas.Draw(ArtistLook.Of(i, 0)));
     }
 
@@ -59,6 +63,7 @@ public partial class IngameRenderer
         Refresh(CardFront, front, frontCard);
         Refresh(CardRear, rear, rearCard);
         Refresh(CardTemp, temp, tempCard);
+        CardName.Value = cardNames.ElementAtOrDefault(front) ?? "";
     }
 
     private void Refresh(IngameCardObject place, int member, IngameView.IngameCard? card) =>

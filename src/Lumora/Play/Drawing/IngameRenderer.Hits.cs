@@ -50,6 +50,7 @@ public partial class IngameRenderer
         {
             coolbombs[channel].Object.SetActive(false);
             coolbombs[channel].Node.LocalPosition = new(field.CenterOf(channel), field.Lanes.Bottom, 0f);
+            coolbombs[channel].Node.LocalScale = new(field.NoteFit);
         }
         TargetBarAnimObj.AnimationPlayAndShow(false, false);
         foreach (AnimationPlayer judge in Judges)

@@ -12,8 +12,13 @@ public partial class IngameRenderer
     private const float GUIDE_ALPHA_LAST = 0.8f;
     private const float GUIDE_ALPHA_END = 1f;
 
-    /// <summary>Width of a ribbon against the height of its notes.</summary>
-    private const float LineHeightScale = 0.4f * 1.3f;
+    /// <summary>Thickness of a ribbon against the height of its notes; one that runs down the lanes is wider.</summary>
+    private const float LineHeightScale = 0.4f;
+
+    private const float LineWidening = 1.3f;
+
+    /// <summary>Where a ribbon is parted, from the far end on: over a long piece that widens its picture would bend.</summary>
+    private static readonly float[] LinePieces = [0f, 0.2f, 0.5f, 1f];
 
     public UIBatchSpriteSorter NoteBatchSorter = null!;
     public UIBatchSprite NoteBatchSprite = null!;
@@ -77,25 +82,25 @@ public partial class IngameRenderer
         if (note.Pos01 < LineCutOut || !LineBatchPolySprite.IsAvailablePool)
             return;
         var line = (UIBatchPolySprite.PolyCache)LineBatchPolySprite.RenderSprite(LineOrder - OrderOfId * note.Id);
-        Vector2 far = next.IsView ? next.Pos2d : View!.Field.Lanes.TopPos, near = note.Pos2d;
+        Vector2 far = next.IsView ? next.Pos2d : View!.Field.Lanes.TopPos, near = note.Pos2d, along = Vector2.Normalize(far - near);
         float farHalf = next.IsView ? next.Size2d.Y * LineHeightScale / 2f : 0.5f, nearHalf = note.Size2d.Y * LineHeightScale / 2f;
-
-        // The body, then a bright line along each side.
-        Strip(0, -1f, 1f);
-        Strip(1, -1f, -0.88f);
-        Strip(2, 0.88f, 1f);
-        line.count = 3;
+        Vector2 aside = new(along.Y * LineWidening, -along.X);
+        for (int piece = 0; piece < LinePieces.Length - 1; piece++)
+        {
+            (line.pos[piece * 4], line.pos[piece * 4 + 3]) = Ends(LinePieces[piece]);
+            (line.pos[piece * 4 + 1], line.pos[piece * 4 + 2]) = Ends(LinePieces[piece + 1]);
+        }
+        Rect uv = LineBatchPolySprite.GetSpriteUV(0);
+        line.uv[0] = line.uv[1] = new(uv.XMax, uv.Center.Y);
+        line.uv[2] = line.uv[3] = new(uv.XMin, uv.Center.Y);
+        line.count = LinePieces.Length - 1;
         line.color = isMissState ? MissedColor : note.IsLongCurrent ? HeldLineColor : LineColor;
 
-        void Strip(int quad, float left, float right)
+        (Vector2, Vector2) Ends(float way)
         {
-            Rect uv = LineBatchPolySprite.GetSpriteUV(quad);
-            Span<Vector2> pos = line.pos.AsSpan(quad * 4, 4), uvs = line.uv.AsSpan(quad * 4, 4);
-            (pos[0], pos[1], pos[2], pos[3]) = (Beside(far, farHalf * right), Beside(near, nearHalf * right), Beside(near, nearHalf * left), Beside(far, farHalf * left));
-            (uvs[0], uvs[1], uvs[2], uvs[3]) = (uv.Max, new(uv.XMax, uv.YMin), uv.Min, new(uv.XMin, uv.YMax));
+            Vector2 middle = Vector2.Lerp(far, near, way), reach = aside * float.Lerp(farHalf, nearHalf, way);
+            return (middle + reach, middle - reach);
         }
-
-        static Vector2 Beside(Vector2 point, float x) => new(point.X + x, point.Y);
     }
 
     /// <summary>The mark under a lane that lights up as a note nears.</summary>

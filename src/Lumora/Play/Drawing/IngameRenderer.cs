@@ -13,6 +13,9 @@ public sealed partial class IngameRenderer : Component
     public SceneObject LeftHud = null!;
     public SceneObject RightHud = null!;
 
+    /// <summary>Only its picture: the play itself watches the fingers.</summary>
+    public SceneObject PauseButton = null!;
+
     private static IngameView? View => IngameView.Instance;
 
     private bool isBeginRender;
@@ -48,6 +51,7 @@ public sealed partial class IngameRenderer : Component
         HudBase.SetActive(IngameView.EnableHud);
         LeftHud.SetActive(IngameView.EnableLeftHud);
         RightHud.SetActive(IngameView.EnableRightHud);
+        PauseButton.SetActive(!IngameView.IsSyncMode);
         LayLanes(View!.Field);
         ClearSide();
         ClearHits();

@@ -53,7 +53,7 @@ public partial class IngameView
     {
         CardRandomList = datas.LoadedCardRandomList;
         Cards = IsLogin && EnableCardData ? datas.LoadedCardList : [.. new IngameCard?[CardRandomList.Count]];
-        Renderer.LoadCardSprites(Cards.Count, datas.LoadedIngameResources?.IngameAtlas4, datas.LoadedCardAtlasSprites);
+        Renderer.LoadCardSprites(datas, Cards.Count);
         if (!IsTutorialPlay && VoiceControl.IsVoiceUse(VoiceControl.VoiceType.InGame_Ready))
             VoiceControl.PlayVoice(VoiceControl.VoiceType.InGame_Ready);
     }

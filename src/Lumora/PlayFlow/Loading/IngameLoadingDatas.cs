@@ -7,6 +7,9 @@ public sealed class IngameLoadingDatas
     public List<IngameView.IngameCard?> LoadedCardList = new(64);
     public FastValueArray<int> LoadedCardRandomList = new(64);
 
+    /// <summary>The members' names.</summary>
+    public List<string> LoadedCardNames = new(64);
+
     /// <summary>The pictures of the cards, one a member.</summary>
     public List<UIAtlas.Sprite?> LoadedCardAtlasSprites = new(64);
     public IngameLoadingAsyncResources? LoadedIngameResources;
@@ -48,6 +51,7 @@ public sealed class IngameLoadingDatas
         LoadedAudio = null;
         LoadedCardList.Clear();
         LoadedCardRandomList.Clear();
+        LoadedCardNames.Clear();
         LoadedCardAtlasSprites.Clear();
         LoadedIngameResources?.Object.Destroy();
         LoadedIngameResources = null;

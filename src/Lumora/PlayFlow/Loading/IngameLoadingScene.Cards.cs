@@ -26,6 +26,7 @@ public partial class IngameLoadingScene
         ArtistControl.Data[] members = Members;
         for (int i = 0; i < members.Length; i++)
         {
+            Datas.LoadedCardNames.Add(members[i].Name);
             Datas.LoadedCardList.Add(ToIngameCard(Deck?.CardItemList.ElementAtOrDefault(i)));
             Datas.LoadedCardRandomList.Add(i);
         }
