@@ -22,6 +22,7 @@ public sealed class BluetoothTest : ViewsTest
         MiniAudioCS.CleanUp();
         LocaleControl.Close();
         GameControl.BluetoothEarphonesDelayTime = 0;
+        BgmPlayer.isBluetoothSync = false;
         Directory.Delete(folder, recursive: true);
         base.Dispose();
     }

@@ -60,6 +60,14 @@ internal static class Samples
                 return new LanguagePopup.Params { icon = "言語", title = "言語を選んでください", message = "設定でいつでも変更できます。", btnCancelText = "", language = (short)Language.jaJP };
             case RemainTimePopup:
                 return new RemainTimePopup.Param { title = "カードパック", messageList = ["中身は開けるまでわかりません。", "カードを3枚もらえます。"], remainTimeTitle = "残り時間", EndTime = TimeControl.CurrentTime.AddHours(30) };
+            case BluetoothPopup:
+                return new BluetoothPopup.Params
+                {
+                    icon = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING__ICON),
+                    title = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_TITLE),
+                    contentsText = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_MESSAGE),
+                    bluetoothTime = 0.15f,
+                };
             case not null when path.Contains("Exception") || path.Contains("Failed"):
                 return new() { icon = "通信エラー", title = "接続できませんでした", messageList = ["ネットワークを確認して、\nもう一度お試しください。", "-32002"], btnCancelText = "タイトルへ", btnOkText = "再試行" };
             case not null when path.Contains("Full_Image"):
