@@ -15,6 +15,9 @@ public class TitleScene : Scene
 
     private TitleView? sceneView;
 
+    /// <summary>A key says yes, and not to a popup.</summary>
+    private static bool IsConfirmed => !Popup.Focused.IsAlive() && (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space));
+
     public override void OnOpen()
     {
         GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
@@ -26,7 +29,7 @@ public class TitleScene : Scene
         sceneView = SceneViewComponent as TitleView;
         if (sceneView is not { } view)
             return;
-        view.BindEvent(TitleView.EVENT.NewGame, (_, _) => SetStateMenu(isByKey: false));
+        view.BindEvent(TitleView.EVENT.NewGame, (_, _) => OpenMenu(view, isByKey: false));
         view.menu.BindEvent(TitleMenuView.EVENT.Play, (_, _) => SetStateLeave(view));
         view.menu.BindEvent(TitleMenuView.EVENT.Tutorial, (_, _) => StartPlay(GameControl.PLAYMODE_TYPE.Tutorial));
         view.menu.BindEvent(TitleMenuView.EVENT.Calibration, (_, _) => StartPlay(GameControl.PLAYMODE_TYPE.AutoSync));
@@ -44,10 +47,16 @@ public class TitleScene : Scene
         SetState(STATE.Intro);
         view.ShowIntro(Engine.Random.Next(Math.Max(view.introEmblem.emblems.Length, 1)));
         view.ShowVersion($"Ver. {VersionControl.VersionStringDistribution}");
+        // Whoever comes back from a song has started already.
+        bool isStart = SceneControl.PrevSceneId is SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.None;
         AddStateTask(() =>
         {
-            if (view.IsIntroAnimCompleted)
+            if (!view.IsIntroAnimCompleted)
+                return;
+            if (isStart)
                 SetStateMain(view);
+            else
+                SetStateMenu(view, isByKey: false);
         });
     }
 
@@ -57,19 +66,29 @@ public class TitleScene : Scene
         view.ShowMain();
         AddStateTask(() =>
         {
-            if (!Popup.Focused.IsAlive() && (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space)))
-                SetStateMenu(isByKey: true);
+            if (IsConfirmed)
+                OpenMenu(view, isByKey: true);
         });
     }
 
-    private void SetStateMenu(bool isByKey)
+    private void OpenMenu(TitleView view, bool isByKey)
+    {
+        SoundFx.Play(AssetControl.SOUND_START);
+        SetStateMenu(view, isByKey);
+    }
+
+    private void SetStateMenu(TitleView view, bool isByKey)
     {
         SetState(STATE.Menu);
-        SoundFx.Play(AssetControl.SOUND_START);
-        sceneView!.HideMain();
-        sceneView.menu.Show();
+        view.HideMain();
+        view.menu.Show();
         if (isByKey)
-            CanvasFocus.Set(sceneView.menu.btnPlay);
+            CanvasFocus.Set(view.menu.btnPlay);
+        AddStateTask(() =>
+        {
+            if (IsConfirmed && CanvasFocus.Current is null)
+                view.menu.btnPlay.Press();
+        });
     }
 
     /// <summary>To the songs, which are chosen on the same stage.</summary>

@@ -6,7 +6,7 @@ public sealed class SelectMusicScroller : RecyclingList
     private const float StepSeconds = 0.28f, LongestSeconds = 1.4f;
 
     /// <summary>Seconds at its first speed that bring a thrown row as far as it goes.</summary>
-    private const float Reach = 0.35f;
+    private const float Reach = 0.28f;
 
     // Counted on from lap to lap.
     private int target;

@@ -30,7 +30,7 @@ public sealed class Beam : StageLight
 
     protected override void Draw(Painter painter, Color tint)
     {
-        float turn = Sway * MathF.PI / 180 * (float)Math.Sin((Clock.GameTime - Delay) * 2 * Math.PI / Period);
+        float turn = Sway * MathF.PI / 180 * (float)Math.Sin((Time - Delay) * 2 * Math.PI / Period);
         Vector2 way = Vector2.TransformNormal(To - From, Matrix3x2.CreateRotation(turn)), side = Vector2.Normalize(new(-way.Y, way.X));
         Matrix3x2 toWorld = ToWorld;
         Sprite shape = LightShape.Beam.Sprite;

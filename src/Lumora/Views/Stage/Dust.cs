@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Lumora;
 
 /// <summary>Points of dust that drift up through the light, and a few discs of light out of focus at the sides of the screen.</summary>
@@ -44,9 +46,9 @@ public sealed class Dust : StageLight
         Matrix3x2 toWorld = ToWorld;
         Vector4 light = Painter.Premultiply(tint);
         Span<Vertex> corners = painter.AddQuads(disc.Texture, motes.Count);
-        foreach (ref readonly Mote it in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(motes))
+        foreach (ref readonly Mote it in CollectionsMarshal.AsSpan(motes))
         {
-            float life = (float)((Clock.GameTime / it.Seconds + it.Born) % 1);
+            float life = (float)((Time / it.Seconds + it.Born) % 1);
             Put(corners, it.IsDisc ? discUv : spotUv, Vector2.Transform(it.Start + it.Way * life, toWorld), Vector2.TransformNormal(new(it.Radius, 0), toWorld),
                 Vector2.TransformNormal(new(0, it.Radius), toWorld), it.Light * light * MathF.Sin(MathF.PI * life));
             corners = corners[4..];

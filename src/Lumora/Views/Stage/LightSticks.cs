@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Lumora;
 
 /// <summary>The crowd before a stage of the whole screen: rows of light sticks that swing with the music, and an aisle in their middle.</summary>
@@ -22,7 +24,8 @@ public sealed class LightSticks : StageLight
     private readonly List<Stick> sticks = [];
 
     /// <summary>Where the music is; without music the crowd counts for itself.</summary>
-    private static double Seconds => BgmPlayer.GetAt(0) is { Handle: >= 0 } music && MiniAudioCS.GetSecTime(music.Handle) is > 0 and var seconds ? seconds : Clock.GameTime;
+    private static double Seconds
+        => !Setting.IsLowQuality && BgmPlayer.GetAt(0) is { Handle: >= 0 } music && MiniAudioCS.GetSecTime(music.Handle) is > 0 and var seconds ? seconds : Time;
 
     protected override void Awake()
     {
@@ -41,7 +44,7 @@ public sealed class LightSticks : StageLight
         // To one side on each beat.
         float swing = (float)(Seconds * Tempo / 60 % 2) * MathF.PI;
         Span<Vertex> corners = painter.AddQuads(stick.Texture, 2 * sticks.Count);
-        foreach (ref readonly Stick it in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sticks))
+        foreach (ref readonly Stick it in CollectionsMarshal.AsSpan(sticks))
         {
             (float sin, float cos) = MathF.SinCos(it.Tilt + Swing * Degree * MathF.Cos(swing - it.Late));
             Vector2 up = new Vector2(sin, -cos) * it.Size.Y, side = new Vector2(cos, sin) * it.Size.X;

@@ -22,13 +22,13 @@ public sealed class SoundRing : StageLight
     protected override void Draw(Painter painter, Color tint)
     {
         // Up at once, down in a while.
-        level = Math.Max(MiniAudioCS.Loudness, level - Clock.RealDelta / FallSeconds);
+        level = Setting.IsLowQuality ? 0 : Math.Max(MiniAudioCS.Loudness, level - Clock.RealDelta / FallSeconds);
         Sprite shape = LightShape.Stick.Sprite;
         Rect uv = shape.Uv;
         Matrix3x2 toWorld = ToWorld;
         Vector4 color = Painter.Premultiply(tint);
         Vector2 middle = CanvasNode!.Size / 2;
-        float time = (float)(Clock.GameTime % 1000);
+        float time = (float)(Time % 1000);
         for (int i = 0; i < Ticks; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * 2 * MathF.PI / Ticks);
