@@ -13,6 +13,7 @@ public class TitleTest : EngineTest
     public override void Dispose()
     {
         Startup.Close();
+        UserControl.Close();
         base.Dispose();
         GC.SuppressFinalize(this);
     }

@@ -20,6 +20,7 @@ public class SelectMusicTest : EngineTest
     public override void Dispose()
     {
         Startup.Close();
+        UserControl.Close();
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -104,7 +105,7 @@ public class SelectMusicTest : EngineTest
     [InlineData(-12, 6, 0)]
     [InlineData(-30, 6, 1)]
     [InlineData(30, 6, -1)]
-    [InlineData(-100, 5, 2)]
+    [InlineData(-60, 5, 2)]
     public void A_thrown_row_goes_on_and_stops_at_a_song(float speed, int frames, int least)
     {
         int before = Selected, count = MusicControl.DisplayList.Count;

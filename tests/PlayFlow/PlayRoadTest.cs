@@ -39,6 +39,7 @@ public abstract class PlayRoadTest : EngineTest
         IngameView.DelayMillisecondsMax = 3000;
         GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
         MusicControl.Close();
+        UserControl.Close();
         Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
     }
