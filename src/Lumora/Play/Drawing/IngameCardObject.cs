@@ -32,6 +32,12 @@ public sealed class IngameCardObject : NView
 
     /// <param name="renderer">Has the pictures.</param>
     /// <param name="cardNumber">The member's place in the group.</param>
+    /// <param name="card">Null for an empty slot.</param>
+    public void Refresh(IngameRenderer renderer, int cardNumber, IngameView.IngameCard? card) =>
+        Refresh(renderer, cardNumber, card?.Grade ?? -1, card?.Level ?? 0, card?.cardType ?? IngameView.CardType.None, card?.isSignature ?? false);
+
+    /// <param name="renderer">Has the pictures.</param>
+    /// <param name="cardNumber">The member's place in the group.</param>
     /// <param name="cardTier">A <see cref="CardGrade"/>.</param>
     /// <param name="starCount">The card's level.</param>
     public void Refresh(IngameRenderer renderer, int cardNumber, int cardTier, int starCount, IngameView.CardType type, bool isSignature)

@@ -60,14 +60,11 @@ public partial class IngameRenderer
     {
         CardBase.Stop();
         CardBase.Sample();
-        Refresh(CardFront, front, frontCard);
-        Refresh(CardRear, rear, rearCard);
-        Refresh(CardTemp, temp, tempCard);
+        CardFront.Refresh(this, front, frontCard);
+        CardRear.Refresh(this, rear, rearCard);
+        CardTemp.Refresh(this, temp, tempCard);
         CardName.Value = cardNames.ElementAtOrDefault(front) ?? "";
     }
-
-    private void Refresh(IngameCardObject place, int member, IngameView.IngameCard? card) =>
-        place.Refresh(this, member, card?.Grade ?? -1, card?.Level ?? 0, card?.cardType ?? IngameView.CardType.None, card?.isSignature ?? false);
 
     public void SetCardTierColor(int frontTier)
     {
