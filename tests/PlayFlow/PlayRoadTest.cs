@@ -18,6 +18,7 @@ public abstract class PlayRoadTest : EngineTest
     protected PlayRoadTest()
     {
         Clock.SetSource(static () => Clock.RealTime);
+        Renderer.IsOn = false;
         File.Copy(Path.Combine(AppFolders.StreamingAssets, "sync", "sync.a.bytes"), SongFile);
         WriteChart("event 2880 4 2 0 0\nevent 3840 8 2 0 0\nevent 4800 4 2 0 0");
 
@@ -72,7 +73,7 @@ public abstract class PlayRoadTest : EngineTest
         for (int i = 0; i < 20_000 && !condition(); i++)
         {
             Step();
-            if (SceneId == SCENE_TYPE.IngameLoading)
+            if (IngameLoadingScene.Datas is { LoadedContext: not null, LoadedFeverTable: null })
                 Thread.Sleep(1);
         }
         Assert.True(condition());

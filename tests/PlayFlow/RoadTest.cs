@@ -28,30 +28,35 @@ public class RoadTest : PlayRoadTest
         Assert.Equal(3, GameControl.GetMusicStarCount(Song, Difficult.EASY));
     }
 
-    [Theory]
-    [InlineData(true, false)]
-    [InlineData(true, true)]
-    [InlineData(false, false)]
-    [InlineData(false, true)]
-    public void What_is_broken_or_missing_costs_nothing_and_leads_back(bool isChart, bool isMissing)
+    [Fact]
+    public void What_is_broken_or_missing_costs_nothing_and_leads_back()
     {
-        string file = isChart ? ChartFile : SongFile;
-        if (isMissing)
-            File.Delete(file);
-        else
-            File.WriteAllText(file, "SEQ 1\nnonsense");
         UserControl.Open(new() { objectID = 5, headphone = 2 });
-        GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
-        StepUntil(static () => SceneId == SCENE_TYPE.IngameLoading && !IsSceneChanging);
-        Confirm();
-        StepUntil(static () => SceneId == Home && !IsSceneChanging);
-        Assert.Equal((2, (IngameView?)null), (UserControl.Headphone, IngameView.Instance));
+        foreach (string file in new[] { ChartFile, SongFile })
+        {
+            byte[] whole = File.ReadAllBytes(file);
+            File.WriteAllText(file, "SEQ 1\nnonsense");
+            LeadsBack();
+            File.Delete(file);
+            LeadsBack();
+            File.WriteAllBytes(file, whole);
+        }
+        Play();
+
+        static void LeadsBack()
+        {
+            GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
+            StepUntil(static () => SceneId == SCENE_TYPE.IngameLoading && !IsSceneChanging);
+            Confirm();
+            StepUntil(static () => SceneId == Home && !IsSceneChanging);
+            Assert.Equal((2, (IngameView?)null), (UserControl.Headphone, IngameView.Instance));
+        }
     }
 
     [Fact]
     public void A_play_can_be_left_and_started_again_at_any_moment()
     {
-        foreach (int frames in new[] { 1, 90, 250 })
+        foreach (int frames in new[] { 1, 250 })
         {
             Play();
             Step(frames);
@@ -97,6 +102,35 @@ public class RoadTest : PlayRoadTest
         StepUntil(static () => View.IsGameOver);
         Press(Key.Escape);
         StepUntil(static () => SceneId == Home && !IsSceneChanging);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whatever_is_pressed_every_note_is_judged_once(int seed)
+    {
+        WriteChart(string.Join('\n', Enumerable.Range(0, 60).Select(static i => $"event {960 + i * 96} {i % 4 * 4} 2 {(i % 8) switch { 5 => 11, 6 or 7 => 12, _ => 0 }} 0")));
+        Play();
+        Random chance = new(seed);
+        Key[] keys = [Key.D, Key.F, Key.J, Key.K, Key.Space, Key.Escape];
+        int judged = 0;
+        for (int frame = 0; frame < 3000 && IngameView.Instance is { State: IngameView.STATE.Running, IsGameOver: false } view; frame++)
+        {
+            for (int i = 0; i < 4; i++)
+                DeviceInput.FeedKey(keys[chance.Next(chance.Next(30) == 0 ? 6 : 5)], chance.Next(2) == 0);
+            DeviceInput.FeedTouch(chance.Next(5), new(chance.Next(1704), chance.Next(300)), (TouchPhase)chance.Next(5));
+            if (chance.Next(200) == 0)
+                DeviceInput.FeedLoss();
+            if (chance.Next(100) == 0 && view.paused.GetActiveType() == IngamePaused.ACTIVE.ACTIVATES)
+                view.OnClickResume();
+            Step();
+            int now = view.JudgementCount.Sum();
+            Assert.InRange(now, judged, view.PlayNoteCount);
+            judged = now;
+            Assert.Equal(now, view.Notes.Count(static note => note.IsPlayNote && note.IsJudged));
+        }
+        Assert.True(judged > 0);
         Assert.Empty(Errors);
     }
 

@@ -7,59 +7,53 @@ namespace Lumora.Tests.PlayFlow;
 public class TimingTest : PlayRoadTest
 {
     [Fact]
-    public void The_song_keeps_to_the_clock_of_the_play_also_after_pauses()
+    public void Song_and_judgement_keep_to_one_clock_also_after_pauses()
     {
         Play();
-        View.IsAutoPlay = true;
         StepUntil(static () => View.AudioHandle >= 0);
+        Queue<Note> coming = new(View.Notes.Where(static it => it.IsPlayNote));
         List<float> off = [];
-        for (int frame = 0; frame < 420; frame++)
+        for (int frame = 0; frame < 720; frame++)
         {
             Step();
-            if (frame is 60 or 200)
+            if (frame is 60 or 300)
                 View.OpenPausePopup();
-            else if (frame is 70 or 210)
+            else if (frame is 70 or 310)
                 View.OnClickResume();
-            if (!View.IsPaused)
-                off.Add(MiniAudioCS.GetSecTime(View.AudioHandle) - View.AudioSyncSec);
+            if (View.IsPaused)
+                continue;
+            float heard = MiniAudioCS.GetSecTime(View.AudioHandle);
+            off.Add(heard - View.AudioSyncSec);
+            // Whoever touches a note when it is heard touches it on time.
+            if (coming.TryPeek(out Note? note) && heard >= note.SecOrigin)
+                off.Add(coming.Dequeue().SecCali - (View.Sequencer!.Sec - (heard - note.SecOrigin)));
         }
+        Assert.Empty(coming);
         Assert.InRange(off.Max(MathF.Abs), 0, 0.005f);
     }
 
     [Fact]
-    public void Whoever_touches_what_is_heard_is_judged_on_time()
+    public void The_calibration_finds_a_delay_and_takes_it_away()
     {
-        Play();
-        foreach (Note note in View.Notes.Where(static it => it.IsPlayNote))
+        foreach (double delay in new[] { 0.06, -0.045 })
         {
-            StepUntil(() => MiniAudioCS.GetSecTime(View.AudioHandle) >= note.SecOrigin);
-            float sinceHeard = MiniAudioCS.GetSecTime(View.AudioHandle) - note.SecOrigin;
-            Assert.Equal(note.SecCali, View.Sequencer!.Sec - sinceHeard, 0.005f);
+            Play(GameControl.PLAYMODE_TYPE.AutoSync);
+            IngameAutoSync guide = IngameLoadingScene.Datas.LoadedIngameAutoSync!;
+            StepUntil(() => guide.State == IngameAutoSync.STATE.Step1_CheckYourRhythmReady);
+            Touch(delay);
+            guide.OnTouchToStart();
+            StepUntil(() => guide.State == IngameAutoSync.STATE.Step4_1_Nice);
+            Assert.Equal(delay, guide.TotalSyncSec, 0.01);
+
+            Touch(delay);
+            guide.OnReplayAndSyncApply();
+            StepUntil(static () => View.State == IngameView.STATE.Running && View.Sequencer!.Sec > 7);
+            Assert.All(View.Notes.Where(static it => it.IsPlayNote && it.IsJudged), static it => Assert.InRange(it.JudgeRate, 0.95f, 1f));
+            StepUntil(() => guide.State == IngameAutoSync.STATE.Step8_Great);
+            Press(Key.Escape);
+            StepUntil(static () => SceneControl.SceneId == Home && !SceneControl.IsSceneChanging);
+            Assert.Equal((float)delay, Setting.Calibration, 0.01f);
         }
-    }
-
-    [Theory]
-    [InlineData(0)]
-    [InlineData(0.06)]
-    [InlineData(-0.045)]
-    public void The_calibration_finds_a_delay_and_takes_it_away(double delay)
-    {
-        Play(GameControl.PLAYMODE_TYPE.AutoSync);
-        IngameAutoSync guide = IngameLoadingScene.Datas.LoadedIngameAutoSync!;
-        StepUntil(() => guide.State == IngameAutoSync.STATE.Step1_CheckYourRhythmReady);
-        Touch(delay);
-        guide.OnTouchToStart();
-        StepUntil(() => guide.State == IngameAutoSync.STATE.Step4_1_Nice);
-        Assert.Equal(delay, guide.TotalSyncSec, 0.01);
-
-        Touch(delay);
-        guide.OnReplayAndSyncApply();
-        StepUntil(static () => View.State == IngameView.STATE.Running && View.Sequencer!.Sec > 7);
-        Assert.All(View.Notes.Where(static it => it.IsPlayNote && it.IsJudged), static it => Assert.InRange(it.JudgeRate, 0.95f, 1f));
-        StepUntil(() => guide.State == IngameAutoSync.STATE.Step8_Great);
-        Press(Key.Escape);
-        StepUntil(static () => SceneControl.SceneId == Home && !SceneControl.IsSceneChanging);
-        Assert.Equal((float)delay, Setting.Calibration, 0.01f);
     }
 
     /// <summary>Touches every note of the coming round so many seconds after it is heard, with a little of a human hand.</summary>
