@@ -54,7 +54,13 @@ public static partial class UserControl
     {
         if (IsOpened)
             return;
-        Open(new() { objectID = GuestObjectID, freeHeadphone = MaxRechagableHeadphone, maxCardInvenCount = InitMaxCardInvenCount });
+        Open(new()
+        {
+            objectID = GuestObjectID,
+            nickname = LocaleControl.GetString(91000015),
+            freeHeadphone = MaxRechagableHeadphone,
+            maxCardInvenCount = InitMaxCardInvenCount,
+        });
         GameControl.LoadGuestRecords();
     }
 

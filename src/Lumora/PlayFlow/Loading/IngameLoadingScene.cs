@@ -70,11 +70,7 @@ public partial class IngameLoadingScene : Scene
         IngameView.IsTutorialPlay = isTutorial || (!IsOffline && !TutorialControl.IsCompleted);
         IngameView.IsInvincible = IsOffline || !TutorialControl.IsCompleted;
         IngameView.IsLogin = UserControl.IsOpened;
-        if (isSync)
-            GameControl.SelectedMusicCode = MusicControl.SyncMusicCode;
-        else if (isTutorial)
-            GameControl.SelectedMusicCode = MusicControl.TutorialMusicCode;
-        else
+        if (!IsOffline)
             IngameView.EnableHud = true;
     }
 

@@ -60,10 +60,15 @@ public static partial class GameControl
     /// <summary>The bonus play that was drawn; its song and difficulty stand in front of the selected ones.</summary>
     public static HiddenGameControl.Data? SelectedHiddenGame { get; set; }
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>-1 for none. Calibration and first play have songs of their own and leave the player's choice alone.</summary>
     public static short SelectedMusicCode
     {
-        get => SelectedHiddenGame?.MusicCode ?? (short)Prefs.GetInt(SelectedMusicKey, -1);
+        get => PlayMode switch
+        {
+            PLAYMODE_TYPE.AutoSync => MusicControl.SyncMusicCode,
+            PLAYMODE_TYPE.Tutorial => MusicControl.TutorialMusicCode,
+            _ => SelectedHiddenGame?.MusicCode ?? (short)Prefs.GetInt(SelectedMusicKey, -1),
+        };
         set => Prefs.SetInt(SelectedMusicKey, value);
     }
 
