@@ -12,6 +12,7 @@ public sealed partial class IngameRenderer : Component
     public SceneObject HudBase = null!;
     public SceneObject LeftHud = null!;
     public SceneObject RightHud = null!;
+    public SceneObject GaugeBase = null!;
 
     /// <summary>Only its picture: the play itself watches the fingers.</summary>
     public SceneObject PauseButton = null!;
@@ -51,6 +52,7 @@ public sealed partial class IngameRenderer : Component
         HudBase.SetActive(IngameView.EnableHud);
         LeftHud.SetActive(IngameView.EnableLeftHud);
         RightHud.SetActive(IngameView.EnableRightHud);
+        GaugeBase.SetActive(IngameView.EnableRaveAndGauge);
         PauseButton.SetActive(!IngameView.IsSyncMode);
         LayLanes(View!.Field);
         ClearSide();
