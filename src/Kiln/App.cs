@@ -3,6 +3,8 @@ namespace Kiln;
 /// <summary>The program's loop: what the player does goes in, a frame comes out, sixty times a second.</summary>
 public static class App
 {
+    private const int FramesBeforeShot = 120;
+
     /// <param name="options">How to run.</param>
     /// <param name="begin">Loads what the first frame shows.</param>
     /// <returns>The exit code of the process.</returns>
@@ -37,6 +39,9 @@ public static class App
         Pace pace = new();
         for (int frame = 1; !Engine.IsQuitting; frame++)
         {
+            // What nobody sees is drawn only for the picture to be saved, and a little before, so that art and layout are ready.
+            if (window is not null && !Window.IsSeen)
+                Renderer.IsOn = options.Shot is not null && frame > options.ShotFrame - FramesBeforeShot;
             window?.ReadEvents();
             Engine.Step();
             if (options.Shot is not null && frame >= options.ShotFrame)

@@ -101,6 +101,13 @@ internal sealed unsafe class DrawingDevice : IDisposable
 
     public void Present() => SDL_RenderPresent(renderer);
 
+    /// <summary>Waits until everything asked for is drawn: a pixel can only be read back then.</summary>
+    public void Finish()
+    {
+        SDL_Rect pixel = new() { w = 1, h = 1 };
+        SDL_DestroySurface(SDL_RenderReadPixels(renderer, &pixel));
+    }
+
     /// <summary>Draws a picture that does not appear in the window.</summary>
     public Texture DrawUnseen(Painter painter, int width, int height, in Rect viewport)
     {

@@ -90,7 +90,7 @@ public sealed unsafe class Window : IDisposable
     private static (int, int) LargestSize()
     {
         SDL_Rect free;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) || free.w <= 0 || SDL_GetCurrentVideoDriver() is "offscreen" or "dummy")
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) || free.w <= 0 || !IsSeen)
             return (ScreenInfo.Width, ScreenInfo.Height);
         float scale = Math.Min(1f, Math.Min(free.w / (float)ScreenInfo.Width, (free.h - 40) / (float)ScreenInfo.Height));
         return ((int)(ScreenInfo.Width * scale), (int)(ScreenInfo.Height * scale));
@@ -134,7 +134,16 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Shows the frame that was drawn last.</summary>
-    public void Present() => Device.Present();
+    /// <summary>There is a display that shows it.</summary>
+    internal static bool IsSeen => SDL_GetCurrentVideoDriver() is not ("offscreen" or "dummy");
+
+    public void Present()
+    {
+        Device.Present();
+        // No display sets the pace: without this wait pictures pile up, until one of them has to wait for all.
+        if (!IsSeen)
+            Device.Finish();
+    }
 
     internal bool Save(string file)
     {
