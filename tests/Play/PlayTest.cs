@@ -12,6 +12,7 @@ public abstract class PlayTest : EngineTest
     protected PlayTest()
     {
         Clock.SetSource(static () => Clock.RealTime);
+        Renderer.IsOn = false;
         seq.seq_open(2, 2, 2);
         IngameView.ResetSwitches();
         IngameView.EnableThemeBonus = false;

@@ -21,6 +21,10 @@ public sealed class ArtAtlas : DrawnAtlas
     /// <summary>How much larger that part of a drawing is on the beat; it falls off until the next.</summary>
     public float SwellOnBeat;
 
+    protected override string SharedName => Folder;
+
+    protected override void Start() => _ = texture;
+
     protected override void AddPictures()
     {
         foreach (string file in Directory.GetFiles(Path.Combine(AppFolders.Assets, "art", Folder), "*.svg").Order())

@@ -9,16 +9,14 @@ namespace Lumora;
 /// </summary>
 public abstract class DrawnAtlas : UIAtlas
 {
-    private readonly record struct Picture(Sprite Sprite, Action<SKCanvas> Draw, float Border, bool IsLight);
+    private static readonly Dictionary<string, AtlasDrawing> Kept = [];
 
-    /// <summary>Free room round each picture: scaled drawing mixes neighbours.</summary>
-    private const int Gap = 2;
+    private AtlasDrawing? drawing;
 
-    private readonly List<Picture> pictures = [];
-    private int width = 256, height;
-    private float scale;
+    public sealed override (int Width, int Height) Size => drawing is { } it ? (it.Width, it.Height) : default;
 
-    public sealed override (int Width, int Height) Size => (width, height);
+    /// <summary>Atlases that give the same name here share one drawing, which is kept for the next; null for one of its own.</summary>
+    protected virtual string? SharedName => null;
 
     /// <summary>Calls <see cref="Add"/> for every picture.</summary>
     protected abstract void AddPictures();
@@ -30,7 +28,7 @@ public abstract class DrawnAtlas : UIAtlas
     /// <param name="border">Width that stays as it is when the picture is stretched.</param>
     /// <param name="isLight">The picture adds its light to what lies behind it, in one batch with those that cover it.</param>
     protected void Add(string name, float width, float height, Action<SKCanvas> draw, float border = 0, bool isLight = false)
-        => pictures.Add(new(new() { name = name, outer = new(0, 0, width, height) }, draw, border, isLight));
+        => drawing!.Add(name, width, height, draw, border, isLight);
 
     /// <summary>The same for a drawing in SVG.</summary>
     protected void AddSvg(string name, float width, float height, string svg, float border = 0, bool isLight = false)
@@ -47,81 +45,26 @@ public abstract class DrawnAtlas : UIAtlas
 
     protected sealed override void Open()
     {
-        if (scale != 0)
+        if (drawing is not null)
             return;
-        scale = ScreenInfo.PixelScale;
-        AddPictures();
-        while (!TryPlace())
-            width *= 2;
-        foreach (Picture picture in pictures)
+        if (SharedName is not { } shared || !Kept.TryGetValue(shared, out drawing))
         {
-            Rect all = picture.Sprite.outer;
-            picture.Sprite.inner = new(all.X + picture.Border, all.Y + picture.Border, all.Width - 2 * picture.Border, all.Height - 2 * picture.Border);
-            spriteList.Add(picture.Sprite);
+            drawing = new();
+            AddPictures();
+            drawing.Place();
+            if (SharedName is { } name)
+                Kept[name] = drawing;
         }
-        spriteMaterial = new(UIDrawCall.STR_tc) { Name = Name, MainTexture = Draw() };
+        drawing.Sharpen(Name);
+        spriteList.AddRange(drawing.Sprites);
+        spriteMaterial = new(UIDrawCall.STR_tc) { Name = Name, MainTexture = drawing.Texture };
     }
 
     protected override void LateUpdate()
     {
-        if (scale == 0 || scale == ScreenInfo.PixelScale)
+        if (drawing is null)
             return;
-        scale = ScreenInfo.PixelScale;
-        spriteMaterial!.MainTexture = Draw();
-    }
-
-    /// <summary>Puts the pictures in rows, the high ones first. False when they need more than a square.</summary>
-    private bool TryPlace()
-    {
-        int x = Gap, y = Gap, row = 0;
-        foreach (Picture picture in pictures.OrderByDescending(static it => it.Sprite.outer.Height))
-        {
-            int across = (int)MathF.Ceiling(picture.Sprite.outer.Width) + Gap, down = (int)MathF.Ceiling(picture.Sprite.outer.Height) + Gap;
-            if (x + across > width)
-                (x, y, row) = (Gap, y + row, 0);
-            if (x + across > width || y + down > width)
-                return false;
-            picture.Sprite.outer = picture.Sprite.outer with { X = x, Y = y };
-            x += across;
-            row = Math.Max(row, down);
-        }
-        height = y + row;
-        return true;
-    }
-
-    private unsafe Texture Draw()
-    {
-        float pixels = scale * ScreenInfo.Height / TESSELPosition.ManualH;
-        Texture texture = new(Name, (int)MathF.Ceiling(width * pixels), (int)MathF.Ceiling(height * pixels));
-        fixed (byte* at = texture.Pixels)
-        {
-            SKImageInfo info = new(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-            using SKSurface surface = SKSurface.Create(info, (nint)at, texture.Width * 4);
-            SKCanvas canvas = surface.Canvas;
-            canvas.Scale(texture.Width / (float)width, texture.Height / (float)height);
-            foreach (Picture picture in pictures)
-            {
-                Rect place = picture.Sprite.outer;
-                canvas.Save();
-                canvas.Translate(place.X, place.Y);
-                canvas.ClipRect(new(0, 0, place.Width, place.Height));
-                picture.Draw(canvas);
-                canvas.Restore();
-            }
-            surface.Flush();
-        }
-        foreach (Picture picture in pictures)
-            if (picture.IsLight)
-                UncoverBehind(texture, picture.Sprite.outer);
-        return texture;
-    }
-
-    /// <summary>Colours are multiplied by alpha already: without alpha they are added to what is there.</summary>
-    private void UncoverBehind(Texture texture, in Rect place)
-    {
-        float right = texture.Width / (float)width, down = texture.Height / (float)height;
-        for (int y = (int)(place.YMin * down); y < place.YMax * down; y++)
-            for (int x = (int)(place.XMin * right); x < place.XMax * right; x++)
-                texture.Pixels[(y * texture.Width + x) * 4 + 3] = 0;
+        drawing.Sharpen(Name);
+        spriteMaterial!.MainTexture = drawing.Texture;
     }
 }
