@@ -29,6 +29,16 @@ public class RoadTest : PlayRoadTest
     }
 
     [Fact]
+    public void A_chart_without_notes_is_no_achievement()
+    {
+        WriteChart("");
+        Play();
+        StepUntil(static () => SceneId == SCENE_TYPE.Result);
+        Assert.Equal((0, false), (GameControl.ResultsInstance!.StarCount, GameControl.ResultsInstance.IsAllSuperPerfect));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void What_is_broken_or_missing_costs_nothing_and_leads_back()
     {
         UserControl.Open(new() { objectID = 5, headphone = 2 });

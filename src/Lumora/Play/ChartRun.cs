@@ -22,6 +22,9 @@ public sealed class ChartRun
             play.Add<TouchScript>().Read(touches);
         view.AddEvent((int)IngameView.EVENT.Clear, (_, _) => End("clear"));
         view.AddEvent((int)IngameView.EVENT.Gameover, (_, _) => End("gameover"));
+        // There is nowhere else to go.
+        view.AddEvent((int)IngameView.EVENT.SelectMusic, static (_, _) => Engine.Quit());
+        view.AddEvent((int)IngameView.EVENT.Lobby, static (_, _) => Engine.Quit());
         view.IsAutoPlay = options.Auto;
         view.SetDifficult(options.Difficulty);
         view.SetLoadingDatas(datas);

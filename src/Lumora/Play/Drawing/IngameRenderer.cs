@@ -53,7 +53,7 @@ public sealed partial class IngameRenderer : Component
         LeftHud.SetActive(IngameView.EnableLeftHud);
         RightHud.SetActive(IngameView.EnableRightHud);
         GaugeBase.SetActive(IngameView.EnableRaveAndGauge);
-        PauseButton.SetActive(!IngameView.IsSyncMode);
+        PauseButton.SetActive(!IngameView.IsSyncMode && !IngameView.IsTutorialPlay);
         LayLanes(View!.Field);
         ClearSide();
         ClearHits();
