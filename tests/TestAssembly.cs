@@ -1,5 +1,7 @@
 // The engine and the game keep one state for the whole program, so tests run one after another.
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+// What a test logs is shown when it fails.
+[assembly: Xunit.CaptureConsole]
 
 namespace Lumora.Tests
 {

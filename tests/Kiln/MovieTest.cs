@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using Kiln;
 using Xunit;
@@ -68,8 +69,15 @@ public sealed class MovieTest : EngineTest
     private string MakeMovie(string graph)
     {
         string file = Path.Combine(folder, "sample.webm");
-        using Process process = Process.Start("ffmpeg", ["-v", "error", "-filter_complex", graph, "-c:v", "libvpx", file]);
-        process.WaitForExit();
+        try
+        {
+            using Process process = Process.Start("ffmpeg", ["-v", "error", "-filter_complex", graph, "-c:v", "libvpx", file]);
+            process.WaitForExit();
+        }
+        catch (Win32Exception)
+        {
+            Assert.Skip("Movies need ffmpeg");
+        }
         return file;
     }
 

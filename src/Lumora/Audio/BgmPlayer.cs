@@ -83,6 +83,8 @@ public static class BgmPlayer
         BgmList = null;
         LastPlayData = LastTempPlayData = null;
         BgmFolder = "";
+        // Whoever set them may have gone without a word, and the music would stay away for ever.
+        isBluetoothSync = isNotResumePlayBgm = false;
     }
 
     /// <summary>Plays a track beside the others; one that plays already goes on unchanged.</summary>

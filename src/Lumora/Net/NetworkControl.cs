@@ -22,7 +22,13 @@ public static class NetworkControl
         IsOpened = IsDone = true;
     }
 
-    public static void Close() => IsOpened = IsDone = false;
+    /// <summary>The clock and the player go with the connection.</summary>
+    public static void Close()
+    {
+        IsOpened = IsDone = false;
+        TimeControl.Close();
+        UserControl.Close();
+    }
 
     public static void Update() { }
 
