@@ -90,18 +90,19 @@ public partial class IngameRenderer
     {
         if (!note.IsJudged)
             return;
-        foreach (AnimationPlayer judge in Judges)
-            judge.Object.SetActive(false);
+        for (int i = 0; i < Judges.Length; i++)
+            if (i != (int)note.Judge)
+                Judges[i].Object.SetActive(false);
         Show(Judges[(int)note.Judge]);
-        Combo.Object.SetActive(false);
-        if (note.Judge == Note.JUDGEMENT.Miss)
-            return;
-        if (combo > 0)
+        bool isHit = note.Judge != Note.JUDGEMENT.Miss;
+        if (isHit && combo > 0)
         {
             ComboNum.SetNumber(combo);
             Show(Combo);
         }
-        if (isFirst)
+        else
+            Combo.Object.SetActive(false);
+        if (isHit && isFirst)
             FlashCard();
     }
 
@@ -113,6 +114,9 @@ public partial class IngameRenderer
 
     private static void Show(AnimationPlayer effect)
     {
+        // One that has only just begun need not begin again.
+        if (effect.IsPlaying && effect.State(effect.DefaultClip!.Name) is { Time: 0f })
+            return;
         effect.Object.SetActive(true);
         effect.ForcePlay(rewind: true);
     }

@@ -20,6 +20,7 @@ public sealed partial class IngameRenderer : Component
     private static IngameView? View => IngameView.Instance;
 
     private bool isBeginRender;
+    private int preparedFor = -1;
 
     protected override void Awake()
     {
@@ -31,19 +32,28 @@ public sealed partial class IngameRenderer : Component
         AwakeFever();
     }
 
-    /// <summary>No hit shall have to wait until its word is drawn, its motion looked up and room made for its light.</summary>
+    /// <summary>No hit shall have to wait until its motion is looked up and room made for its light.</summary>
     protected override void Start()
     {
+        foreach (Coolbomb coolbomb in coolbombs)
+        {
+            coolbomb.Object.SetActive(true);
+            coolbomb.animation.Sample();
+        }
+        foreach (Coolbomb coolbomb in coolbombs)
+            coolbomb.Object.SetActive(false);
+        foreach (AnimationPlayer effect in (ReadOnlySpan<AnimationPlayer>)[.. Judges, Combo, TopRaveBonusEffect, JudgeCardFxBase, CardBonus])
+            effect.ForcePlay(effect.DefaultClip!.Length);
+    }
+
+    /// <summary>Nor until its word is drawn.</summary>
+    private void PrepareTexts()
+    {
+        preparedFor = Atlas.Version;
         foreach (Text text in Displays.GetAllInChildren<Text>(includeInactive: true))
             text.Prepare(text.Value);
         foreach (Text number in (ReadOnlySpan<Text>)[TopScore, TopScoreRaveBonus, TopRaveBonus, ComboNum, CardBonusNum])
             number.Prepare("0123456789+,");
-        foreach (AnimationPlayer player in Object.GetAllInChildren<AnimationPlayer>(includeInactive: true))
-            player.Sample();
-        foreach (Coolbomb coolbomb in coolbombs)
-            coolbomb.Object.SetActive(true);
-        foreach (Coolbomb coolbomb in coolbombs)
-            coolbomb.Object.SetActive(false);
     }
 
     /// <summary>Everything back to the look of a play that has not begun.</summary>
@@ -87,6 +97,8 @@ public sealed partial class IngameRenderer : Component
 
     protected override void LateUpdate()
     {
+        if (preparedFor != Atlas.Version)
+            PrepareTexts();
         if (!isBeginRender)
             return;
         isBeginRender = false;
