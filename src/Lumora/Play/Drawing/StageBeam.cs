@@ -4,9 +4,9 @@ namespace Lumora;
 public sealed class StageBeam : FieldGraphic
 {
     /// <summary>Pictures are stretched evenly over a piece, a wedge is not even: pieces grow by no more than this.</summary>
-    private const float Growth = 1.5f;
+    private const float Growth = 1.2f;
 
-    private const float Nearest = 8f;
+    private const float Nearest = 4f;
 
     /// <summary>Degrees below the horizon to the right; above 90 to the left.</summary>
     public float Direction;
