@@ -20,6 +20,12 @@ public partial class IngameRenderer
     public UIGaugeNormalizedAction FeverAction = null!;
     public Slider[] LifeGauges = [];
     public Slider FeverGauge = null!;
+
+    /// <summary>The bar of the gauge that shows life alone, and its colours.</summary>
+    public Box LifeBar = null!;
+
+    public Gradient LifeFill = Gradient.White;
+    public Gradient DangerFill = Gradient.White;
     public Box[] FeverLevels = [];
     public Color FeverLevelColor;
     public AnimationPlayer GaugeSiren = null!;
@@ -39,6 +45,7 @@ public partial class IngameRenderer
     private void ClearFever()
     {
         GaugeSiren.Object.SetActive(false);
+        LifeBar.Fill = LifeFill;
         RenderFeverAndLifeGauge((int)IngameView.CurrentFeverState, (float)View!.CurrentGaugeNormalized, force: true);
     }
 
@@ -59,8 +66,10 @@ public partial class IngameRenderer
         if (isFever)
             SetGauge(FeverAction, gaugeValue, force);
         bool isInDanger = IngameView.CurrentLifeGaugeNormalized < Danger;
-        if (GaugeSiren.Object.ActiveSelf != isInDanger)
-            GaugeSiren.Object.SetActive(isInDanger);
+        if (GaugeSiren.Object.ActiveSelf == isInDanger)
+            return;
+        GaugeSiren.Object.SetActive(isInDanger);
+        LifeBar.Fill = isInDanger ? DangerFill : LifeFill;
     }
 
     private void SetLook(FeverFx look, bool force)

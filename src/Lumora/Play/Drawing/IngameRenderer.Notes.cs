@@ -85,14 +85,17 @@ public partial class IngameRenderer
         Vector2 far = next.IsView ? next.Pos2d : View!.Field.Lanes.TopPos, near = note.Pos2d, along = Vector2.Normalize(far - near);
         float farHalf = next.IsView ? next.Size2d.Y * LineHeightScale / 2f : 0.5f, nearHalf = note.Size2d.Y * LineHeightScale / 2f;
         Vector2 aside = new(along.Y * LineWidening, -along.X);
+        // The picture fades out at its top: where no note is to be seen yet, the ribbon comes out of the dark.
+        Rect uv = LineBatchPolySprite.GetSpriteUV(0);
+        float full = float.Lerp(uv.YMin, uv.YMax, 0.1f), faded = next.Pos01 < NoteCutOut ? uv.YMax : full;
         for (int piece = 0; piece < LinePieces.Length - 1; piece++)
         {
-            (line.pos[piece * 4], line.pos[piece * 4 + 3]) = Ends(LinePieces[piece]);
-            (line.pos[piece * 4 + 1], line.pos[piece * 4 + 2]) = Ends(LinePieces[piece + 1]);
+            Span<Vector2> pos = line.pos.AsSpan(piece * 4, 4), uvs = line.uv.AsSpan(piece * 4, 4);
+            (pos[0], pos[3]) = Ends(LinePieces[piece]);
+            (pos[1], pos[2]) = Ends(LinePieces[piece + 1]);
+            float v = piece == 0 ? faded : full;
+            (uvs[0], uvs[1], uvs[2], uvs[3]) = (new(uv.XMax, v), new(uv.XMax, full), new(uv.XMin, full), new(uv.XMin, v));
         }
-        Rect uv = LineBatchPolySprite.GetSpriteUV(0);
-        line.uv[0] = line.uv[1] = new(uv.XMax, uv.Center.Y);
-        line.uv[2] = line.uv[3] = new(uv.XMin, uv.Center.Y);
         line.count = LinePieces.Length - 1;
         line.color = isMissState ? MissedColor : note.IsLongCurrent ? HeldLineColor : LineColor;
 
