@@ -6,8 +6,6 @@ namespace Lumora;
 /// </summary>
 public sealed partial class IngameRenderer : Component
 {
-    public UIPanel MainPanel = null!;
-    public ArtAtlas ObjectAtlas = null!;
     public SceneObject Displays = null!;
     public SceneObject HudBase = null!;
     public SceneObject LeftHud = null!;
@@ -24,8 +22,8 @@ public sealed partial class IngameRenderer : Component
 
     protected override void Awake()
     {
-        // A play without the game around it has no camera for the kit yet.
-        if (!UICamera.mainCamera.IsAlive())
+        // A play without the game around it has no camera for the kit.
+        if (Startup.Instance?.MainUICamera is null)
             new SceneObject("Camera", Node).Add<UICamera>();
         AwakeNotes();
         AwakeHits();
