@@ -136,6 +136,27 @@ public class DrawingTest : PlayTest
         Assert.Equal((glows, type == IngameView.CardType.LiveTheme, false), (card.Glow.ActiveSelf, card.TierLiveTheme.ActiveSelf, card.Signature.ActiveSelf));
     }
 
+    [Fact]
+    public void Cards_step_forward_and_stand_as_before()
+    {
+        IngameView view = Start(Chart("30 0 0"), prepare: static datas =>
+        {
+            datas.LoadedCardRandomList.Add(0);
+            datas.LoadedCardList.Add(null);
+        });
+        IngameRenderer renderer = view.Renderer;
+        Vector3 rear = renderer.CardRear.Node.LocalPosition;
+        renderer.PlayCardChange();
+        Step(15);
+        Assert.Equal(0f, renderer.CardFront.Parent.LocalScale.X);
+        Assert.NotEqual(rear, renderer.CardRear.Node.LocalPosition);
+        Assert.False(renderer.IsPlayCardChangeEnd());
+        Step(5);
+        Assert.True(renderer.IsPlayCardChangeEnd());
+        renderer.ResetCardImage(0, null, 0, null, 0, null);
+        Assert.Equal((1f, rear), (renderer.CardFront.Parent.LocalScale.X, renderer.CardRear.Node.LocalPosition));
+    }
+
     [Theory]
     [InlineData(0, false, "Intro OutroNoTheme", IngameView.FEVER.Begin)]
     [InlineData(2, true, "Intro ThemeCardScale ThemeCardLoop1 ThemeCardLoop2 ThemeCardLoop3 Outro", IngameView.FEVER.FeverEx2)]

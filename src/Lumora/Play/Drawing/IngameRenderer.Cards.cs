@@ -59,6 +59,7 @@ public partial class IngameRenderer
     public void ResetCardImage(int front, IngameView.IngameCard? frontCard, int rear, IngameView.IngameCard? rearCard, int temp, IngameView.IngameCard? tempCard)
     {
         CardBase.Stop();
+        CardBase.Rewind();
         CardBase.Sample();
         CardFront.Refresh(this, front, frontCard);
         CardRear.Refresh(this, rear, rearCard);
