@@ -13,6 +13,7 @@ public static class App
         bool isSeen = !options.Headless || options.Shot is not null;
         if (isSeen)
             VectorArt.WarmUp();
+        Task prepared = Task.Run(options.Prepare ?? (static () => { }));
         using Window? window = isSeen ? Window.Open(options) : null;
         if (isSeen && window is null)
             return 1;
@@ -22,6 +23,7 @@ public static class App
             Clock.SetSource(static () => Clock.RealTime);
         try
         {
+            prepared.Wait();
             begin();
             return RunFrames(options, window);
         }

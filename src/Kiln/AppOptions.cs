@@ -11,6 +11,9 @@ public sealed record AppOptions
     /// <summary>Size of the window; as large as fits on the display, up to the logical screen's size, when left at 0.</summary>
     public (int Width, int Height) WindowSize { get; init; }
 
+    /// <summary>Runs beside the opening of the window: reads what the first frames need, and touches no objects.</summary>
+    public Action? Prepare { get; init; }
+
     /// <summary>Saves one frame as a PNG picture under this name and leaves.</summary>
     public string? Shot { get; init; }
 

@@ -42,6 +42,6 @@ public static class Program
             return App.Run(line.AppOptions, () => Gallery.Open(line["--show"]));
         if (line.Link is { } link && HandOver.Send(link))
             return 0;
-        return App.Run(line.AppOptions, () => GameScenes.Boot(line.Link));
+        return App.Run(line.AppOptions with { Prepare = GameScenes.Prepare }, () => GameScenes.Boot(line.Link));
     }
 }

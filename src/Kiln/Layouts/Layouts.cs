@@ -43,6 +43,9 @@ public static class Layouts
         return objects[0];
     }
 
+    /// <summary>Reads a layout that will soon be built.</summary>
+    public static void Prepare(string path) => PlanOf(path);
+
     /// <summary>All that is wrong in a layout and in what it includes.</summary>
     public static IReadOnlyList<LayoutProblem> Check(string path) => LayoutCompiler.Compile(path, Styles).Problems;
 

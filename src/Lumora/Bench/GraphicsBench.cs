@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -41,12 +40,5 @@ internal static class GraphicsBench
             Engine.Step();
             window?.Present();
         };
-    }
-
-    [BenchCase("start to first frame, with its picture saved", Steps = 5, WarmUp = 1)]
-    private static Action FirstFrame()
-    {
-        string picture = Path.Combine(Path.GetTempPath(), "first-frame.png");
-        return () => Process.Start("dotnet", [typeof(GraphicsBench).Assembly.Location, "--headless", "--shot", picture]).WaitForExit();
     }
 }

@@ -3,6 +3,14 @@ namespace Lumora;
 /// <summary>The scenes as the engine knows them: each is a layout file of its name.</summary>
 public static class GameScenes
 {
+    /// <summary>Reads what the first scenes need, beside the opening of the window.</summary>
+    public static void Prepare()
+    {
+        _ = VersionControl.Config;
+        Layouts.Prepare("Scenes/Game");
+        Layouts.Prepare("Scenes/EntryScene");
+    }
+
     /// <summary>Loads the boot scene, from which everything else starts.</summary>
     /// <param name="link">A link that the game was opened with.</param>
     public static void Boot(string? link = null)

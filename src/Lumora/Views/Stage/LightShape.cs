@@ -57,13 +57,13 @@ internal sealed class LightShape
 
     private void Draw(SKCanvas canvas)
     {
-        using SKBitmap picture = new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        for (int row = 0; row < height; row++)
-            for (int column = 0; column < width; column++)
-            {
-                float alpha = alphaAt((column + 0.5f) * 2 / width - 1, (row + 0.5f) * 2 / height - 1);
-                picture.SetPixel(column, row, SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255)));
-            }
+        SKColor[] pixels = new SKColor[width * height];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            float alpha = alphaAt((i % width + 0.5f) * 2 / width - 1, (i / width + 0.5f) * 2 / height - 1);
+            pixels[i] = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
+        }
+        using SKBitmap picture = new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul) { Pixels = pixels };
         canvas.DrawBitmap(picture, 0, 0, SKSamplingOptions.Default);
     }
 }

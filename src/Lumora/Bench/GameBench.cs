@@ -1,0 +1,66 @@
+using static com.vexmoor.project.app.control.SceneControl;
+
+namespace Lumora.Bench;
+
+/// <summary>The real game as the player sees it, frame by frame. The window is tiny, so that filling it costs nothing.</summary>
+internal static class GameBench
+{
+    [BenchCase("game: the title, at rest", WarmUp = 1200)]
+    private static Action Title() => Show(SCENE_TYPE.Title);
+
+    [BenchCase("game: the choice of songs, at rest", WarmUp = 1200)]
+    private static Action Songs() => Show(SCENE_TYPE.SelectMusic);
+
+    [BenchCase("game: a song that plays itself", WarmUp = 1200)]
+    private static Action Play()
+    {
+        Action step = Show(SCENE_TYPE.SelectMusic);
+        GameControl.SelectedMusicCode = MusicControl.DisplayList[0].Code;
+        GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, SCENE_TYPE.SelectMusic);
+        Until(step, static () => IngameView.Instance is { State: IngameView.STATE.Running });
+        IngameView.Instance!.IsAutoPlay = true;
+        return step;
+    }
+
+    [BenchCase("game: a notice opens for the first time", Steps = 1, WarmUp = 0)]
+    private static Action Notice()
+    {
+        Action step = Show(SCENE_TYPE.Entry);
+        return () =>
+        {
+            ViewControl.OpenNetworkNotConnectedPopup(null);
+            step();
+        };
+    }
+
+    private static Window? window;
+
+    private static Action Show(SCENE_TYPE scene)
+    {
+        AppFolders.Persistent = Path.Combine(Path.GetTempPath(), "lumora-bench");
+        SoundOutput.IsStepped = true;
+        Clock.SetSource(static () => Clock.RealTime);
+        window ??= Window.Open(new() { Headless = true, WindowSize = (64, 36) });
+        GameScenes.Boot();
+        Action step = () =>
+        {
+            Engine.Step();
+            window?.Present();
+        };
+        Until(step, static () => SceneInstance is EntryScene);
+        if (scene != SCENE_TYPE.Entry)
+            OpenScene(scene);
+        Until(step, () => SceneId == scene && !IsSceneChanging);
+        return step;
+    }
+
+    private static void Until(Action step, Func<bool> isReached)
+    {
+        while (!isReached())
+        {
+            step();
+            // Songs and pictures are read beside the frames.
+            Thread.Sleep(1);
+        }
+    }
+}
