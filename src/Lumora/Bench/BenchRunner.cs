@@ -10,6 +10,7 @@ public static class BenchRunner
     /// <param name="word">Only cases whose name contains it; empty for all.</param>
     public static void Run(string word)
     {
+        Log.ConsoleLevel = LogLevel.Error;
         Console.WriteLine($"{"case",-48} {"median ms",10} {"p99 ms",10} {"bytes a step",13}");
         foreach ((BenchCaseAttribute about, MethodInfo method) in Cases())
             if (about.Name.Contains(word, StringComparison.OrdinalIgnoreCase))

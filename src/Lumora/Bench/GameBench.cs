@@ -2,7 +2,7 @@ using static com.vexmoor.project.app.control.SceneControl;
 
 namespace Lumora.Bench;
 
-/// <summary>The real game as the player sees it, frame by frame. The window is tiny, so that filling it costs nothing.</summary>
+/// <summary>The real game as the player sees it, frame by frame. All is drawn at full size, but no window shows it.</summary>
 internal static class GameBench
 {
     [BenchCase("game: the title, at rest", WarmUp = 1200)]
@@ -25,7 +25,9 @@ internal static class GameBench
     [BenchCase("game: a notice opens for the first time", Steps = 1, WarmUp = 0)]
     private static Action Notice()
     {
-        Action step = Show(SCENE_TYPE.Entry);
+        Action step = Show(SCENE_TYPE.Title);
+        for (int i = 0; i < 300; i++)
+            step();
         return () =>
         {
             ViewControl.OpenNetworkNotConnectedPopup(null);
@@ -33,20 +35,12 @@ internal static class GameBench
         };
     }
 
-    private static Window? window;
-
     private static Action Show(SCENE_TYPE scene)
     {
         AppFolders.Persistent = Path.Combine(Path.GetTempPath(), "lumora-bench");
-        SoundOutput.IsStepped = true;
         Clock.SetSource(static () => Clock.RealTime);
-        window ??= Window.Open(new() { Headless = true, WindowSize = (64, 36) });
         GameScenes.Boot();
-        Action step = () =>
-        {
-            Engine.Step();
-            window?.Present();
-        };
+        Action step = static () => Engine.Step();
         Until(step, static () => SceneInstance is EntryScene);
         if (scene != SCENE_TYPE.Entry)
             OpenScene(scene);
