@@ -30,6 +30,20 @@ public abstract class EngineTest : IDisposable
             Engine.Step();
     }
 
+    /// <summary>Frames until the condition holds; after the first ones, what goes on beside them gets time.</summary>
+    protected static void StepUntil(Func<bool> condition)
+    {
+        const int Quick = 600;
+        long patience = Environment.TickCount64 + 10_000;
+        for (int frame = 0; !condition() && (frame < Quick || Environment.TickCount64 < patience); frame++)
+        {
+            Step();
+            if (frame >= Quick)
+                Thread.Sleep(1);
+        }
+        Assert.True(condition(), "It did not come to that");
+    }
+
     protected IEnumerable<string> Errors => Logged.Where(it => it.Level == LogLevel.Error).Select(it => it.Text);
 
     private void Collect(LogLevel level, string text) => Logged.Add((level, text));

@@ -92,7 +92,4 @@ public sealed class MovieTest : EngineTest
         }
         return frames;
     }
-
-    private static void StepUntil(Func<bool> isReached)
-        => Assert.True(SpinWait.SpinUntil(() => { Step(); return isReached(); }, 10_000), "it took too long");
 }

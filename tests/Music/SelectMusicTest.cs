@@ -36,13 +36,6 @@ public class SelectMusicTest : EngineTest
         Rest();
     }
 
-    private static void StepUntil(Func<bool> condition)
-    {
-        for (int i = 0; i < 600 && !condition(); i++)
-            Step();
-        Assert.True(condition());
-    }
-
     /// <summary>The row comes to rest with a song exactly in the middle.</summary>
     private static void Rest()
     {

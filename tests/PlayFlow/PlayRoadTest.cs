@@ -68,7 +68,7 @@ public abstract class PlayRoadTest : EngineTest
     }
 
     /// <summary>Frames go faster than the workers that decode songs and draw pictures.</summary>
-    protected static void StepUntil(Func<bool> condition)
+    protected static new void StepUntil(Func<bool> condition)
     {
         for (int i = 0; i < 20_000 && !condition(); i++)
         {

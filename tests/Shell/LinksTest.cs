@@ -26,13 +26,6 @@ public class LinksTest : EngineTest
         base.Dispose();
     }
 
-    private static void StepUntil(Func<bool> condition)
-    {
-        for (int i = 0; i < 600 && !condition(); i++)
-            Step();
-        Assert.True(condition());
-    }
-
     private void Open(string link) => OpenUri(new Uri(link), false, results.Add);
 
     [Fact]
@@ -60,6 +53,77 @@ public class LinksTest : EngineTest
         StepUntil(static () => SceneControl.SceneId == SceneControl.SCENE_TYPE.SelectMusic && !SceneControl.IsSceneChanging);
         Assert.Equal([URI_RESULT.Ok], results);
         Assert.False(LoadingIndicator.IsOne);
+    }
+
+    /// <summary>What a link does whose feature is closed: the player is told where he expects something to open, and nothing stays behind.</summary>
+    [Theory]
+    [InlineData("store", true, URI_RESULT.Ok)]
+    [InlineData("store?menu=3", false, null)]
+    [InlineData("popupstore", true, URI_RESULT.Ok)]
+    [InlineData("popupbanner", true, URI_RESULT.Ok)]
+    [InlineData("offerwall", true, URI_RESULT.Ok)]
+    [InlineData("signup", true, URI_RESULT.Cancel)]
+    [InlineData("postbox", true, URI_RESULT.Cancel)]
+    [InlineData("lumora", true, URI_RESULT.Cancel)]
+    [InlineData("inventory?team=3", true, URI_RESULT.Cancel)]
+    [InlineData("cardbook", true, URI_RESULT.Cancel)]
+    [InlineData("livethemebook", true, URI_RESULT.Cancel)]
+    [InlineData("mylobby", true, URI_RESULT.Cancel)]
+    [InlineData("lobbybgstore", true, URI_RESULT.Cancel)]
+    [InlineData("event", true, null)]
+    [InlineData("event?eventType=1&eventCode=2", true, URI_RESULT.Cancel)]
+    [InlineData("specialevent?eventType=4&eventCode=2&groupCode=7", true, URI_RESULT.Cancel)]
+    [InlineData("event?eventType=3&eventCode=2", false, null)]
+    [InlineData("event?eventType=1", false, URI_RESULT.Cancel)]
+    [InlineData("event?eventType=1&eventCode=x", false, null)]
+    [InlineData("starpass?type=purchase", true, URI_RESULT.Cancel)]
+    [InlineData("attendance?code=3", false, null)]
+    [InlineData("reward?type=sso", false, URI_RESULT.Cancel)]
+    [InlineData("userinfo", false, URI_RESULT.Ok)]
+    [InlineData("messagelist", false, null)]
+    [InlineData("bgm?play=TRUE", false, null)]
+    [InlineData("reward?type=sso&type=sso", false, null)]
+    public void A_link_to_a_closed_feature_leaves_the_player_where_he_is(string link, bool isTold, URI_RESULT? result)
+    {
+        Open($"zr://{link}");
+        Step(2);
+        Assert.Equal(isTold, Popup.Focused.IsAlive());
+        if (isTold)
+        {
+            Assert.Empty(results);
+            Assert.Equal(LocaleControl.GetString(PopupCodes.NOT_AVAILABLE, LocaleType.Title, 0), Popup.Focused!.GetParam()!.title);
+            Popup.Focused.OnOk();
+        }
+        Assert.Equal(result is { } expected ? [expected] : [], results);
+        Assert.False(LoadingIndicator.IsOne);
+        Assert.Equal(SceneControl.SCENE_TYPE.Entry, SceneControl.SceneId);
+        Assert.True(GameControl.IsLeagueModeWeekly);
+    }
+
+    [Fact]
+    public void A_login_that_fails_ends_in_a_new_start()
+    {
+        Open("zr://relogin");
+        Step(2);
+        Assert.Equal(LocaleControl.GetString(142102001), Popup.Focused!.GetParam()!.title);
+        Popup.Focused.OnOk();
+        Assert.True(Restart.IsRestarting);
+        Assert.Empty(results);
+    }
+
+    [Fact]
+    public void A_picture_that_cannot_be_had_still_opens_its_popup_and_the_link_behind_it()
+    {
+        Open("zr://fullpopup1?imageurl=http%3A%2F%2F127.0.0.1%3A1%2Fa.png&file=news&link=zr%3A%2F%2Fpopupstore");
+        Assert.True(LoadingIndicator.IsOne);
+        StepUntil(static () => Popup.Focused.IsAlive());
+        Assert.False(LoadingIndicator.IsOne);
+        Popup.Focused!.OnOk();
+        Assert.Null(FullPopImageSaveResult);
+        Assert.Empty(results);
+        Step(2);
+        Popup.Focused!.OnOk();
+        Assert.Equal([URI_RESULT.Ok], results);
     }
 
     [Fact]

@@ -16,13 +16,6 @@ public class StartupTest : EngineTest
         StepUntil(static () => SceneInstance is not null);
     }
 
-    private static void StepUntil(Func<bool> condition)
-    {
-        for (int i = 0; i < 600 && !condition(); i++)
-            Engine.Step();
-        Assert.True(condition());
-    }
-
     private static void Switch(SCENE_TYPE scene)
     {
         OpenScene(scene);
@@ -55,6 +48,8 @@ public class StartupTest : EngineTest
             Switch(scene);
             Assert.Equal(SceneName(scene), SceneControl.SceneObject?.Name);
             Assert.Equal(SceneName(scene), SceneInstance?.GetType().Name);
+            // Links avoid the scenes without a view of their own: whoever fills one strikes it there.
+            Assert.Equal(UriExecuteControl.EmptyScenes.Contains(scene), SceneInstance?.SceneViewComponent?.GetType() == typeof(SceneView));
         }
         Assert.Empty(Errors);
     }

@@ -119,8 +119,8 @@ public class PartsTest : EngineTest
         NetworkControl.TitleBackgroundCount = 3;
         Assert.Matches("title[0-2].png", picture.GetRandomTitleBackgroundUrl);
         picture.SetBackgroundImage(null);
-        Step(60);
-        Assert.Equal((true, false), (picture.IsSetDone, picture.IsValid));
+        StepUntil(() => picture.IsSetDone);
+        Assert.False(picture.IsValid);
         NetworkControl.TitleBackgroundUrl = "";
     }
 

@@ -21,13 +21,6 @@ public class PopupInGameTest : EngineTest
         GC.SuppressFinalize(this);
     }
 
-    private static void StepUntil(Func<bool> condition)
-    {
-        for (int i = 0; i < 600 && !condition(); i++)
-            Step();
-        Assert.True(condition());
-    }
-
     /// <summary>The first scene has no way back; these tests need the key.</summary>
     private static void WaitForScene()
     {

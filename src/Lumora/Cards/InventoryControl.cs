@@ -27,6 +27,13 @@ public static class InventoryControl
         public int ThemeMemberCountBonusValue => 0;
     }
 
+    /// <summary>The group whose deck the player looks at.</summary>
+    public static int SelectedGroupCode
+    {
+        get => UserControl.Prefs.GetInt("select_group_code", 0);
+        set => UserControl.Prefs.SetInt("select_group_code", value);
+    }
+
     public static void Close() { }
 
     /// <summary>Null without a deck.</summary>

@@ -26,6 +26,9 @@ public static partial class AssetControl
 
     public static bool IsReturnTitle { get; set; }
 
+    /// <summary>Gets pictures ready, so that they show at once. None are delivered yet.</summary>
+    public static void PreloadTexture(IEnumerable<WWWFile.DownloadPath> paths, Action? callback) => callback?.Invoke();
+
     /// <summary>Loads the tables of the server. Only those that came with the game are there yet.</summary>
     /// <param name="requireTryDownload">Waits until the player allows the download.</param>
     public static void Open(bool requireTryDownload)

@@ -20,6 +20,9 @@ public static class WWWFile
         public static int BuiltInVersion { get; set; }
 
         public static Location[] CreateNet(string url, bool noSave = false) => [new(url, noSave)];
+
+        /// <summary>Where the newest form of a cached file comes from. One without a version is not kept.</summary>
+        public static Location[] CreateAuto(string filePath, string url, string? version) => CreateNet(url, noSave: version is null);
     }
 
     public enum TYPE
@@ -73,11 +76,11 @@ public static class WWWFile
     /// <summary>What has come of a load.</summary>
     public sealed class Data
     {
-        public bool IsDone => true;
+        public bool IsDone { get; internal set; } = true;
 
-        public bool IsSucceed => false;
+        public bool IsSucceed => Texture is not null;
 
-        public Texture? Texture => null;
+        public Texture? Texture { get; internal set; }
     }
 
     /// <summary>The handle of one request.</summary>

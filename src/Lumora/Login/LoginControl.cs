@@ -1,8 +1,13 @@
 namespace Lumora;
 
-/// <summary>Who the player is to the server. Nobody is logged in yet: every call answers as if the server had agreed.</summary>
+/// <summary>Who the player is to the server. There is none yet: every call answers as if it had agreed.</summary>
 public sealed class LoginControl
 {
+    /// <summary>The answer when this device knows no account.</summary>
+    private const int NoAccount = -1000;
+
+    private bool hasAccount;
+
     /// <param name="list">What the login brought.</param>
     public delegate void LoginCallback(int code, List<ProvideControl.Data>? list);
 
@@ -15,15 +20,24 @@ public sealed class LoginControl
 
     /// <summary>Makes a new account and remembers it.</summary>
     public void CreateAuthentication(AuthProvider provider, SNSPlatformType platform, string? idToken, string nickname, short languageCode, Action<int>? callback)
-        => callback?.Invoke(GameControl.Succeeded);
+    {
+        hasAccount = true;
+        callback?.Invoke(GameControl.Succeeded);
+    }
 
     /// <summary>Logs in with what is remembered.</summary>
-    public void LoginAuto(LoginCallback? callback) => callback?.Invoke(GameControl.Succeeded, []);
+    public void LoginAuto(LoginCallback? callback)
+    {
+        if (hasAccount)
+            callback?.Invoke(GameControl.Succeeded, []);
+        else
+            callback?.Invoke(NoAccount, null);
+    }
 
     /// <summary>Moves the account onto another login.</summary>
     public void ChangeAuth(AuthProvider provider, SNSPlatformType platform, string identity, string credential, LoginCallback? callback)
         => callback?.Invoke(GameControl.Succeeded, []);
 
     /// <summary>Forgets the login on this device.</summary>
-    public void ClearAccount(bool deleteVexaAccountData) { }
+    public void ClearAccount(bool deleteVexaAccountData) => hasAccount = false;
 }

@@ -4,4 +4,7 @@ namespace Lumora;
 public static class PopupCodes
 {
     public const int BLUETOOTH_SETTING_CANCEL_POPUP = 62;
+
+    /// <summary>What the player asked for has ended, or there is none yet.</summary>
+    public const int NOT_AVAILABLE = 105;
 }

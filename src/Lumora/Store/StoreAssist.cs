@@ -1,11 +1,19 @@
 namespace Lumora;
 
-/// <summary>The shop.</summary>
+/// <summary>The shop. It is closed yet.</summary>
 public sealed class StoreAssist
 {
     public static StoreAssist? Instance { get; private set; }
 
     public static bool IsViewingStore => false;
+
+    /// <param name="type">The page.</param>
+    /// <param name="callback">Runs when the shop closes.</param>
+    /// <param name="loadedCallback">Runs when it is on the screen.</param>
+    /// <param name="category">The only kind of things that is shown; MAX for all.</param>
+    /// <param name="code">The menu; a negative one stands for the first of the page.</param>
+    public static void Open(StorePopup.TYPE type, Action? callback, Action? loadedCallback, PaymentCategory category, int code)
+        => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke());
 
     public void ResetAudio() { }
 }

@@ -21,19 +21,6 @@ public static partial class UriExecuteControl
     private const string AppScheme = "zr";
     private const float PageDelay = 0.5f;
 
-    /// <summary>The scenes that links lead to: popups of the present scene must not stay over them.</summary>
-    private static readonly Dictionary<string, SceneControl.SCENE_TYPE> SceneOfHost = new()
-    {
-        ["livethemebook"] = SceneControl.SCENE_TYPE.LiveThemeBook,
-        ["lobbybgstore"] = SceneControl.SCENE_TYPE.Lobby,
-        ["mylobby"] = SceneControl.SCENE_TYPE.Lobby,
-        ["cardbook"] = SceneControl.SCENE_TYPE.CardBook,
-        ["selectmusic"] = SceneControl.SCENE_TYPE.SelectMusic,
-        ["leaguetip"] = SceneControl.SCENE_TYPE.SelectMusic,
-        ["lumora"] = SceneControl.SCENE_TYPE.SelectMusicLum,
-        ["inventory"] = SceneControl.SCENE_TYPE.Inventory,
-    };
-
     /// <param name="uri">The link.</param>
     /// <param name="external">Open web pages in the system's browser, not within the game.</param>
     /// <param name="callback">Hears how it went; some links never report.</param>
@@ -42,16 +29,18 @@ public static partial class UriExecuteControl
     {
         if (uri.Scheme == AppScheme)
             Run(uri.Host.ToLowerInvariant(), QueryOf(uri), callback, networkError);
-        else if (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps)
+        else if (IsWeb(uri))
             OpenUrlSafe(uri.ToString(), external, PageDelay, callback, networkError);
     }
 
-    /// <summary>Follows a link of the game and clears the way for the scene that it leads to.</summary>
+    private static bool IsWeb(Uri uri) => uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps;
+
+    /// <summary>Follows a link of the game and closes the popups of the present scene if it leads to another.</summary>
     public static void OpenUri_AllPopupClose(Uri uri, bool external)
     {
         if (uri.Scheme != AppScheme)
             return;
-        if (SceneOfHost.TryGetValue(uri.Host.ToLowerInvariant(), out SceneControl.SCENE_TYPE scene) && scene != SceneControl.SceneId)
+        if (SceneOfHost.TryGetValue(uri.Host.ToLowerInvariant(), out SceneControl.SCENE_TYPE scene) && scene != SceneControl.SceneId && !EmptyScenes.Contains(scene))
             ClosePopups();
         OpenUri(uri, external);
     }

@@ -1,0 +1,8 @@
+namespace Lumora;
+
+/// <summary>Makes an account of the membership. There is none to be had yet.</summary>
+public static class SignUpAssist
+{
+    /// <param name="callback">Told whether there is an account now.</param>
+    public static void Open(Action<bool>? callback) => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke(false));
+}

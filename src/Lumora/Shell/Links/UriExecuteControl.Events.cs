@@ -1,0 +1,98 @@
+namespace Lumora;
+
+// Links to events, the season pass and the calendars of presents.
+public static partial class UriExecuteControl
+{
+    /// <summary>One event, or the missions of all.</summary>
+    public static void OpenEvent(string query, Action<URI_RESULT>? callback, MissionPopup.TAP eventTap)
+    {
+        if (KeysOf(query) is not { } keys)
+            return;
+        if (keys.Count == 0)
+        {
+            MissionAssist.Open(static _ => Popup.CloseAll(false), eventTap);
+            return;
+        }
+        string? typeText = keys.GetValueOrDefault("eventType"), codeText = keys.GetValueOrDefault("eventCode"), groupText = keys.GetValueOrDefault("groupCode");
+        if (string.IsNullOrEmpty(typeText) || string.IsNullOrEmpty(codeText))
+        {
+            callback?.Invoke(URI_RESULT.Cancel);
+            return;
+        }
+        short group = 0;
+        if (!IsNumber(typeText, out short type) || !IsNumber(codeText, out short code) || (!string.IsNullOrEmpty(groupText) && !IsNumber(groupText, out group)))
+            return;
+        switch ((EventManagementType)type)
+        {
+            case EventManagementType.COLLECT:
+                OpenCollectEvent(callback);
+                break;
+            case EventManagementType.MISSION or EventManagementType.NEWBIE or EventManagementType.COMEBACK:
+                OpenEventMissions(code, group, callback);
+                break;
+        }
+    }
+
+    private static void OpenCollectEvent(Action<URI_RESULT>? callback)
+    {
+        if (CollectEventControl.GetOpenCollectEventData() is null)
+            TellNotAvailable(callback);
+        else
+            CollectEventAssist.Open(static _ => RefreshEvents(), () => callback?.Invoke(URI_RESULT.Cancel));
+    }
+
+    private static void OpenEventMissions(short code, short group, Action<URI_RESULT>? callback)
+    {
+        if (EventManagementControl.FindMission(code) is not { } found)
+        {
+            TellNotAvailable(callback);
+            return;
+        }
+        LoadingIndicator.Active();
+        AssetControl.PreloadTexture(new[] { found.EventHeadPath, found.EventTailPath }.OfType<WWWFile.DownloadPath>(), () =>
+        {
+            LoadingIndicator.Complete();
+            EventMissionAssist.Open(found.EventCode, static _ => RefreshEvents(), callback, null, group);
+        });
+    }
+
+    private static void RefreshEvents() => BroadcastTunnel<string, object[]>.Notify("com.vexmoor.event.refresh", []);
+
+    /// <summary>The season pass at its rewards, its missions or its purchase.</summary>
+    public static void OpenStarPassPopup(string query, Action<URI_RESULT>? callback)
+    {
+        if (KeysOf(query) is not { } keys)
+            return;
+        int pass = -1;
+        if (keys.TryGetValue("eventCode", out string? code))
+            _ = IsNumber(code, out pass);
+        StarPassAssist.OPEN_TYPE view = keys.GetValueOrDefault("type")?.ToLowerInvariant() switch
+        {
+            "mission" => StarPassAssist.OPEN_TYPE.MISSION_VIEW,
+            "purchase" when !StarPassControl.StarPassPremiumState(StarPassControl.StarPassID) => StarPassAssist.OPEN_TYPE.BUY_PREMIUM_PASS,
+            _ => StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW,
+        };
+        StarPassAssist.Open(end =>
+        {
+            if (end == StarPassAssist.POPUP_EVENT_TYPE.EVENT_NULL)
+                TellNotAvailable(callback);
+            else
+                callback?.Invoke(URI_RESULT.Ok);
+        }, view, null, pass);
+    }
+
+    /// <summary>A calendar of presents, and the offers that come with it.</summary>
+    public static void OpenEventAttendancePopup(string query, Action<URI_RESULT>? callback)
+    {
+        if (KeysOf(query) is not { } keys)
+            return;
+        _ = IsNumber(keys.GetValueOrDefault("code"), out short code);
+        AttendanceManagementControl.OpenIndex = code;
+        if (AttendanceManagementControl.Find(code) is not { } row)
+            return;
+        if (row.AttendanceGroup is null)
+            PlaytimeAttendanceAssist.Open(() => callback?.Invoke(URI_RESULT.Ok));
+        else
+            EventAttendanceAssist.Open(code, true, _ => EventAttendanceControl.OpenPopupStore(_ => callback?.Invoke(URI_RESULT.Ok), AttendanceType.NONE));
+    }
+}
