@@ -54,4 +54,16 @@ public sealed class DeveloperTest : EngineTest
             """.ReplaceLineEndings("\r\n"), group.ToLatencyReportText(group.BuildLatencyReport(5)));
         Assert.Contains("PROFILER:2\r\nTAG:never, COUNT:0\r\nEND", group.ToString());
     }
+
+    [Fact]
+    public void An_error_report_names_the_version_the_scene_and_the_lines_of_the_fault()
+    {
+        DebugControl.Open();
+        string report = DebugControl.GetErrorComment("it broke", "first\n\nlast", LogLevel.Error);
+        Assert.Contains("* version:lumora-3.4.4.", report);
+        Assert.Contains("* scene:None\r\n", report);
+        Assert.Contains("* callstack:\r\n    [0] first\r\n    [2] last\r\n", report);
+        Assert.DoesNotContain("?", report);
+        DebugControl.Close();
+    }
 }

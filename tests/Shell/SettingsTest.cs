@@ -58,6 +58,16 @@ public class SettingsTest : ShellTest
     }
 
     [Fact]
+    public void The_bridge_asks_its_providers_for_the_numbers_that_it_does_not_know()
+    {
+        SystemBridgeCS.Open();
+        SystemBridgeCS.sysb_regist_getf(static (int key, out float value) => (value = key / 2f) > 0 ? SystemBridgeCS.SYSBRIDGE_OK : SystemBridgeCS.SYSBRIDGE_FAILED);
+        Assert.Equal((3.5f, 9, 8), (SystemBridgeCS.GetFloatManaged(7, 1), SystemBridgeCS.GetFloatManaged(-7, 9), SystemBridgeCS.GetIntManaged(7, 8)));
+        Assert.Equal(SystemBridgeCS.SYSBRIDGE_ERROR_GET_NOTFOUND, SystemBridgeCS.sysb_error());
+        Assert.Contains("KEY:-7", Assert.Single(Logged).Text);
+    }
+
+    [Fact]
     public void The_build_is_a_real_one_until_a_developer_leads_elsewhere()
     {
         SystemBridgeCS.Open();

@@ -26,6 +26,9 @@ public static partial class AssetControl
 
     public static bool IsReturnTitle { get; set; }
 
+    /// <summary>The version of the data whose files are all on this machine.</summary>
+    public static int InstalledAssetVersion => Prefs.GetInt("ver_asset_i");
+
     /// <summary>Gets pictures ready, so that they show at once. None are delivered yet.</summary>
     public static void PreloadTexture(IEnumerable<WWWFile.DownloadPath> paths, Action? callback) => callback?.Invoke();
 
@@ -51,6 +54,8 @@ public static partial class AssetControl
 
     public static void DeleteMusicFile(string path) => DeleteFiles(path, "*");
 
+    public static void EmptySoundDirectory() => DeleteMusicFile(PATH_FOLDER_SOUND);
+
     public static void DeleteFileVideo(string path) => DeleteFiles(path, "*.mp4");
 
     public static void DeleteFileSound(string path) => DeleteFiles(path, "*.rs");
@@ -65,7 +70,7 @@ public static partial class AssetControl
             {
                 File.Delete(file);
             }
-            catch (IOException)
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
             {
                 // In use: it goes the next time.
             }

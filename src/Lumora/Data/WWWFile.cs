@@ -7,6 +7,9 @@ public static class WWWFile
 
     public static int MemoryCapacity { get; set; }
 
+    /// <summary>The cache in memory, with the references that each file has.</summary>
+    public static PoolDictionary<string, Data>? RamCacheMap => null;
+
     public static void Update() { }
 
     public static void RemoveUnusedRamCacheAll() { }

@@ -53,13 +53,31 @@ public static class DebugControl
         Add(() => $"* log:{log}");
         Add(() => "* callstack:" + string.Concat(stackTrace.Split('\n').Select(static (line, i) => line.Length > 0 ? $"\r\n    [{i}] {line}" : "")));
         Add(static () => $"* date(utc):{DateTime.UtcNow.ToString(CultureInfo.InvariantCulture)}");
-        Add(static () => $"* version:{VersionControl.VersionStringDevelopment}, os:{Environment.OSVersion}, device:{Environment.MachineName}");
+        Add(static () => $"* version:{VersionControl.VersionStringDevelopment()}, os:{Environment.OSVersion}, device:{Environment.MachineName}");
+        Add(static () => $"* asset:{Client.apiVersion}, i:{AssetControl.InstalledAssetVersion}");
         Add(static () => $"* scene:{SceneControl.SceneId}");
         Add(static () => $"* user:{(Prefs.GetText("User_Id") is { Length: > 0 } user ? user : "null")}");
         Add(static () => string.Create(CultureInfo.InvariantCulture, $"* playtime:{((ulong)seq.seq_platform_time_ms() - LogPlayTime) * 0.001f} sec"));
         Add(static () => $"* restart:{Restart.Generation}");
+        Add(static () => WWWFile.RamCacheMap is { } cache
+            ? string.Create(CultureInfo.InvariantCulture, $"* wwwfile.ramcache size:{ToMegabytes(cache.WeightCurrent)} MB, count:{cache.Count}, commited:{cache.CommitCount}")
+            : "* wwwfile.ramcache size:0 MB, count:0, commited:0");
         return ErrorLogSB.Append("\r\n").ToString();
     }
+
+    /// <summary>What the content loader keeps in memory, the files in use first.</summary>
+    public static string CaptureWWWFileRamUsage()
+    {
+        if (WWWFile.RamCacheMap is not { } cache)
+            return "";
+        StringBuilder text = new();
+        text.Append(CultureInfo.InvariantCulture, $"count:{cache.Count}/{cache.Capacity}, weight:{ToMegabytes(cache.WeightCurrent)}/{ToMegabytes(cache.WeightCapacity)} MB\n");
+        foreach ((int i, PoolDictionary<string, WWWFile.Data>.RefData file) in cache.Index())
+            text.Append(CultureInfo.InvariantCulture, $"{(i < cache.CommitCount ? 'c' : 'u')}[{i}, r:{file.RefCount}]:{file.Key}\n");
+        return text.ToString();
+    }
+
+    private static float ToMegabytes(int bytes) => bytes / 1024f / 1024f;
 
     /// <summary>A report with a missing line is better than none.</summary>
     private static void Add(Func<string> line)

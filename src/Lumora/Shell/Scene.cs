@@ -142,6 +142,8 @@ public abstract class Scene
                 LoadingIndicator.Complete();
             return;
         }
+        if (LocalConfig.ENABLE_STREAMING_MODE)
+            AssetControl.EmptySoundDirectory();
         EnterState(LeavingState);
         SceneControl.OpenScene(sceneType, callback, changing);
     }

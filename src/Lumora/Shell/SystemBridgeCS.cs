@@ -3,8 +3,8 @@ using System.Text;
 namespace Lumora;
 
 /// <summary>
-/// Hands out values of the system by number. Texts may come from a provider outside, into a buffer of the caller:
-/// that is how the payload key gets into the game without standing in it.
+/// Hands out values of the system by number. What it doesn't know itself may come from providers outside: that is how
+/// the payload key gets into the game without standing in it.
 /// </summary>
 public static class SystemBridgeCS
 {
@@ -24,14 +24,18 @@ public static class SystemBridgeCS
 
     private const int LargestText = 1024 * 1024;
 
+    private static readonly Dictionary<Type, Delegate> providers = [];
     private static bool isOpened;
-    private static Copys? provider;
+    private static int lastError;
 
     /// <summary>
     /// Writes a text as UTF-8 with a zero at its end. A negative result is an error; the buffer's length says that the
     /// text needs a larger one.
     /// </summary>
     public delegate int Copys(int key, Span<byte> buffer);
+
+    /// <summary>Hands out a number. A negative result is an error.</summary>
+    public delegate int Get<T>(int key, out T value);
 
     public static ulong MonotonicTime => GetULongManaged(SYSBRIDGE_KEY_MONOTONIC_TIME, 0);
 
@@ -60,7 +64,8 @@ public static class SystemBridgeCS
     public static void sysb_close()
     {
         isOpened = false;
-        provider = null;
+        lastError = SYSBRIDGE_OK;
+        providers.Clear();
     }
 
     public static bool sysb_is_opened() => isOpened;
@@ -72,32 +77,71 @@ public static class SystemBridgeCS
     /// <summary>Warnings count as success.</summary>
     public static bool sysb_is_warning(int id) => id > SYSBRIDGE_WARNING;
 
-    /// <summary>Answers for the texts that the bridge doesn't know itself.</summary>
-    public static int sysb_regist_copys(Copys texts)
+    /// <summary>Result of the last call that failed.</summary>
+    public static int sysb_error() => lastError;
+
+    public static int sysb_error_clear() => lastError = SYSBRIDGE_OK;
+
+    public static int sysb_regist_geti(Get<int> numbers) => Regist(numbers);
+    public static int sysb_regist_getui(Get<uint> numbers) => Regist(numbers);
+    public static int sysb_regist_getl(Get<long> numbers) => Regist(numbers);
+    public static int sysb_regist_getul(Get<ulong> numbers) => Regist(numbers);
+    public static int sysb_regist_getf(Get<float> numbers) => Regist(numbers);
+    public static int sysb_regist_getd(Get<double> numbers) => Regist(numbers);
+    public static int sysb_regist_copys(Copys texts) => Regist(texts);
+
+    private static int Regist(Delegate provider)
     {
-        provider = texts;
+        providers[provider.GetType()] = provider;
         return SYSBRIDGE_OK;
     }
 
-    public static int GetIntManaged(int key, int defaultValue) => Get(key, defaultValue, "GetIntManaged(){ sysb_geti }");
-    public static uint GetUIntManaged(int key, uint defaultValue) => Get(key, defaultValue, "GetUIntManaged(){ sysb_getui }");
-    public static long GetLongManaged(int key, long defaultValue) => Get(key, defaultValue, "GetLongManaged(){ sysb_getl }");
-    public static ulong GetULongManaged(int key, ulong defaultValue) => Get(key, defaultValue, "GetULongManaged(){ sysb_getul }");
-    public static float GetFloatManaged(int key, float defaultValue) => Get(key, defaultValue, "GetFloatManaged(){ sysb_getf }");
-    public static double GetDoubleManaged(int key, double defaultValue) => Get(key, defaultValue, "GetDoubleManaged(){ sysb_getd }");
+    public static int sysb_geti(int key, out int value) => Read(key, out value);
+    public static int sysb_getui(int key, out uint value) => Read(key, out value);
+    public static int sysb_getl(int key, out long value) => Read(key, out value);
+    public static int sysb_getul(int key, out ulong value) => Read(key, out value);
+    public static int sysb_getf(int key, out float value) => Read(key, out value);
+    public static int sysb_getd(int key, out double value) => Read(key, out value);
 
-    private static T Get<T>(int key, T defaultValue, string at) where T : struct
+    private static int Read<T>(int key, out T value) where T : struct
     {
-        object? value = key switch
+        value = default;
+        if (!isOpened)
+            return Answer(SYSBRIDGE_ERROR_OPEN_NOT_OPENED);
+        object? own = key switch
         {
-            _ when !isOpened => null,
             SYSBRIDGE_KEY_MONOTONIC_TIME => (ulong)Clock.MonotonicMs,
             SYSBRIDGE_KEY_BUNDLE_VERSION_CODE => AppConfig.VersionCode,
             _ => null,
         };
-        if (value is T found)
-            return found;
-        HandleError(isOpened ? SYSBRIDGE_ERROR_GET_NOTFOUND : SYSBRIDGE_ERROR_OPEN_NOT_OPENED, key, at);
+        if (own is T found)
+        {
+            value = found;
+            return SYSBRIDGE_OK;
+        }
+        return Answer(providers.GetValueOrDefault(typeof(Get<T>)) is Get<T> provider ? provider(key, out value) : SYSBRIDGE_ERROR_GET_NOTFOUND);
+    }
+
+    private static int Answer(int result)
+    {
+        if (sysb_is_error(result))
+            lastError = result;
+        return result;
+    }
+
+    public static int GetIntManaged(int key, int defaultValue) => ReadOr(defaultValue, key, "GetIntManaged(){ sysb_geti }");
+    public static uint GetUIntManaged(int key, uint defaultValue) => ReadOr(defaultValue, key, "GetUIntManaged(){ sysb_getui }");
+    public static long GetLongManaged(int key, long defaultValue) => ReadOr(defaultValue, key, "GetLongManaged(){ sysb_getl }");
+    public static ulong GetULongManaged(int key, ulong defaultValue) => ReadOr(defaultValue, key, "GetULongManaged(){ sysb_getul }");
+    public static float GetFloatManaged(int key, float defaultValue) => ReadOr(defaultValue, key, "GetFloatManaged(){ sysb_getf }");
+    public static double GetDoubleManaged(int key, double defaultValue) => ReadOr(defaultValue, key, "GetDoubleManaged(){ sysb_getd }");
+
+    private static T ReadOr<T>(T defaultValue, int key, string at) where T : struct
+    {
+        int result = Read(key, out T value);
+        if (sysb_is_ok(result))
+            return value;
+        HandleError(result, key, at);
         return defaultValue;
     }
 
@@ -119,13 +163,13 @@ public static class SystemBridgeCS
         }
     }
 
-    public static int sysb_copys(int key, Span<byte> buffer) => key switch
+    public static int sysb_copys(int key, Span<byte> buffer) => Answer(key switch
     {
         _ when !isOpened => SYSBRIDGE_ERROR_OPEN_NOT_OPENED,
         SYSBRIDGE_KEY_BUNDLE_IDENTIFIER => Write(ProjectInfo.ETCInfo.GetPackageName(), buffer),
         SYSBRIDGE_KEY_BUNDLE_VERSION => Write(AppConfig.Version, buffer),
-        _ => provider?.Invoke(key, buffer) ?? SYSBRIDGE_ERROR_GET_NOTFOUND,
-    };
+        _ => providers.GetValueOrDefault(typeof(Copys)) is Copys provider ? provider(key, buffer) : SYSBRIDGE_ERROR_GET_NOTFOUND,
+    });
 
     internal static int Write(string text, Span<byte> buffer)
     {

@@ -22,7 +22,15 @@ public sealed class ChangeColorComponent : ManagedComponent
         public string propertyName = "";
     }
 
+    /// <summary>An element of the play's own kit.</summary>
+    public sealed class TesselItem
+    {
+        public string key = "";
+        public UIWidget? widget;
+    }
+
     public Item[] items = [];
+    public TesselItem[] tesselItems = [];
 
     public void SetColor(string key, Color32 color)
     {
@@ -37,6 +45,15 @@ public sealed class ChangeColorComponent : ManagedComponent
                 item.graphic.Color = color;
             else
                 DebugX.LogWarning($"Graphic is null : {Name}, index : {i}");
+        }
+        for (int i = 0; i < tesselItems.Length; i++)
+        {
+            if (tesselItems[i].key != key)
+                continue;
+            if (tesselItems[i].widget is { } widget && widget.IsAlive())
+                widget.color = color;
+            else
+                DebugX.LogWarning($"Widget is null : {Name}, index : {i}");
         }
     }
 
