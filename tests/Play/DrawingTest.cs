@@ -121,6 +121,19 @@ public class DrawingTest : PlayTest
         static bool Nearly((float A, float B) x, (float A, float B) y) => MathF.Abs(x.A - y.A) < 0.02f && MathF.Abs(x.B - y.B) < 0.02f;
     }
 
+    [Fact]
+    public void A_song_leaves_no_garbage_behind()
+    {
+        string notes = string.Join('\n', Enumerable.Range(0, 100).Select(static i => FormattableString.Invariant($"{3 + i / 12.0:0.000} {i * 2 % 14} 0")));
+        IngameView view = Start(Chart(notes, type: 107));
+        view.IsAutoPlay = Renderer.IsOn = true;
+        RunTo(view, 7);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        RunTo(view, 10);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);
+        Assert.True(view.ComboCount > 80);
+    }
+
     [Theory]
     [InlineData(CardGrade.R, 7, IngameView.CardType.Card, "Lv 7", 0, true)]
     [InlineData(CardGrade.S, 3, IngameView.CardType.Card, "", 3, false)]
