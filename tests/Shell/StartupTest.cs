@@ -130,17 +130,28 @@ public class StartupTest : EngineTest
     }
 
     [Fact]
-    public async Task A_link_reaches_the_running_game_from_a_second_start()
+    public void The_game_follows_the_link_that_it_was_opened_with()
+    {
+        GameScenes.Boot("zr://selectmusic?music=1003&difficult=1");
+        StepUntil(static () => SceneInstance is SelectMusicScene);
+        Assert.Equal((1003, Difficult.NORMAL), (GameControl.SelectedMusicCode, GameControl.SelectedDifficult));
+    }
+
+    [Fact]
+    public async Task A_link_from_a_second_start_waits_until_the_song_is_over()
     {
         Boot();
-        Task<bool> sent = Task.Run(static () => HandOver.Send("zr://selectmusic?music=1004"));
-        for (int i = 0; i < 200 && URLSchemeReceiver.Instance!.received is null or ""; i++)
-        {
-            await Task.Delay(5, TestContext.Current.CancellationToken);
-            Step();
-        }
+        GameControl.SelectedMusicCode = MusicControl.DisplayList[0].Code;
+        Switch(SCENE_TYPE.Result);
+        Task<bool> sent = Task.Run(static () => HandOver.Send("zr://leaguetip?music=1004"));
+        StepUntil(static () => URLSchemeReceiver.Instance!.received is not (null or ""));
         Assert.True(await sent);
-        Assert.Equal("zr://selectmusic?music=1004", URLSchemeReceiver.Instance!.received);
-        Assert.Equal("selectmusic?music=1004", DeepLinkControl.Instance!.deepLink);
+        Assert.Equal("zr://leaguetip?music=1004", URLSchemeReceiver.Instance!.received);
+        Assert.Equal("leaguetip?music=1004", DeepLinkControl.Instance!.deepLink);
+        Step(30);
+        Assert.Equal(SCENE_TYPE.Result, SceneId);
+        OpenScene(SCENE_TYPE.Title);
+        StepUntil(static () => SceneInstance is SelectMusicScene);
+        Assert.Equal(1004, GameControl.SelectedMusicCode);
     }
 }

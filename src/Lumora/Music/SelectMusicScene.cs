@@ -33,6 +33,7 @@ public class SelectMusicScene : Scene
         view.BindEvent(SelectMusicView.EVENT.Start, (_, _) => OnStart());
         view.BindEvent(SelectMusicView.EVENT.Difficult, (_, index) => OnDifficult((int)index!));
         view.slotView.BindEvent(SelectMusicSlotView.EVENT.Slot, (_, index) => SelectMusic(MusicControl.DisplayList[(int)index!]));
+        AutoSelectMusic();
         int selected = MusicControl.DisplayList.FindIndex(static music => music.Code == GameControl.SelectedMusicCode);
         view.btnStart.Interactable = MusicControl.DisplayList.Count > 0;
         view.RefreshDifficult(GameControl.SelectedDifficult);
@@ -84,6 +85,20 @@ public class SelectMusicScene : Scene
             if (!view.IsLeaving)
                 SetStateOpenScene(SceneControl.SCENE_TYPE.Title);
         });
+    }
+
+    /// <summary>Takes the song that a link asked for, or the first one of its group.</summary>
+    private static void AutoSelectMusic()
+    {
+        MusicControl.Data? asked = GameControl.UriMusicType switch
+        {
+            GameControl.URI_MUSIC_TYPE.Music => MusicControl.DisplayList.Find(static music => music.Code == GameControl.UriCode),
+            GameControl.URI_MUSIC_TYPE.Group => MusicControl.DisplayList.Find(static music => music.GroupCode == GameControl.UriCode),
+            _ => null,
+        };
+        GameControl.UriMusicType = GameControl.URI_MUSIC_TYPE.None;
+        if (asked is not null)
+            GameControl.SelectedMusicCode = asked.Code;
     }
 
     public void StopPreview() => preview.StopPreview();

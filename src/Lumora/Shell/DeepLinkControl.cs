@@ -1,9 +1,13 @@
 namespace Lumora;
 
-/// <summary>Takes the links that open the game or reach it from a second start, and passes them to <see cref="URLSchemeReceiver"/>.</summary>
+/// <summary>
+/// Takes the links that open the game or reach it from a second start. <see cref="URLSchemeReceiver"/> keeps them for
+/// the lobby; the game follows the last one as soon as it doesn't tear the player out of anything.
+/// </summary>
 public sealed class DeepLinkControl : Component
 {
     private IDisposable? listening;
+    private Uri? waiting;
 
     /// <summary>The link that the game was started with.</summary>
     public static string? StartLink { get; set; }
@@ -26,6 +30,18 @@ public sealed class DeepLinkControl : Component
         }
     }
 
+    protected override void Update()
+    {
+        if (waiting is not { } link || !IsAtRest)
+            return;
+        waiting = null;
+        UserControl.OpenGuest();
+        UriExecuteControl.OpenUri_AllPopupClose(link, external: true);
+    }
+
+    private static bool IsAtRest => SceneControl.SceneInstance is not null && !SceneControl.IsSceneChanging && !Fade.IsActive
+        && SceneControl.SceneId is not (SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.Result);
+
     protected override void OnDestroy()
     {
         listening?.Dispose();
@@ -38,5 +54,6 @@ public sealed class DeepLinkControl : Component
         if (url.Split('/') is { Length: >= 3 } parts)
             deepLink = parts[2];
         URLSchemeReceiver.Instance?.Receive(url);
+        _ = Uri.TryCreate(url, UriKind.Absolute, out waiting);
     }
 }
