@@ -14,12 +14,22 @@ internal static class LineBreaks
 
     private static readonly SearchValues<char> NeverLast = SearchValues.Create("‘“（〔［｛〈《「『【〘〖〝｟«｢￥＄￡＃([{$#");
 
+    private static readonly SearchValues<char> SentenceEnds = SearchValues.Create("、。，！？");
+
     // These stand in pairs, as one long stroke or row of dots.
     private static readonly SearchValues<char> Pairs = SearchValues.Create("…‥—―");
 
     public static bool IsBlank(int character) => character is ' ' or '\t' or 0x3000 or 0x200B or >= 0x2000 and <= 0x2006 or >= 0x2008 and <= 0x200A;
 
-    public static bool IsAllowed(int before, int after)
+    public static bool IsAllowed(int before, int after, LineEnd end) => IsAllowed(before, after) && end switch
+    {
+        LineEnd.Sentence => In(SentenceEnds, before),
+        // In Japanese a word begins with another writing than the ending of the one before it.
+        LineEnd.Phrase => IsBlank(before) || In(SentenceEnds, before) || IsHiragana(before) && !IsHiragana(after),
+        _ => true,
+    };
+
+    private static bool IsAllowed(int before, int after)
     {
         if (IsBlank(after))
             return false;
@@ -31,6 +41,8 @@ internal static class LineBreaks
     }
 
     private static bool In(SearchValues<char> set, int character) => character <= char.MaxValue && set.Contains((char)character);
+
+    private static bool IsHiragana(int character) => character is >= 0x3041 and <= 0x309F;
 
     private static bool IsDigit(int character) => character is >= '0' and <= '9';
 

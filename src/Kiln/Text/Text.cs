@@ -218,7 +218,7 @@ public class Text : Graphic
 
     private ReadOnlySpan<char> Characters => value is null ? characters.AsSpan(0, characterCount) : Value;
 
-    private TextFormat Format() => new(Fonts.Load(Font), new(Size, Bold, false, null), LineHeight, Spacing, Wrap, RichText, MaxLines);
+    private TextFormat Format() => new(Fonts.Load(Font), new(Size, Bold, false, null), LineHeight, Spacing, Wrap, RichText, MaxLines, IsCentred: (int)Align % 3 == 1);
 
     /// <summary>How far letters, outline and shadow may reach over the rectangle's edge, in world space.</summary>
     private float Overhang

@@ -3,8 +3,9 @@ using System.Text;
 namespace Kiln;
 
 /// <summary>How a text is to be set, apart from its own tags.</summary>
+/// <param name="IsCentred">Its lines shall be much the same length.</param>
 /// <param name="Scale">Factor on all sizes, which makes a text fit.</param>
-internal readonly record struct TextFormat(Font Font, GlyphStyle Style, float LineHeight, float Spacing, bool Wrap, bool HasTags, int MaxLines, float Scale = 1f);
+internal readonly record struct TextFormat(Font Font, GlyphStyle Style, float LineHeight, float Spacing, bool Wrap, bool HasTags, int MaxLines, bool IsCentred, float Scale = 1f);
 
 /// <summary>One character in its place.</summary>
 /// <param name="X">From the start of its line.</param>
@@ -23,6 +24,11 @@ internal sealed class TextLayout
     private const float Tolerance = 0.01f;
     private const int Ellipsis = '…';
 
+    /// <param name="End">Where its lines may end.</param>
+    /// <param name="IsTorn">A line ends where it should not, for want of room.</param>
+    private readonly record struct Paragraph(float Width, LineEnd End = LineEnd.Anywhere, bool IsWrapped = false, bool IsTorn = false);
+
+    private readonly List<Paragraph> paragraphs = [];
     private readonly List<PlacedGlyph> glyphs = [];
     private readonly List<TextLine> lines = [];
     private readonly TextTags tags = new();
@@ -44,13 +50,60 @@ internal sealed class TextLayout
     public void Run(ReadOnlySpan<char> text, in TextFormat textFormat, float width)
     {
         format = textFormat;
-        maxWidth = width;
+        paragraphs.Clear();
+        Fill(text, width);
+        if (!format.IsCentred || IsCut)
+            return;
+        for (int i = 0; i < paragraphs.Count; i++)
+            if (paragraphs[i].IsWrapped)
+                Balance(text, i);
+    }
+
+    /// <summary>
+    /// A few characters alone on the last line look like a mistake: lines end with phrases, as near to the same width
+    /// as they can without taking more lines.
+    /// </summary>
+    private void Balance(ReadOnlySpan<char> text, int index)
+    {
+        int count = lines.Count;
+        (float width, _, _, bool mustTear) = paragraphs[index];
+        for (LineEnd end = LineEnd.Sentence; ; end--)
+        {
+            if (!TryFill(text, width, end))
+                continue;
+            float tooNarrow = width / 2, enough = width;
+            while (enough - tooNarrow > format.Style.Size / 2)
+            {
+                float middle = (tooNarrow + enough) / 2;
+                if (TryFill(text, middle, end))
+                    enough = middle;
+                else
+                    tooNarrow = middle;
+            }
+            TryFill(text, enough, end);
+            return;
+        }
+
+        bool TryFill(ReadOnlySpan<char> text, float width, LineEnd end)
+        {
+            paragraphs[index] = new(width, end);
+            Fill(text, width);
+            return lines.Count <= count && !IsCut && (mustTear || !paragraphs[index].IsTorn);
+        }
+    }
+
+    /// <param name="text">All of it.</param>
+    /// <param name="width">For paragraphs that have no width of their own yet.</param>
+    private void Fill(ReadOnlySpan<char> text, float width)
+    {
         glyphs.Clear();
         lines.Clear();
         tags.Begin(format.Style);
         Width = Height = 0;
         IsCut = false;
+        int paragraph = 0;
         BeginLine(0);
+        BeginParagraph(0, width);
 
         int before = -1, breakAt = -1;
         for (int i = 0; i < text.Length;)
@@ -73,13 +126,14 @@ internal sealed class TextLayout
                 }
                 EndLine();
                 BeginLine(i);
+                BeginParagraph(++paragraph, width);
                 before = breakAt = -1;
                 continue;
             }
             if (IsInvisible(character))
                 continue;
 
-            if (before >= 0 && LineBreaks.IsAllowed(before, character))
+            if (before >= 0 && LineBreaks.IsAllowed(before, character, paragraphs[paragraph].End))
                 breakAt = glyphs.Count;
             Add(character, index);
             before = character;
@@ -100,10 +154,19 @@ internal sealed class TextLayout
                 CutLine();
                 break;
             }
-            BreakLine(breakAt > lineFirst ? breakAt : glyphs.Count - 1);
+            bool isTorn = breakAt <= lineFirst;
+            paragraphs[paragraph] = paragraphs[paragraph] with { IsWrapped = true, IsTorn = isTorn || paragraphs[paragraph].IsTorn };
+            BreakLine(isTorn ? glyphs.Count - 1 : breakAt);
             breakAt = -1;
         }
         EndLine();
+    }
+
+    private void BeginParagraph(int index, float width)
+    {
+        if (index == paragraphs.Count)
+            paragraphs.Add(new(width));
+        maxWidth = paragraphs[index].Width;
     }
 
     private bool IsLastLine => format.MaxLines > 0 && lines.Count + 1 >= format.MaxLines;

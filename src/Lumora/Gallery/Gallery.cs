@@ -20,8 +20,8 @@ public sealed class Gallery : Component
         gallery.Turn(0);
     }
 
-    /// <summary>Parts are empty by themselves and stand in the pages of "Show"; a scene that wakes starts the game.</summary>
-    private static bool IsPage(string path) => path != "Show/Gallery" && path.Split('/')[0] is not ("Controls" or "Frames" or "Scenes");
+    /// <summary>The parts of other screens are empty by themselves, and a scene that wakes starts the game.</summary>
+    private static bool IsPage(string path) => path != "Show/Gallery" && path.Split('/')[0] is "Custom" or "Overlays" or "Show" or "Stage" or "System";
 
     protected override void Update()
     {

@@ -28,8 +28,7 @@ internal static class Samples
         Popup.Params p = RecordFor(popup, path);
         p.recycle = false;
         p.btnOkText ??= "OK";
-        if (!path.Contains("1Btn"))
-            p.btnCancelText ??= "キャンセル";
+        p.btnCancelText = path.Contains("1Btn") ? null : p.btnCancelText ?? "キャンセル";
         popup.Open(p, null, static it =>
         {
             if (it is InputPopup input)
@@ -82,7 +81,7 @@ internal static class Samples
         for (Type? at = popup!.GetType(); record is null; at = at!.BaseType)
             record = at!.GetNestedType(nameof(Popup.Params));
         Popup.Params sample = (Popup.Params)Activator.CreateInstance(record)!;
-        (sample.icon, sample.title) = ("お知らせ", popup.GetType().Name);
+        (sample.icon, sample.title, sample.message) = ("お知らせ", popup.GetType().Name, "ここに説明が入ります。");
         return sample;
     }
 

@@ -1,0 +1,9 @@
+namespace Kiln;
+
+/// <summary>Where lines may end, the more natural places last.</summary>
+internal enum LineEnd
+{
+    Anywhere,
+    Phrase,
+    Sentence,
+}
