@@ -10,6 +10,8 @@ public enum LogLevel
 /// <summary>The one way out for messages; the console shows them and anyone may listen.</summary>
 public static class Log
 {
+    private static readonly HashSet<string> KnownFaults = [];
+
     /// <summary>Raised for each message, on the thread that wrote it.</summary>
     public static event Action<LogLevel, string>? Written;
 
@@ -23,6 +25,15 @@ public static class Log
     public static void Error(string message) => Write(LogLevel.Error, message);
 
     public static void Error(string what, Exception cause) => Write(LogLevel.Error, $"{what}: {cause}");
+
+    /// <summary>For what runs in every frame: a fault that keeps coming back from the same place is written once.</summary>
+    public static void ErrorOnce(string what, Exception cause)
+    {
+        if (KnownFaults.Add($"{what} {cause.GetType()} {cause.StackTrace}"))
+            Error(what, cause);
+    }
+
+    internal static void Reset() => KnownFaults.Clear();
 
     private static void Write(LogLevel level, string message)
     {

@@ -1,6 +1,7 @@
 using com.vexmoor.project.app;
 using com.vexmoor.project.app.control;
 using com.vexmoor.project.app.control.based;
+using com.vexmoor.project.app.view;
 using Ext.Event;
 using Kiln;
 using Xunit;
@@ -83,18 +84,25 @@ public class StartupTest : EngineTest
     }
 
     [Fact]
-    public void A_restart_leaves_nothing_of_the_old_game()
+    public void A_restart_leaves_nothing_of_the_old_game_however_often()
     {
         Boot();
-        int heard = 0, generation = Restart.Generation;
-        BroadcastTunnel<string, object[]>.Add("com.vexmoor.test", _ => heard++);
-        SystemControl.Reset();
-        SystemControl.Reset();
-        StepUntil(() => !Restart.IsRestarting && SceneInstance is not null);
-        Assert.Equal(generation + 1, Restart.Generation);
-        Assert.Single(World.RootObjects, static it => it.Name == "Game");
-        Assert.Single(World.All<CoroutineTaskManager>(includeInactive: true));
-        BroadcastTunnel<string, object[]>.Notify("com.vexmoor.test", []);
+        StepUntil(static () => SceneInstance is TitleScene);
+        int heard = 0, generation = Restart.Generation, components = World.All<Component>(includeInactive: true).Count();
+        for (int i = 1; i <= 3; i++)
+        {
+            BroadcastTunnel<string, object[]>.Add("com.vexmoor.test", _ => heard++);
+            GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Tutorial, SCENE_TYPE.Title);
+            LoadingIndicator.Active();
+            Step(30);
+            SystemControl.Reset();
+            SystemControl.Reset();
+            StepUntil(static () => !Restart.IsRestarting && SceneInstance is TitleScene);
+            Assert.Equal((generation + i, GameControl.PLAYMODE_TYPE.Game), (Restart.Generation, GameControl.PlayMode));
+            Assert.Single(World.RootObjects, static it => it.Name == "Game");
+            Assert.Equal(components, World.All<Component>(includeInactive: true).Count());
+            BroadcastTunnel<string, object[]>.Notify("com.vexmoor.test", []);
+        }
         Assert.Equal(0, heard);
         Assert.Empty(Errors);
     }
@@ -118,7 +126,6 @@ public class StartupTest : EngineTest
         Step();
         Assert.False(IsSuspended);
     }
-
 
     [Fact]
     public void A_scene_that_fails_in_every_frame_is_logged_once()

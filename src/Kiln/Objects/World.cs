@@ -155,7 +155,7 @@ public static class World
         }
         catch (Exception fault)
         {
-            Log.Error($"{component.GetType().Name} on '{component.Name}'", fault);
+            Log.ErrorOnce($"{component.GetType().Name} on '{component.Name}'", fault);
         }
     }
 }

@@ -20,7 +20,9 @@ public class TitleScene : Scene
 
     public override void OnOpen()
     {
+        // A restart may have cut a play of another mode short.
         GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
+        GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
         BgmPlayer.PlaySingle(AssetControl.BGM_MAIN);
         SleepTimeoutWrapper.SetNeverSleep();
         SceneControl.IsEnableBackButton = true;

@@ -3,7 +3,6 @@ namespace com.vexmoor.project.app;
 /// <summary>Opens and closes every app-wide control in its order, and runs them once per frame.</summary>
 public static class SystemControl
 {
-    private static readonly HashSet<string> LoggedFaults = [];
     private static bool isOpenedFramework;
 
     /// <summary>Whoever comes back after more seconds than this finds the game started anew.</summary>
@@ -110,8 +109,8 @@ public static class SystemControl
     /// <summary>The main loop. A fault in one control must neither stop the others nor flood the log.</summary>
     public static void Update()
     {
-        NetworkControl.Update();
-        TimeControl.Update();
+        Guard(static () => NetworkControl.Update());
+        Guard(static () => TimeControl.Update());
         if (!IsOpened)
             return;
         Guard(static () => MiniAudioCS.Update(Clock.Delta));
@@ -135,8 +134,7 @@ public static class SystemControl
         }
         catch (Exception fault)
         {
-            if (LoggedFaults.Add($"{fault.GetType()} {fault.StackTrace}"))
-                DebugX.LogError(fault.ToString());
+            Log.ErrorOnce("A control failed", fault);
         }
     }
 
