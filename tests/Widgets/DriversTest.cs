@@ -97,13 +97,13 @@ public sealed class DriversTest : WidgetTest
         Assert.Equal(75, sprite.Node.LocalPosition.X, 0.01f);
         Assert.False(sprite.Object.Get<SpringPosition>()!.Enabled);
 
-        UIRectCulling culling = Panel.Object.Add<UIRectCulling>();
-        culling.IsDynamicLayout = true;
-        culling.Add(sprite.Object, includeInactive: false);
-        Step();
-        Assert.True(sprite.Object.ActiveSelf);
-        sprite.Node.LocalPosition = new(125, 0, 0);
-        Step();
-        Assert.False(sprite.Object.ActiveSelf);
+        Panel.OpenRectCulling().IsDynamicLayout = true;
+        Panel.AddCullingObject(sprite.Object, includeInactive: false);
+        foreach (int x in (int[])[75, 125, 125, 75])
+        {
+            sprite.Node.LocalPosition = new(x, 0, 0);
+            Step();
+            Assert.Equal(x == 75, sprite.Object.ActiveSelf);
+        }
     }
 }

@@ -49,6 +49,16 @@ public sealed class KitMathTest
     }
 
     [Fact]
+    public void Numbers_stay_in_their_ranges_and_colours_survive_the_way_there_and_back()
+    {
+        Assert.Equal((0, 2, 2, 1), (TESSELMath.ClampIndex(-4, 3), TESSELMath.ClampIndex(9, 3), TESSELMath.RepeatIndex(-1, 3), TESSELMath.RepeatIndex(4, 3)));
+        Assert.Equal((-170, 350, 0.75f), (TESSELMath.WrapAngle(190), TESSELMath.RotateTowards(10, 300, 20) + 360, TESSELMath.Wrap01(-0.25f)));
+        Assert.Equal((11, 'B', "FF", "00000B", "0011"), (TESSELMath.HexToDecimal('b'), TESSELMath.DecimalToHexChar(11), TESSELMath.DecimalToHex8(-1), TESSELMath.DecimalToHex24(11), TESSELMath.IntToBinary(3, 4)));
+        Color rose = new Color32(255, 79, 154);
+        Assert.Equal((rose, rose), (TESSELMath.IntToColor(TESSELMath.ColorToInt(rose)), TESSELTools.ParseColor("#" + TESSELTools.EncodeColor(rose), 1)));
+    }
+
+    [Fact]
     public void Lists_keep_their_buffer_and_their_order()
     {
         BetterList<int> list = new(4);
@@ -58,6 +68,11 @@ public sealed class KitMathTest
         Assert.True(list.Remove(2));
         list.RemoveAt(9);
         Assert.False(list.Remove(2));
+        list.Insert(2, 7);
+        list.Sort(static (a, b) => b - a);
+        Assert.Equal([7, 4, 3, 1, 0], list.ToArray());
+        list.Sort(static (a, b) => a - b);
+        Assert.True(list.Remove(7));
         Assert.Equal([0, 1, 3, 4], list);
         list.Clear();
         Assert.Equal((0, 32, 3), (list.size, list.Capacity, list[2]));

@@ -78,11 +78,23 @@ public class UIDragAndDrop : Component
     /// <summary>The rectangle of that size whose pivot is at a point.</summary>
     public static Rect MakeCenterRect(UIWidget.Pivot pivot, float x, float y, float w, float h)
     {
-        Vector2 size = new(w, h), corner = new Vector2(x, y) + ToCenter(pivot, size) - size / 2;
+        Vector2 size = new(w, h), corner = PivotPosToCenterPos(pivot, new(x, y), size) - size / 2;
         return new(corner.X, corner.Y, w, h);
     }
 
+    /// <summary>The middle of something of that size whose pivot is at a point.</summary>
+    public static Vector2 PivotPosToCenterPos(UIWidget.Pivot pivot, Vector2 pos, Vector2 size) => pos + ToCenter(pivot, size);
+
+    /// <summary>The way back from <see cref="PivotPosToCenterPos"/>.</summary>
+    public static Vector2 CenterPosToPivotPos(UIWidget.Pivot pivot, Vector2 pos, Vector2 size) => pos - ToCenter(pivot, size);
+
     private static Vector2 ToCenter(UIWidget.Pivot pivot, Vector2 size) => new Vector2(1 - (int)pivot % 3, (int)pivot / 3 - 1) * size / 2;
+
+    /// <summary>Turns a direction clockwise.</summary>
+    public static Vector2 VectorRotation2D(Vector2 from, float theta) => VectorRotation2D(from, MathF.Cos(theta), -MathF.Sin(theta));
+
+    /// <summary>Turns it the other way by an angle of that cosine and sine.</summary>
+    public static Vector2 VectorRotation2D(Vector2 from, float cosT, float sinT) => new(from.X * cosT - from.Y * sinT, from.Y * cosT + from.X * sinT);
 
     /// <summary>Places the object at a point of the kit's world space, or as near as its bounds allow.</summary>
     public void SetWorldPosition(float x, float y)
@@ -103,7 +115,7 @@ public class UIDragAndDrop : Component
 
     private void MoveTo(Vector2 middle)
     {
-        Vector2 place = middle - ToCenter(TargetPivot, Size);
+        Vector2 place = CenterPosToPivotPos(TargetPivot, middle, Size);
         Vector3 now = Moved.WorldPosition;
         Moved.WorldPosition = new(UseX ? place.X : now.X, UseY ? place.Y : now.Y, now.Z);
     }

@@ -170,7 +170,7 @@ public partial class UIDraggableCircularPanel
     public float CalcNextPagePos(float moveCount)
     {
         float most = Math.Max(PageMoveLimit, 1) - 0.4f, moved = Math.Clamp(moveCount, -most, most);
-        int page = FloatToInt((ItemSize / 2f + CurrentScrollPosition + moved * ItemSize) / ItemSize);
+        int page = FloatToInt((ItemSizeHalf + CurrentScrollPosition + moved * ItemSize) / ItemSize);
         return CalcScrollBounds(page * ItemSize);
     }
 
@@ -181,7 +181,7 @@ public partial class UIDraggableCircularPanel
     protected override void LateUpdate()
     {
         float seconds = UpdateRealTimeDelta();
-        if (springTarget is { } aim && !IsPressed)
+        if (SpringTargetPosition is { } aim && !IsPressed)
         {
             float step = (aim - CurrentScrollPosition) * Math.Clamp(SpringSpeed * seconds, 0, 1);
             bool isThere = Math.Abs(aim - CurrentScrollPosition) <= 0.05f;

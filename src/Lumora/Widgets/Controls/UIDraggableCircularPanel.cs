@@ -28,9 +28,6 @@ public partial class UIDraggableCircularPanel : IgnoreTimeScale
         /// <summary>Its place when the list was built.</summary>
         public readonly int originalControlArrayIndex = slot;
 
-        /// <summary>Its place in the row, 0 being the first that is seen.</summary>
-        public int controlIndex = slot;
-
         /// <summary>Its place in the whole strip, which may begin with blank ones.</summary>
         public int index = slot;
 
@@ -59,29 +56,8 @@ public partial class UIDraggableCircularPanel : IgnoreTimeScale
     /// <summary>How fast it springs back.</summary>
     public float SpringSpeed = 15;
 
-    /// <summary>The first control shows something else.</summary>
-    public Action<UIDraggableCircularPanel>? OnEventUpdateCurrentIndex;
-
-    /// <summary>It will come to rest somewhere else.</summary>
-    public Action<UIDraggableCircularPanel>? OnEventUpdateNextIndex;
-    public Action<UIDraggableCircularPanel>? OnEventUpdatePage;
-
-    /// <summary>A control shows another value.</summary>
-    public Action<Item>? OnEventUpdateData;
-
-    /// <summary>A control shows nothing any more.</summary>
-    public Action<Item>? OnEventReleaseData;
-
-    /// <summary>With the position before.</summary>
-    public Action<float>? OnEventUpdateScroll;
-
     private Item[] items = [];
     private Item[] arranged = [];
-    private float? springTarget;
-    private float toldScroll;
-    private int toldFirst = -1;
-    private int toldNext = -1;
-    private int toldPage = -1;
 
     /// <summary>The controls from the first that is seen on.</summary>
     public IReadOnlyList<Item> Items => items;
@@ -101,6 +77,13 @@ public partial class UIDraggableCircularPanel : IgnoreTimeScale
 
     /// <summary>The number of values.</summary>
     public int ItemCount { get; private set; }
+
+    /// <summary>Where a list that was pulled beyond its ends springs back to; null while it lies within them.</summary>
+    public float? SpringTargetPosition { get; private set; }
+
+    public float ViewSizeHalf => ViewSize / 2f;
+
+    public float ItemSizeHalf => ItemSize / 2f;
 
     public int CurrentViewItemCount => (int)MathF.Ceiling((float)ViewSize / ItemSize);
 
@@ -123,9 +106,9 @@ public partial class UIDraggableCircularPanel : IgnoreTimeScale
 
     protected override void OnDestroy()
     {
-        foreach (Item item in items)
-            if (item.go is { IsDestroyed: false, ActiveSelf: true })
-                OnEventReleaseData?.Invoke(item);
+        for (int slot = 0; slot < items.Length; slot++)
+            if (items[slot].go is { IsDestroyed: false, ActiveSelf: true })
+                FireSendEventUpdateData(slot, isValid: false);
         items = [];
     }
 
@@ -211,7 +194,7 @@ public partial class UIDraggableCircularPanel : IgnoreTimeScale
     }
 
     /// <summary>The position that has a place of the strip in the middle.</summary>
-    public float CalcCenterScrollPos(int cenIdx) => ItemSize / 2f + cenIdx * ItemSize - ViewSize / 2f;
+    public float CalcCenterScrollPos(int cenIdx) => ItemSizeHalf + cenIdx * ItemSize - ViewSizeHalf;
 
     public int CalcCenterIdxToFirstIdx(int cenIdx) => cenIdx - CurrentViewItemCount / 2;
 
@@ -227,7 +210,7 @@ public partial class UIDraggableCircularPanel : IgnoreTimeScale
     {
         if (!ContainsCurrentView(idx))
             return false;
-        (isValid ? OnEventUpdateData : OnEventReleaseData)?.Invoke(items[ToControlIndex(idx)]);
+        FireSendEventUpdateData(ToControlIndex(idx), isValid);
         return true;
     }
 
@@ -252,7 +235,7 @@ public partial class UIDraggableCircularPanel : IgnoreTimeScale
                 return pos < 0 ? whole + pos % whole : pos > whole ? pos % whole : pos;
             case LIST_ALGORITHM.LimitSpring:
                 float nearest = CalcScrollBoundsDefault(pos);
-                springTarget = nearest == pos ? null : nearest;
+                SpringTargetPosition = nearest == pos ? null : nearest;
                 return pos;
             default:
                 return CalcScrollBoundsDefault(pos);
@@ -288,7 +271,6 @@ public partial class UIDraggableCircularPanel : IgnoreTimeScale
         for (int slot = 0; slot < items.Length; slot++)
         {
             Item item = items[slot];
-            item.controlIndex = slot;
             bool isCircular = ListAlgorithm == LIST_ALGORITHM.Circular;
             item.offsetIndex = isCircular ? CalcIndex(Value2Offset(item.index)) : Value2Offset(item.index);
             item.go?.SetActive(isCircular || Contains(item.offsetIndex));
@@ -314,38 +296,6 @@ public partial class UIDraggableCircularPanel : IgnoreTimeScale
         {
             items[slot].position = slot * ItemSize - start;
             items[slot].go?.Node.SetLocalPositionX(items[slot].position);
-        }
-    }
-
-    /// <summary>Tells what has changed.</summary>
-    private void UpdateItemFinally(bool force)
-    {
-        float glide = IsPressed ? CalcGlide() : momentum;
-        NextFirstIndex = CalcIndex(FloatToInt((CurrentScrollPosition + glide) / ItemSize));
-        if (!IsPressed && DragAlgorithm == DRAG_ALGORITHM.Page)
-            PageIndex = CalcIndex(FloatToInt((CurrentScrollPosition + momentum) / ItemSize));
-
-        Tell(ref toldFirst, CurrentFirstIndex, OnEventUpdateCurrentIndex);
-        Tell(ref toldNext, NextFirstIndex, OnEventUpdateNextIndex);
-        Tell(ref toldPage, PageIndex, OnEventUpdatePage);
-        foreach (Item item in items)
-        {
-            bool isNew = item.isNew || force;
-            item.isNew = false;
-            if (isNew && item.go.IsAlive())
-                (item.go.ActiveSelf ? OnEventUpdateData : OnEventReleaseData)?.Invoke(item);
-        }
-        float before = toldScroll;
-        toldScroll = CurrentScrollPosition;
-        if (before != toldScroll)
-            OnEventUpdateScroll?.Invoke(before);
-
-        void Tell(ref int told, int now, Action<UIDraggableCircularPanel>? ear)
-        {
-            bool isNew = told != now;
-            told = now;
-            if (isNew)
-                ear?.Invoke(this);
         }
     }
 }

@@ -30,6 +30,10 @@ public class UIFrameAnimationGauge : Component
     public bool IsAutoWidth = true;
     public float WidthFull = 100;
 
+    /// <summary>Handles on the bar and on what decorates it.</summary>
+    public tessel.UICache? SpriteCache { get; private set; }
+    public tessel.UICache? DecorationCache { get; private set; }
+
     private UIAtlas.Sprite[] frames = [];
     private float value = 1;
     private float sinceFrame;
@@ -60,6 +64,8 @@ public class UIFrameAnimationGauge : Component
 
     public void Init()
     {
+        SpriteCache = new(Sprite.Object);
+        DecorationCache = Decoration.IsAlive() ? new(Decoration.Object) : null;
         if (FrameNames.Length == 0 || Sprite.atlas is not { } atlas)
             return;
         List<UIAtlas.Sprite> found = [];

@@ -23,9 +23,6 @@ public class UIGaugeNormalizedAction : Component
     public float ActionSecTimeFullLengthErase = 4;
     public float ActionAccelErase = 1.5f;
 
-    private float start;
-    private float length;
-
     public ACTION_STATE State { get; private set; }
 
     public float Value { get; private set; }
@@ -33,6 +30,15 @@ public class UIGaugeNormalizedAction : Component
     public float ValueSource { get; private set; }
 
     public float ValueDestination { get; private set; }
+
+    /// <summary>How far the movement goes.</summary>
+    public float ValueDelta => Math.Abs(ValueDestination - ValueSource);
+
+    public float ActionSecTimeStart { get; private set; }
+
+    public float ActionSecTimeLength { get; private set; }
+
+    public float ActionSecTimeEnd => ActionSecTimeStart + ActionSecTimeLength;
 
     public bool IsAction => State != ACTION_STATE.None;
 
@@ -44,7 +50,7 @@ public class UIGaugeNormalizedAction : Component
     public void Set(float value)
     {
         ValueSource = ValueDestination = Value = value;
-        start = length = 0;
+        ActionSecTimeStart = ActionSecTimeLength = 0;
         State = ACTION_STATE.None;
     }
 
@@ -64,7 +70,7 @@ public class UIGaugeNormalizedAction : Component
             Set(value);
             return false;
         }
-        (ValueSource, ValueDestination, start, length) = (Value, value, curSecTime, seconds);
+        (ValueSource, ValueDestination, ActionSecTimeStart, ActionSecTimeLength) = (Value, value, curSecTime, seconds);
         return true;
     }
 
@@ -76,10 +82,10 @@ public class UIGaugeNormalizedAction : Component
     {
         if (!IsAction)
             return;
-        float passed = curSecTime - start;
-        if (passed >= length)
+        float passed = curSecTime - ActionSecTimeStart;
+        if (passed >= ActionSecTimeLength)
             Stop();
         else
-            Value = ValueSource + (ValueDestination - ValueSource) * MathF.Pow(Math.Max(passed, 0) / length, ActionAccel);
+            Value = ValueSource + (ValueDestination - ValueSource) * MathF.Pow(Math.Max(passed, 0) / ActionSecTimeLength, ActionAccel);
     }
 }

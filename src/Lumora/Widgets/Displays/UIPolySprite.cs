@@ -61,6 +61,9 @@ public class UIPolySprite : UISprite
         (LTUV, RTUV, LBUV, RBUV) = (whole.Min, new(whole.XMax, whole.YMin), new(whole.XMin, whole.YMax), whole.Max);
     }
 
+    /// <summary>Has the corners written again.</summary>
+    public void UpdatePoly() => MarkAsChanged();
+
     protected override void OnFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols)
     {
         if (!atlas.IsAlive())

@@ -70,6 +70,17 @@ public class BetterList<T> : IEnumerable<T>
         buffer = [];
     }
 
+    public void Insert(int index, T item)
+    {
+        Add(item);
+        Array.Copy(buffer, index, buffer, index + 1, size - 1 - index);
+        buffer[index] = item;
+    }
+
+    public T[] ToArray() => Span.ToArray();
+
+    public void Sort(Comparison<T> comparer) => Span.Sort(comparer);
+
     public int IndexOf(T item) => Array.IndexOf(buffer, item, 0, size);
 
     public bool Contains(T item) => IndexOf(item) >= 0;

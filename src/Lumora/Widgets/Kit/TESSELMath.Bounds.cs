@@ -5,7 +5,7 @@ public static partial class TESSELMath
 {
     /// <summary>Round some widgets whose objects are switched on, in the space of a node.</summary>
     public static (Vector3 Min, Vector3 Max) CalculateRelativeWidgetBounds(Node root, UIWidget[]? widgets, int start, int count)
-        => Around(widgets.AsSpan(start, widgets is null ? 0 : count), root.WorldToLocal, Vector3.Zero, activeOnly: true);
+        => Around(widgets.AsSpan(start, widgets is null ? 0 : count), root.WorldToLocal, Vector3.Zero, static it => it.Object.ActiveSelf);
 
     /// <summary>Round everything on and below a node, in the space of another.</summary>
     public static (Vector3 Min, Vector3 Max) CalculateRelativeWidgetBounds(Node root, Node child)
@@ -35,16 +35,20 @@ public static partial class TESSELMath
 
     /// <summary>Round everything on and below a node, in world space.</summary>
     public static (Vector3 Min, Vector3 Max) CalculateAbsoluteWidgetBounds(Node t)
-        => Around([.. t.Object.GetAllInChildren<UIWidget>()], Matrix4x4.Identity, t.WorldPosition, activeOnly: false);
+        => Around([.. t.Object.GetAllInChildren<UIWidget>()], Matrix4x4.Identity, t.WorldPosition);
 
     public static (Vector3 Min, Vector3 Max) CalculateAbsoluteWidgetBounds(Node t, UIWidget[]? widgets, int start, int count)
-        => Around(widgets.AsSpan(start, widgets is null ? 0 : count), Matrix4x4.Identity, t.WorldPosition, activeOnly: false);
+        => Around(widgets.AsSpan(start, widgets is null ? 0 : count), Matrix4x4.Identity, t.WorldPosition);
 
-    private static (Vector3 Min, Vector3 Max) Around(ReadOnlySpan<UIWidget> widgets, in Matrix4x4 fromWorld, Vector3 otherwise, bool activeOnly)
+    /// <param name="widgets">Those that are gone are passed over.</param>
+    /// <param name="fromWorld">To the space of the answer.</param>
+    /// <param name="otherwise">Where the empty box stands when there is nothing to measure.</param>
+    /// <param name="counts">Which of them count; all if nothing is given.</param>
+    internal static (Vector3 Min, Vector3 Max) Around(ReadOnlySpan<UIWidget> widgets, in Matrix4x4 fromWorld, Vector3 otherwise, Func<UIWidget, bool>? counts = null)
     {
         (Vector3 Min, Vector3 Max) bounds = (new(float.MaxValue), new(float.MinValue));
         foreach (UIWidget widget in widgets)
-            if (widget.IsAlive() && (!activeOnly || widget.Object.ActiveSelf))
+            if (widget.IsAlive() && (counts is null || counts(widget)))
                 Include(ref bounds, LocalRect(widget), widget.Node.LocalToWorld * fromWorld);
         return bounds.Min.X > bounds.Max.X ? (otherwise, otherwise) : bounds;
     }

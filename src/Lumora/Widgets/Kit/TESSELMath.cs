@@ -21,6 +21,14 @@ public static partial class TESSELMath
         return Rect.FromEdges(edges.X, edges.Y, edges.Z, edges.W);
     }
 
+    /// <summary>A rectangle whose edges fall on whole pixels.</summary>
+    public static Rect MakePixelPerfect(Rect rect)
+        => Rect.FromEdges(MathF.Round(rect.XMin), MathF.Round(rect.YMin), MathF.Round(rect.XMax), MathF.Round(rect.YMax));
+
+    /// <summary>The same for a part of a texture of that size, in texture coordinates.</summary>
+    public static Rect MakePixelPerfect(Rect rect, int width, int height)
+        => ConvertToTexCoords(ConvertToPixels(rect, width, height, round: true), width, height);
+
     /// <summary>The way that a rectangle has to go to lie inside an area; one that is larger may lie anywhere across it.</summary>
     public static Vector2 ConstrainRect(Vector2 minRect, Vector2 maxRect, Vector2 minArea, Vector2 maxArea)
     {
@@ -41,8 +49,14 @@ public static partial class TESSELMath
         return from;
     }
 
+    public static Vector2 SpringLerp(Vector2 from, Vector2 to, float strength, float deltaTime)
+        => Vector2.Lerp(from, to, SpringLerp(strength, deltaTime));
+
     public static Vector3 SpringLerp(Vector3 from, Vector3 to, float strength, float deltaTime)
-        => Vector3.Lerp(from, to, Math.Clamp(SpringLerp(strength, deltaTime), 0, 1));
+        => Vector3.Lerp(from, to, SpringLerp(strength, deltaTime));
+
+    public static Quaternion SpringLerp(Quaternion from, Quaternion to, float strength, float deltaTime)
+        => Quaternion.Slerp(from, to, SpringLerp(strength, deltaTime));
 
     /// <summary>Slows a movement down.</summary>
     /// <returns>The way that it covers meanwhile.</returns>
@@ -62,6 +76,14 @@ public static partial class TESSELMath
         Vector3 moving = new(velocity, 0);
         Vector2 way = SpringDampen(ref moving, strength, deltaTime).xy();
         velocity = moving.xy();
+        return way;
+    }
+
+    public static float SpringDampen(ref float velocity, float strength, float deltaTime)
+    {
+        Vector3 moving = new(velocity, 0, 0);
+        float way = SpringDampen(ref moving, strength, deltaTime).X;
+        velocity = moving.X;
         return way;
     }
 

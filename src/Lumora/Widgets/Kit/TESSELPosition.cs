@@ -13,15 +13,21 @@ public static class TESSELPosition
     public static float AspectRatioInv => ManualH / ManualW;
     public static float ManualHalfW => ManualW / 2;
     public static float ManualHalfH => ManualH / 2;
+    public static float ManualHalfWInv => 2 / ManualW;
+    public static float ManualHalfHInv => 2 / ManualH;
 
     /// <summary>Virtual units for one pixel of the screen.</summary>
     public static float CurrentRate { get; private set; }
+    public static float CurrentRateX => ManualW / ScreenInfo.Width;
+    public static float CurrentRateY => ManualH / ScreenInfo.Height;
 
     /// <summary>Pixels of the screen beyond the virtual one, both sides together.</summary>
     public static float CurrentBezelOffsetX { get; private set; }
     public static float CurrentBezelOffsetY { get; private set; }
 
-    private static Vector2 touchOrigin;
+    /// <summary>The middle of the screen, in virtual units from its lower left corner.</summary>
+    public static float CurrentGamePosToLocalX { get; private set; }
+    public static float CurrentGamePosToLocalY { get; private set; }
 
     static TESSELPosition() => Update();
 
@@ -35,14 +41,13 @@ public static class TESSELPosition
 
     public static void Update()
     {
-        Vector2 screen = ScreenInfo.Size, manual = new(ManualW, ManualH), rate = manual / screen;
-        CurrentRate = Math.Max(rate.X, rate.Y);
-        Vector2 bezel = screen - manual / CurrentRate;
+        CurrentRate = Math.Max(CurrentRateX, CurrentRateY);
+        Vector2 screen = ScreenInfo.Size, bezel = screen - new Vector2(ManualW, ManualH) / CurrentRate;
         (CurrentBezelOffsetX, CurrentBezelOffsetY) = (bezel.X, bezel.Y);
-        touchOrigin = (manual + bezel * CurrentRate) / 2;
+        (CurrentGamePosToLocalX, CurrentGamePosToLocalY) = (screen.X * CurrentRate / 2, screen.Y * CurrentRate / 2);
     }
 
-    public static Vector2 TouchPosToTESSELLocalPos(Vector2 touch) => touch * CurrentRate - touchOrigin;
+    public static Vector2 TouchPosToTESSELLocalPos(Vector2 touch) => touch * CurrentRate - new Vector2(CurrentGamePosToLocalX, CurrentGamePosToLocalY);
     public static Vector2 TouchPosToTESSELLocalPos(float x, float y) => TouchPosToTESSELLocalPos(new(x, y));
 
     public static Vector2 PixelPosToTESSELLocalPos(Vector2 at) => PixelPosToTESSELLocalPos(at.X, at.Y);
@@ -61,7 +66,7 @@ public static class TESSELPosition
     public static Vector2 ConvertTESSELWorldPosToLocalPos(float x, float y) => new(x * AspectRatioInv * ManualHalfW, y * ManualHalfH);
 
     public static Vector2 ConvertTESSELLocalPosToWorldPos(Vector2 at) => ConvertTESSELLocalPosToWorldPos(at.X, at.Y);
-    public static Vector2 ConvertTESSELLocalPosToWorldPos(float x, float y) => new(x * AspectRatio / ManualHalfW, y / ManualHalfH);
+    public static Vector2 ConvertTESSELLocalPosToWorldPos(float x, float y) => new(x * AspectRatio * ManualHalfWInv, y * ManualHalfHInv);
 
     public static Vector2 TESSELWorldPosToPixelPos(Vector2 at) => TESSELLocalPosToPixelPos(ConvertTESSELWorldPosToLocalPos(at));
     public static Vector2 TESSELWorldPosToPixelPos(float x, float y) => TESSELWorldPosToPixelPos(new(x, y));

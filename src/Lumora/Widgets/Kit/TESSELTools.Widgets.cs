@@ -31,6 +31,13 @@ public static partial class TESSELTools
         return sprite;
     }
 
+    /// <summary>Rounds the places and sizes of all widgets on and below a node.</summary>
+    public static void MakePixelPerfect(Node t)
+    {
+        foreach (UIWidget widget in t.Object.GetAllInChildren<UIWidget>())
+            widget.MakePixelPerfect();
+    }
+
     /// <summary>Has an object take touches where its widgets are.</summary>
     public static TouchBox AddWidgetCollider(SceneObject go)
     {

@@ -142,6 +142,25 @@ public class UIAtlas : Component
         return index < 0 ? null : spriteList[index];
     }
 
+    public BetterList<string> GetListOfSprites() => GetListOfSprites("");
+
+    /// <summary>The names with all words of a search in them; a name that is the search itself comes alone.</summary>
+    public BetterList<string> GetListOfSprites(string match)
+    {
+        BetterList<string> found = new();
+        string[] words = match.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        foreach (string name in spriteList.Select(static it => it.name).Where(static it => it != ""))
+        {
+            if (name.Equals(match, StringComparison.OrdinalIgnoreCase))
+                return new() { buffer = [name], size = 1 };
+            if (words.All(word => name.Contains(word, StringComparison.OrdinalIgnoreCase)))
+                found.Add(name);
+        }
+        return found;
+    }
+
+    public static int CompareString(string a, string b) => string.CompareOrdinal(a, b);
+
     public int FindSpriteIndex(string? name)
     {
         if (string.IsNullOrEmpty(name))

@@ -46,6 +46,9 @@ public partial class UICamera
 
     public static int currentTouchID { get; private set; } = -1;
 
+    /// <summary>What the finger is over.</summary>
+    public static SceneObject? hoveredObject => currentTouch?.current;
+
     public static UICamera? currentCamera { get; private set; }
 
     public static Vector2 lastTouchPosition { get; private set; }

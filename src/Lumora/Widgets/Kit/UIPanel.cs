@@ -13,9 +13,6 @@ public partial class UIPanel : Component
         Finished,
     }
 
-    /// <summary>In the kit's world space, where the screen is 2 high: objects are hidden by moving them far beyond.</summary>
-    private const float OutOfSight = 1000;
-
     /// <summary>Keeps all widgets below it, hidden ones too, with room for all their corners.</summary>
     public bool fixedRendering;
 
@@ -31,45 +28,7 @@ public partial class UIPanel : Component
     /// <summary>The root has it work once a frame; without a root it waits for <see cref="Refresh"/>.</summary>
     public UPDATE_STATE updateState { get; set; }
 
-    /// <summary>The last touch lies within what the panel shows.</summary>
-    public bool isHit { get; internal set; }
-
     public BetterList<UIWidget> widgets { get; } = new(16);
-
-    [field: LayoutField]
-    public UIDrawCall.Clipping clipping
-    {
-        get;
-        set
-        {
-            isVisibilityUnknown |= field != value;
-            field = value;
-        }
-    }
-
-    /// <summary>Middle and size of what is shown, in the panel's own space; a size of 0 is that of the screen.</summary>
-    [field: LayoutField]
-    public Vector4 clipRange
-    {
-        get;
-        set
-        {
-            if (Vector4.DistanceSquared(field, value) < 1e-10f)
-                return;
-            field = value;
-            isVisibilityUnknown = true;
-        }
-    }
-
-    internal Rect clipArea
-    {
-        get
-        {
-            Vector2 size = new(clipRange.Z == 0 ? ScreenInfo.Width : clipRange.Z, clipRange.W == 0 ? ScreenInfo.Height : clipRange.W);
-            Vector2 corner = clipRange.xy() - size / 2;
-            return new(corner.X, corner.Y, size.X, size.Y);
-        }
-    }
 
     public UIRoot? root
     {
@@ -112,6 +71,15 @@ public partial class UIPanel : Component
             SetChildLayer(child, layer);
         }
     }
+
+    public IEnumerable<UIDrawCall> drawCalls => renderSets.Select(static it => it.drawCall);
+
+    public UIDrawCall? FindDrawCallByMaterial(Material? material) => GetRenderSet(material)?.drawCall;
+
+    /// <summary>The place of a widget in <see cref="widgets"/>, or -1.</summary>
+    public int FindWidgetIndex(UIWidget widget) => widgets.IndexOf(widget);
+
+    public int FindWidgetIndexByTrans(Node trans) => Array.FindIndex(widgets.buffer, 0, widgets.size, it => it.Node == trans);
 
     public void AddWidget(UIWidget widget)
     {
@@ -241,10 +209,6 @@ public partial class UIPanel : Component
         updateState = UPDATE_STATE.Finished;
     }
 
-    /// <summary>Finds out whether a point of the kit's world space lies within what the panel shows.</summary>
-    internal void CheckHit(Vector2 at)
-        => isHit = clipping == UIDrawCall.Clipping.None || clipArea.Contains(Node.ToLocal(new(at, Node.WorldPosition.Z)).xy());
-
     private void DropDisabled()
     {
         for (int i = widgets.size - 1; i >= 0; i--)
@@ -279,51 +243,5 @@ public partial class UIPanel : Component
             else
                 widget.UpdateGeometry(worldToLocal);
         }
-    }
-
-    /// <summary>The widget is there and, in a panel that clips, not outside of what it shows.</summary>
-    public bool IsVisible(UIWidget widget)
-    {
-        Matrix4x4 toPanel = widget.Node.LocalToWorld;
-        if (!widget.visible || toPanel.M42 > OutOfSight)
-            return false;
-        if (clipping == UIDrawCall.Clipping.None)
-            return true;
-        toPanel *= worldToLocal;
-        Vector2 size = widget.relativeSize, corner = widget.pivotOffset * size;
-        Vector2 a = Vector2.Transform(corner, toPanel), b = Vector2.Transform(new(corner.X + size.X, corner.Y), toPanel);
-        Vector2 c = Vector2.Transform(new(corner.X, corner.Y - size.Y), toPanel), d = Vector2.Transform(new(corner.X + size.X, corner.Y - size.Y), toPanel);
-        Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
-        Rect shown = clipArea;
-        return max.X >= shown.XMin && max.Y >= shown.YMin && min.X <= shown.XMax && min.Y <= shown.YMax;
-    }
-
-    /// <summary>The way that a rectangle has to go to lie within what the panel shows.</summary>
-    public Vector3 CalculateConstrainOffset(Vector2 min, Vector2 max)
-        => new(TESSELMath.ConstrainRect(min, max, clipArea.Min, clipArea.Max), 0);
-
-    /// <summary>Brings an object back into what the panel shows, at once or by a spring.</summary>
-    /// <returns>False when it is there already.</returns>
-    public bool ConstrainTargetToBounds(Node target, bool immediate)
-    {
-        (Vector3 min, Vector3 max) = TESSELMath.CalculateRelativeWidgetBounds(Node, target);
-        return ConstrainTargetToBounds(target, ref min, ref max, immediate);
-    }
-
-    public bool ConstrainTargetToBounds(Node target, ref Vector3 min, ref Vector3 max, bool immediate)
-    {
-        Vector3 way = CalculateConstrainOffset(min.xy(), max.xy());
-        if (way == Vector3.Zero)
-            return false;
-        if (!immediate)
-        {
-            SpringPosition.Begin(target.Object, target.LocalPosition + way, 13).ignoreTimeScale = true;
-            return true;
-        }
-        target.LocalPosition += way;
-        (min, max) = (min + way, max + way);
-        if (target.Object.Get<SpringPosition>() is { } spring)
-            spring.Enabled = false;
-        return true;
     }
 }

@@ -14,9 +14,12 @@ public class UIRectCulling : Component
 
         public void UpdateRectangle(UIPanel panel)
         {
-            (Vector3 min, Vector3 max) = TESSELMath.CalculateRelativeWidgetBounds(panel.Node, widgets, 0, widgets.Length);
+            // The object itself counts also while it is switched off, or it could never come back.
+            (Vector3 min, Vector3 max) = TESSELMath.Around(widgets, panel.Node.WorldToLocal, Vector3.Zero, it => it.Object.ActiveSelf || it.Object == parent);
             rect = Rect.FromEdges(min.X, min.Y, max.X, max.Y);
         }
+
+        public bool IsActivate => parent.ActiveSelf;
 
         public void Update(in Rect area) => parent.SetActive(rect.Overlaps(area));
     }

@@ -35,6 +35,8 @@ public class UIRoot : Component
             Panels.Add(panel);
     }
 
+    public static int FindPanelIndex(UIPanel panel) => Panels.IndexOf(panel);
+
     public static void RemovePanel(UIPanel panel) => Panels.Remove(panel);
 
     /// <summary>Sends a message to everything below every root.</summary>

@@ -58,7 +58,7 @@ public class UITexture : UIWidget
             if (field == value)
                 return;
             field = value;
-            ChooseMaterial();
+            AutoOpenCloseBatchData(force: true);
         }
     }
 
@@ -71,7 +71,7 @@ public class UITexture : UIWidget
             if (field == value)
                 return;
             field = value;
-            ChooseMaterial();
+            AutoOpenCloseBatchData(force: true);
         }
     } = "Unlit/Texture";
 
@@ -83,7 +83,7 @@ public class UITexture : UIWidget
             if (field == value)
                 return;
             field = value;
-            ChooseMaterial();
+            AutoOpenCloseBatchData(force: true);
         }
     }
 
@@ -93,7 +93,7 @@ public class UITexture : UIWidget
         get
         {
             if (base.material is null)
-                ChooseMaterial();
+                AutoOpenCloseBatchData(force: true);
             return base.material;
         }
         set
@@ -112,24 +112,38 @@ public class UITexture : UIWidget
 
     protected override bool OnKeepMaterial => true;
 
-    private void ChooseMaterial()
+    /// <summary>Chooses between the shared material and an own one.</summary>
+    /// <param name="force">Also when nothing but texture or shader has changed.</param>
+    public void AutoOpenCloseBatchData(bool force)
+    {
+        if (!force && isBatchRendering == (batch is not null))
+            return;
+        if (isBatchRendering)
+            OpenBatchNode();
+        else
+            CloseBatchNode();
+    }
+
+    /// <summary>Takes the material of all that show the same.</summary>
+    public void OpenBatchNode()
     {
         TextureBatchData? before = batch;
-        if (isBatchRendering)
-        {
-            // The new one first: it may be the same, and must not go meanwhile.
-            batch = TextureBatchData.Open(mainTexture, shader);
-            own = null;
-            base.material = batch.SharedMaterial;
-        }
-        else
-        {
-            batch = null;
-            own ??= new(shader) { Name = Name };
-            (own.Shader, own.MainTexture) = (shader, mainTexture);
-            base.material = own;
-        }
+        // The new one first: it may be the same, and must not go meanwhile.
+        batch = TextureBatchData.Open(mainTexture, shader);
         TextureBatchData.Close(before);
+        own = null;
+        base.material = batch.SharedMaterial;
+        isChanged = true;
+    }
+
+    /// <summary>Takes a material of its own.</summary>
+    public void CloseBatchNode()
+    {
+        TextureBatchData.Close(batch);
+        batch = null;
+        own ??= new(shader) { Name = Name };
+        (own.Shader, own.MainTexture) = (shader, mainTexture);
+        base.material = own;
         isChanged = true;
     }
 

@@ -19,7 +19,7 @@ public sealed class WidgetListShow : Component
         Cell.Name = "0";
         for (int i = 1; i < Controls; i++)
             Cell.Object.Clone().Name = i.ToString();
-        List.OnEventUpdateData += static item => item.go!.GetInChildren<UINumber>()!.Value = (uint)item.offsetIndex;
+        List.OnEventUpdateData += static it => it.dpo.GetInChildren<UINumber>()!.Value = (uint)it.offsetIndex;
     }
 
     protected override void Start() => List.SetItemCount(Values, 0, forceUpdate: true);
