@@ -17,8 +17,8 @@ public sealed class Painter
 
     private readonly List<Batch> batches = [];
     private readonly Stack<Rect> clips = new();
-    private Vertex[] vertices = new Vertex[4096];
-    private int[] indices = new int[6144];
+    private Vertex[] vertices = new Vertex[16384];
+    private int[] indices = new int[24576];
     private int vertexCount, indexCount, batchVertices, batchIndices;
     private Texture? texture;
     private Rect clip = WholeScreen;

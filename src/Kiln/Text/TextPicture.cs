@@ -11,6 +11,7 @@ internal sealed class TextPicture(Text text)
     private readonly TextMesh letters = new();
     private TextMesh? outline, shadow;
     private Matrix4x4 lastPlace;
+    private long lastFrame = long.MinValue;
 
     // What the meshes were built for.
     private Rect builtIn;
@@ -30,10 +31,11 @@ internal sealed class TextPicture(Text text)
         float scale = ScaleOf(place);
         if (scale == 0)
             return;
-        bool isFirst = lastPlace == default, isResting = place == lastPlace || isFirst && scale == 1;
+        // One that appears again, in the middle of a clip, only seems to stand where it was.
+        bool isFirst = lastFrame < Clock.Frame - 1, isResting = isFirst ? scale == 1 : place == lastPlace;
         bool isGrowing = !isResting && (isFirst || MathF.Abs(ScaleOf(lastPlace) - scale) > 0.0001f);
         bool onPixels = isResting && place is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
-        lastPlace = place;
+        (lastPlace, lastFrame) = (place, Clock.Frame);
         float pixels = ScreenInfo.PixelScale * (isGrowing ? StepAbove(scale) : scale);
         if (pixels != builtPixels || onPixels != isOnPixels || area != builtIn || !letters.IsValid || text.ShadowColor.A > 0 != shadow is not null)
         {

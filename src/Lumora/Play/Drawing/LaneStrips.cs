@@ -14,6 +14,9 @@ public sealed class LaneStrips : FieldGraphic
     /// <summary>Pictures are stretched evenly over a piece, perspective is not even: pieces grow by no more than this.</summary>
     private const float Growth = 1.3f;
 
+    /// <summary>Pieces of a strip that begins close to the vanishing point.</summary>
+    private const int MostPieces = 24;
+
     /// <summary>Finer lines would break up; they are drawn this wide and fainter.</summary>
     private const float Finest = 1.2f;
 
@@ -51,6 +54,8 @@ public sealed class LaneStrips : FieldGraphic
         strips[strip].Color = color;
         isChanged = true;
     }
+
+    protected override int CalcVertexCapacity() => strips.Length * MostPieces * 4;
 
     protected override void OnFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols)
     {

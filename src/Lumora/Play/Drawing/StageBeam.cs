@@ -16,6 +16,8 @@ public sealed class StageBeam : FieldGraphic
 
     public float Length;
 
+    protected override int CalcVertexCapacity() => (int)MathF.Ceiling(MathF.Log(Length / Nearest, Growth)) * 4;
+
     protected override void OnFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols)
     {
         Vector2 left = Along(Direction - Spread / 2f), right = Along(Direction + Spread / 2f);
