@@ -45,9 +45,11 @@ public sealed partial class IngameRenderer : Component
     }
 
     /// <summary>Nor until its word is drawn.</summary>
-    private void PrepareTexts()
+    private void PreparePictures()
     {
         preparedFor = Atlas.Version;
+        foreach (Image image in Displays.GetAllInChildren<Image>(includeInactive: true))
+            image.Sprite?.At(image.CanvasNode!.Size);
         foreach (Text text in Displays.GetAllInChildren<Text>(includeInactive: true))
             text.Prepare(text.Value);
         foreach (Text number in (ReadOnlySpan<Text>)[TopScore, TopScoreRaveBonus, TopRaveBonus, ComboNum, CardBonusNum])
@@ -96,7 +98,7 @@ public sealed partial class IngameRenderer : Component
     protected override void LateUpdate()
     {
         if (preparedFor != Atlas.Version)
-            PrepareTexts();
+            PreparePictures();
         if (!isBeginRender)
             return;
         isBeginRender = false;
