@@ -1,2 +1,0 @@
-namespace Ext { } namespace Ext.Async { } namespace Ext.Collection { } namespace Ext.Collection.AntiGC { } namespace Ext.Event { } namespace Ext.IO { } namespace Ext.Kiln3D { } namespace Ext.Kiln3D.UI { } namespace Ext.String { } namespace Vexmoor { }
-namespace com.vexmoor.project.app { } namespace com.vexmoor.project.app.control { } namespace com.vexmoor.project.app.control.based { } namespace com.vexmoor.project.app.util { } namespace com.vexmoor.project.app.view { } namespace com.vexmoor.project.app.view.popup { }
