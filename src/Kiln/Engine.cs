@@ -65,6 +65,7 @@ public static class Engine
         Secrets.Reset();
         Reachability.Reset();
         Clock.Reset();
+        Fonts.Reset();
         Log.Reset();
         Renderer.IsOn = true;
         ScreenInfo.StaysAwake = false;

@@ -31,7 +31,7 @@ public sealed class CommandLine
                 words[word] = i + 1 < arguments.Length ? arguments[++i] : throw new FormatException($"{word} needs a value behind it");
             else if (WithoutValue.Contains(word))
                 words[word] = "";
-            else if (!word.StartsWith("--", StringComparison.Ordinal) && Uri.IsWellFormedUriString(word, UriKind.Absolute))
+            else if (word.Contains("://", StringComparison.Ordinal) && Uri.TryCreate(word, UriKind.Absolute, out _))
                 Link = word;
             else
                 throw new FormatException($"'{word}' means nothing here");

@@ -76,19 +76,32 @@ public class TitleTest : EngineTest
     }
 
     [Fact]
-    public void Another_language_changes_the_title_at_once()
+    public void Another_language_changes_texts_and_letters_at_once_but_only_when_it_is_taken()
     {
         TitleView title = WaitForTitle();
-        string before = title.Object.GetAllInChildren<Text>(includeInactive: true)[0].Value;
-        title.menu.OnPress(TitleMenuView.EVENT.Language);
-        Step();
-        LanguagePopup popup = Assert.IsType<LanguagePopup>(Popup.Focused);
-        popup.korean.OnSubmit();
-        Step();
-        popup.OnClick(popup.btnOk!.Button!);
-        FramesUntil(static () => !Popup.Focused.IsAlive());
-        Assert.Equal(Language.koKR, LocaleControl.LanguageBuiltInType);
-        Assert.NotEqual(before, title.Object.GetAllInChildren<Text>(includeInactive: true)[0].Value);
+        Text text = title.Object.GetAllInChildren<Text>(includeInactive: true)[0];
+        string before = text.Value;
+
+        Choose(static popup => popup.btnX!);
+        Assert.Equal((Language.jaJP, before), (LocaleControl.LanguageBuiltInType, text.Value));
+        Assert.EndsWith(Startup.JapaneseFont, text.Font);
+
+        Choose(static popup => popup.btnOk!);
+        Assert.Equal(Language.zhTW, LocaleControl.LanguageBuiltInType);
+        Assert.NotEqual(before, text.Value);
+        Assert.EndsWith(Startup.ChineseFont, text.Font);
+        Assert.EndsWith(Startup.ChineseFont, new SceneObject("later").Add<Text>().Font);
+
+        void Choose(Func<LanguagePopup, ButtonCache> answer)
+        {
+            title.menu.OnPress(TitleMenuView.EVENT.Language);
+            Step();
+            LanguagePopup popup = Assert.IsType<LanguagePopup>(Popup.Focused);
+            popup.taiwan.OnSubmit();
+            Step();
+            popup.OnClick(answer(popup).Button!);
+            FramesUntil(static () => !Popup.Focused.IsAlive());
+        }
     }
 
     [Theory]

@@ -5,10 +5,14 @@ namespace Kiln;
 /// <summary>All fonts by name.</summary>
 public static class Fonts
 {
-    /// <summary>What a text uses that names no other.</summary>
-    public const string Default = "NotoSansCJKjp-DemiLight";
+    private const string First = "NotoSansCJKjp-DemiLight";
 
     private static readonly Dictionary<string, Font> Known = [];
+
+    /// <summary>What a new text uses that names no other.</summary>
+    public static string Default { get; set; } = First;
+
+    internal static void Reset() => Default = First;
 
     /// <summary>The font behind a resource name such as "Fonts/NotoSansCJKjp-DemiLight"; its own name is the last part.</summary>
     public static Font Load(string resource)

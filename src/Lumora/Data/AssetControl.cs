@@ -8,13 +8,13 @@ public static partial class AssetControl
     /// <summary>The group of all data tables in <see cref="DisposeMap"/>.</summary>
     private const string DisposeTag = "Asset";
 
-    /// <summary>Opens the table of a record type from a JSON array; a text that is none opens it empty and gives false.</summary>
+    /// <summary>Opens the table of a record type from a JSON array; without a text, or with another one, it opens empty and gives false.</summary>
     public static bool OpenStorage<K, V>(string? jsonText, Storage<K, V>.GetKeyCallback getKey, string? filePath = null) where K : notnull where V : class
     {
         V[]? records = null;
         try
         {
-            records = Json.Read<V[]>(jsonText ?? "");
+            records = jsonText is null ? null : Json.Read<V[]>(jsonText);
         }
         catch (JsonException fault)
         {

@@ -9,5 +9,5 @@ public sealed class BandInfo
     [JsonPropertyName("name")] public string Name = "";
     [JsonPropertyName("members")] public string[] Members = [];
 
-    public static BandInfo[] ReadAll() => Json.Read<BandInfo[]>(BuiltInData.Text("Data/bands") ?? "[]") ?? [];
+    public static BandInfo[] ReadAll() => BuiltInData.Record<BandInfo[]>("Data/bands") ?? [];
 }

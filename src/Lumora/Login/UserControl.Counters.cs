@@ -63,7 +63,7 @@ public static partial class UserControl
 
     public static string Nickname
     {
-        get => Me?.nickname ?? "";
+        get => IsGuest ? LocaleControl.GetString(GuestName) : Me?.nickname ?? "";
         set
         {
             Me?.nickname = value;

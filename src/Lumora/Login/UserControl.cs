@@ -10,6 +10,7 @@ public static partial class UserControl
     public const long GuestObjectID = 0;
 
     private const string DisposeTag = "Account";
+    private const int GuestName = 91000015;
 
     public const int MaxHeadphone = 9999;
     public const int MinStatusMessageLength = 1;
@@ -57,7 +58,6 @@ public static partial class UserControl
         Open(new()
         {
             objectID = GuestObjectID,
-            nickname = LocaleControl.GetString(91000015),
             freeHeadphone = MaxRechagableHeadphone,
             maxCardInvenCount = InitMaxCardInvenCount,
         });

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using CsvToJsonParseInfo = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo;
 
 namespace Lumora;
@@ -18,6 +19,20 @@ public static class BuiltInData
         return null;
     }
 
+    /// <summary>What a JSON file holds; null, with a line in the log, when it is missing or broken.</summary>
+    public static T? Record<T>(string name) where T : class
+    {
+        try
+        {
+            return Text(name) is { } text ? Json.Read<T>(text) : null;
+        }
+        catch (JsonException fault)
+        {
+            DebugX.LogError($"The built-in file {name} is unreadable: {fault.Message}");
+            return null;
+        }
+    }
+
     /// <summary>A CSV table as a JSON array; null, with a line in the log, when it is missing or broken.</summary>
     public static string? Table(string name, int skipColumns, params CsvToJsonParseInfo[] columns)
     {
@@ -27,7 +42,7 @@ public static class BuiltInData
         }
         catch (InvalidDataException fault)
         {
-            DebugX.LogError($"The built-in table {name} is unreadable: {fault.Message}");
+            DebugX.LogError($"The built-in table {name} is unreadable: {fault.Message}, row: {fault.Data["row"]}");
             return null;
         }
     }

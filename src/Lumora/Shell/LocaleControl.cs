@@ -25,6 +25,7 @@ public static class LocaleControl
             if (Prefs.Has(LanguageKey) && value == LanguageCode)
                 return;
             Prefs.SetInt(LanguageKey, value);
+            Startup.SwitchFontToMatchLangaugeSetting();
             Layouts.RefreshTexts();
         }
     }

@@ -69,7 +69,16 @@ public sealed class Startup : Component
     {
         yield return Until.NextFrame;
         VideoControl.Instance?.StartVideoPlayer();
-        SystemControl.Open();
+        try
+        {
+            SystemControl.Open();
+        }
+        catch (InvalidDataException fault)
+        {
+            DebugX.LogError($"The game cannot start: {fault.Message}");
+            SystemControl.Quit();
+            yield break;
+        }
         SystemControl.Start(StartSceneType);
     }
 
@@ -89,12 +98,13 @@ public sealed class Startup : Component
 
     private static void OnSceneLoaded(string name) => SwitchFontToMatchLangaugeSetting();
 
-    /// <summary>Chinese has its own shapes for many characters: every text takes the font of the chosen language.</summary>
+    /// <summary>Chinese has its own shapes for many characters: every text takes the font of the chosen language, and so do those to come.</summary>
     public static void SwitchFontToMatchLangaugeSetting() => SwitchFontToMatchLangaugeSetting(LocaleControl.LanguageBuiltInType);
 
     public static void SwitchFontToMatchLangaugeSetting(Language language)
     {
         (string from, string to) = language == Language.zhTW ? (JapaneseFont, ChineseFont) : (ChineseFont, JapaneseFont);
+        Fonts.Default = to;
         foreach (Text text in World.All<Text>(includeInactive: true))
             if (text.Font.EndsWith(from, StringComparison.Ordinal))
                 text.Font = $"Fonts/{to}";

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 
 namespace Lumora;
 
@@ -194,17 +193,7 @@ public static class VersionControl
 
     private static BuildConfig Load()
     {
-        BuildConfig? read = null;
-        try
-        {
-            if (BuiltInData.Text("Data/build") is { } text)
-                read = Json.Read<BuildConfig>(text);
-        }
-        catch (JsonException fault)
-        {
-            DebugX.LogError($"Data/build is unreadable: {fault.Message}");
-        }
-        read ??= new();
+        BuildConfig read = BuiltInData.Record<BuildConfig>("Data/build") ?? new();
         // Only a developer's choice at run time leads elsewhere.
         read.useSelectableServer = false;
         read.serverType = SERVER_TYPE.Real;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
 namespace Lumora;
 
@@ -94,9 +95,10 @@ public static partial class GameControl
 
     private static T Get<T>(string name, T otherwise) where T : struct, Enum
     {
-        int value = UserControl.Prefs.GetInt(name, Convert.ToInt32(otherwise, CultureInfo.InvariantCulture));
-        return (T)Enum.ToObject(typeof(T), value);
+        T value = Unsafe.BitCast<int, T>(UserControl.Prefs.GetInt(name, Unsafe.BitCast<T, int>(otherwise)));
+        // Someone may have written into the file.
+        return Enum.IsDefined(value) ? value : otherwise;
     }
 
-    private static void Set<T>(string name, T value) where T : struct, Enum => UserControl.Prefs.SetInt(name, Convert.ToInt32(value, CultureInfo.InvariantCulture));
+    private static void Set<T>(string name, T value) where T : struct, Enum => UserControl.Prefs.SetInt(name, Unsafe.BitCast<T, int>(value));
 }

@@ -79,8 +79,8 @@ public static partial class GameControl
 
     public static Difficult SelectedDifficult
     {
-        get => SelectedHiddenGame?.ForceDifficult ?? (Difficult)UserControl.Prefs.GetInt(SelectedDifficultKey, (int)Difficult.EASY);
-        set => UserControl.Prefs.SetInt(SelectedDifficultKey, (int)value);
+        get => SelectedHiddenGame?.ForceDifficult ?? Get(SelectedDifficultKey, Difficult.EASY);
+        set => Set(SelectedDifficultKey, value);
     }
 
     public static URI_MUSIC_TYPE UriMusicType { get; set; }

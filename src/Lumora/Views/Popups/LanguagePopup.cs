@@ -78,6 +78,9 @@ public sealed class LanguagePopup : Popup
         return true;
     }
 
+    /// <summary>Back to the font of the game's language, unless the pressed one has become it.</summary>
+    protected override void OnClose() => Startup.SwitchFontToMatchLangaugeSetting();
+
     private static void SetFont(Toggle toggle, string font)
     {
         foreach (Text text in toggle.Object.GetAllInChildren<Text>(includeInactive: true))
