@@ -39,7 +39,8 @@ build()
     else echo "Building the game and making its songs: some minutes, this first time" >&2; fi
     mkdir -p "$checkout/artifacts"
     touch "$checkout/artifacts/begun"
-    dotnet msbuild -restore -m -nologo -verbosity:quiet "${@:2}" >&2
+    DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=true \
+        dotnet msbuild -restore -m -nologo -verbosity:quiet "${@:2}" >&2
     # What was saved during the build is not in it yet.
     touch -r "$checkout/artifacts/begun" "$result"
 }

@@ -18,6 +18,7 @@ public abstract class EngineTest : IDisposable
     public virtual void Dispose()
     {
         Log.Written -= Collect;
+        Startup.Close();
         Engine.Reset();
         if (Directory.Exists(AppFolders.Persistent))
             Directory.Delete(AppFolders.Persistent, recursive: true);

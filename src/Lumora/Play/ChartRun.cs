@@ -37,8 +37,7 @@ public sealed class ChartRun
         // Only the result goes to the output.
         Log.ConsoleLevel = LogLevel.Warning;
         LocaleControl.Open();
-        if (!seq.seq_is_opened())
-            seq.seq_open(2, 2, 2);
+        bool isSequencerMine = !seq.seq_is_opened() && seq.seq_open(2, 2, 2) >= 0;
         IngameView.ResetSwitches();
         IngameView.EnableCardData = IngameView.EnableThemeBonus = IngameView.EnableNetwork = false;
         IngameView.IsLogin = true;
@@ -63,6 +62,8 @@ public sealed class ChartRun
         finally
         {
             MiniAudioCS.CleanUp();
+            if (isSequencerMine)
+                seq.seq_close();
         }
     }
 

@@ -80,6 +80,7 @@ public static class SystemControl
             AssetControl.CloseAssetStorages();
         SceneControl.Close();
         NetworkControl.Close();
+        GameControl.Close();
         LocaleControl.Close();
         CloseFramework();
         TrackingControl.Close();

@@ -17,15 +17,22 @@ public sealed class PlayShow : Component
 
     public IngameView View = null!;
 
+    private bool isSequencerMine;
+
     protected override void Start()
     {
-        if (!seq.seq_is_opened())
-            seq.seq_open(2, 2, 2);
+        isSequencerMine = !seq.seq_is_opened() && seq.seq_open(2, 2, 2) >= 0;
         IngameView.ResetSwitches();
         IngameView.IsLogin = true;
         View.IsAutoPlay = true;
         View.AddEvent((int)IngameView.EVENT.Clear, (_, _) => Begin());
         Begin();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (isSequencerMine)
+            seq.seq_close();
     }
 
     private void Begin()

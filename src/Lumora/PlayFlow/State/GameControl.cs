@@ -118,9 +118,8 @@ public static partial class GameControl
 
     public static void Close()
     {
-        if (!IsOpened)
-            return;
         IsOpened = false;
+        PlayMode = PLAYMODE_TYPE.Game;
         SelectedHiddenGame = null;
         LeagueMode = LEAGUE_TYPE.Weekly;
         IsADFreeGamePlay = false;
