@@ -20,13 +20,19 @@ install_needs()
     [ -n "$(compgen -G '/usr/lib/*/libicuuc.so.*')" ] || missing+=('^libicu[0-9]+$')
     [ ${#missing[@]} -gt 0 ] || return 0
 
+    # Whoever plays without some of it is not asked again each time.
+    local in_vain="$checkout/artifacts/not-installed"
+    [ "${missing[*]}" != "$(cat "$in_vain" 2>/dev/null)" ] || return 0
+
     local as_root=()
     [ "$(id -u)" = 0 ] || as_root=(sudo)
     echo "Installing what is missing: ${missing[*]}" >&2
-    {
-        "${as_root[@]}" apt-get update -qq &&
-        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}"
-    } >/dev/null || echo "Not all of it could be installed; going on without" >&2
+    if ! { "${as_root[@]}" apt-get update -qq &&
+        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}"; } >/dev/null
+    then
+        echo "Going on without. To install it later: sudo apt-get install ${missing[*]}" >&2
+        [ ! -d "$checkout/artifacts/content" ] || echo "${missing[*]}" >"$in_vain"
+    fi
 }
 
 # build RESULT MSBUILD-ARGUMENT...: makes the file RESULT below artifacts, unless nothing has changed since.
