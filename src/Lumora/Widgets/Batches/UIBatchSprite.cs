@@ -152,8 +152,7 @@ public partial class UIBatchSprite : Component
         int index = SpriteIndexes[sprIdx];
         if ((uint)index >= (uint)Atlas.spriteList.Count)
             return default;
-        Rect outer = Atlas.spriteList[index].outer;
-        return Atlas.ToTexCoords(Rect.FromEdges(outer.XMin + xMinOffset, outer.YMin + yMinOffset, outer.XMax + xMaxOffset, outer.YMax + yMaxOffset));
+        return Atlas.ToTexCoords(TESSELMath.MoveEdges(Atlas.spriteList[index].outer, new(xMinOffset, yMinOffset, xMaxOffset, yMaxOffset)));
     }
 
     /// <summary>From a quad's place to its upper left corner, in shares of its size.</summary>

@@ -35,35 +35,11 @@ public class UIScrollBar : Component
 
     /// <summary>From 0 to 1.</summary>
     [field: LayoutField]
-    public float scrollValue
-    {
-        get;
-        set
-        {
-            value = Math.Clamp(value, 0, 1);
-            if (field == value)
-                return;
-            field = value;
-            isDirty = true;
-            onChange?.Invoke(this);
-        }
-    }
+    public float scrollValue { get; set => Change(ref field, Math.Clamp(value, 0, 1)); }
 
     /// <summary>The share of the whole that is in view.</summary>
     [field: LayoutField]
-    public float barSize
-    {
-        get;
-        set
-        {
-            value = Math.Clamp(value, 0, 1);
-            if (field == value)
-                return;
-            field = value;
-            isDirty = true;
-            onChange?.Invoke(this);
-        }
-    } = 1;
+    public float barSize { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
     public float alpha
     {
@@ -73,6 +49,15 @@ public class UIScrollBar : Component
             if ((foreground ?? background) is { } shown)
                 shown.alpha = value;
         }
+    }
+
+    private void Change(ref float field, float value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        isDirty = true;
+        onChange?.Invoke(this);
     }
 
     private bool IsAcross => direction == Direction.Horizontal;

@@ -8,15 +8,7 @@ public class UIDynamicSprite : UISprite
 
     /// <summary>The window, as the atlas counts it.</summary>
     [field: LayoutField]
-    public Rect OffsetRect
-    {
-        get;
-        set
-        {
-            isChanged |= field != value;
-            field = value;
-        }
-    }
+    public Rect OffsetRect { get; set => Change(ref field, value); }
 
     /// <summary>The same in texture coordinates.</summary>
     public Rect UV
@@ -27,17 +19,9 @@ public class UIDynamicSprite : UISprite
 
     /// <summary>Added to the edges of the window when it is drawn: left, top, right, bottom.</summary>
     [field: LayoutField]
-    public Vector4 Padding
-    {
-        get;
-        set
-        {
-            isChanged |= field != value;
-            field = value;
-        }
-    }
+    public Vector4 Padding { get; set => Change(ref field, value); }
 
-    public Rect RenderingRect => Rect.FromEdges(OffsetRect.XMin + Padding.X, OffsetRect.YMin + Padding.Y, OffsetRect.XMax + Padding.Z, OffsetRect.YMax + Padding.W);
+    public Rect RenderingRect => TESSELMath.MoveEdges(OffsetRect, Padding);
 
     public Rect RenderingUV => atlas.IsAlive() ? atlas.ToTexCoords(RenderingRect) : RenderingRect;
 

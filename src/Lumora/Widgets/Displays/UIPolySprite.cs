@@ -5,33 +5,33 @@ public class UIPolySprite : UISprite
 {
     /// <summary>The corners, seen from the widget's place.</summary>
     [field: LayoutField]
-    public Vector2 LT { get; set { isChanged |= field != value; field = value; } }
+    public Vector2 LT { get; set => Change(ref field, value); }
 
     [field: LayoutField]
-    public Vector2 LB { get; set { isChanged |= field != value; field = value; } }
+    public Vector2 LB { get; set => Change(ref field, value); }
 
     [field: LayoutField]
-    public Vector2 RT { get; set { isChanged |= field != value; field = value; } }
+    public Vector2 RT { get; set => Change(ref field, value); }
 
     [field: LayoutField]
-    public Vector2 RB { get; set { isChanged |= field != value; field = value; } }
+    public Vector2 RB { get; set => Change(ref field, value); }
 
     /// <summary>What the corners show, as the atlas counts it.</summary>
     [field: LayoutField]
-    public Vector2 LTUV { get; set { isChanged |= field != value; field = value; } }
+    public Vector2 LTUV { get; set => Change(ref field, value); }
 
     [field: LayoutField]
-    public Vector2 LBUV { get; set { isChanged |= field != value; field = value; } }
+    public Vector2 LBUV { get; set => Change(ref field, value); }
 
     [field: LayoutField]
-    public Vector2 RTUV { get; set { isChanged |= field != value; field = value; } }
+    public Vector2 RTUV { get; set => Change(ref field, value); }
 
     [field: LayoutField]
-    public Vector2 RBUV { get; set { isChanged |= field != value; field = value; } }
+    public Vector2 RBUV { get; set => Change(ref field, value); }
 
     /// <summary>Added to these on each side: x min, y min, x max, y max.</summary>
     [field: LayoutField]
-    public Vector4 Padding { get; set { isChanged |= field != value; field = value; } }
+    public Vector4 Padding { get; set => Change(ref field, value); }
 
     public Vector2 CurLeftTopPos => Node.LocalPosition.xy() + LT;
     public Vector2 CurLeftBottomPos => Node.LocalPosition.xy() + LB;

@@ -21,6 +21,10 @@ public static partial class TESSELMath
         return Rect.FromEdges(edges.X, edges.Y, edges.Z, edges.W);
     }
 
+    /// <summary>Adds to each edge: x min, y min, x max and y max.</summary>
+    internal static Rect MoveEdges(in Rect rect, Vector4 by)
+        => Rect.FromEdges(rect.XMin + by.X, rect.YMin + by.Y, rect.XMax + by.Z, rect.YMax + by.W);
+
     /// <summary>A rectangle whose edges fall on whole pixels.</summary>
     public static Rect MakePixelPerfect(Rect rect)
         => Rect.FromEdges(MathF.Round(rect.XMin), MathF.Round(rect.YMin), MathF.Round(rect.XMax), MathF.Round(rect.YMax));

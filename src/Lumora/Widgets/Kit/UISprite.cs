@@ -120,7 +120,7 @@ public class UISprite : UIWidget
         if (sprite is not { } it || !force && shownOuter == it.outer)
             return;
         shownOuter = it.outer;
-        shownUV = atlas!.ToTexCoords(Rect.FromEdges(it.outer.XMin + OuterOffset.X, it.outer.YMin + OuterOffset.Y, it.outer.XMax + OuterOffset.Z, it.outer.YMax + OuterOffset.W));
+        shownUV = atlas!.ToTexCoords(TESSELMath.MoveEdges(it.outer, OuterOffset));
         isChanged = true;
     }
 

@@ -38,54 +38,16 @@ public class UITexture : UIWidget
 
     /// <summary>The part that is shown, in texture coordinates.</summary>
     [field: LayoutField]
-    public Rect uvRect
-    {
-        get;
-        set
-        {
-            isChanged |= field != value;
-            field = value;
-        }
-    } = new(0, 0, 1, 1);
+    public Rect uvRect { get; set => Change(ref field, value); } = new(0, 0, 1, 1);
 
     /// <summary>Shares its material, and so its draw call.</summary>
     [field: LayoutField]
-    public bool isBatchRendering
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            AutoOpenCloseBatchData(force: true);
-        }
-    }
+    public bool isBatchRendering { get; set => Show(ref field, value); }
 
     [field: LayoutField]
-    public string shader
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            AutoOpenCloseBatchData(force: true);
-        }
-    } = "Unlit/Texture";
+    public string shader { get; set => Show(ref field, value); } = "Unlit/Texture";
 
-    public override Texture? mainTexture
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            AutoOpenCloseBatchData(force: true);
-        }
-    }
+    public override Texture? mainTexture { get; set => Show(ref field, value); }
 
     /// <summary>A material from outside takes the place of the own one; while sharing, only its looks are taken over.</summary>
     public override Material? material
@@ -111,6 +73,14 @@ public class UITexture : UIWidget
     public bool hasDynamicMaterial => own is not null;
 
     protected override bool OnKeepMaterial => true;
+
+    private void Show<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        AutoOpenCloseBatchData(force: true);
+    }
 
     /// <summary>Chooses between the shared material and an own one.</summary>
     /// <param name="force">Also when nothing but texture or shader has changed.</param>

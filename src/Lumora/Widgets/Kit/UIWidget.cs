@@ -32,17 +32,7 @@ public partial class UIWidget : Component
     private bool isRootKnown;
 
     [field: LayoutField]
-    public Color color
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            isChanged = true;
-        }
-    } = Color.White;
+    public Color color { get; set => Change(ref field, value); } = Color.White;
 
     public float alpha
     {
@@ -52,17 +42,7 @@ public partial class UIWidget : Component
 
     /// <summary>The point of the widget that stands at the object's place.</summary>
     [field: LayoutField]
-    public Pivot pivot
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            isChanged = true;
-        }
-    } = Pivot.Center;
+    public Pivot pivot { get; set => Change(ref field, value); } = Pivot.Center;
 
     /// <summary>Of widgets that are equally far away, those of a lower depth are drawn first.</summary>
     [field: LayoutField]
@@ -183,6 +163,13 @@ public partial class UIWidget : Component
     }
 
     public virtual void MarkAsChanged() => isChanged = true;
+
+    /// <summary>Sets what the quads depend on.</summary>
+    protected void Change<T>(ref T field, T value) where T : struct
+    {
+        isChanged |= !EqualityComparer<T>.Default.Equals(field, value);
+        field = value;
+    }
 
     /// <summary>Rounds size and place, so that the picture's pixels fall on those of the screen.</summary>
     public virtual void MakePixelPerfect()
