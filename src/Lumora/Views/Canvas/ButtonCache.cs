@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Ext.Kiln3D.UI;
 
 /// <summary>A button with its parts, found by their names below the button or below its child "Base".</summary>
@@ -59,8 +57,6 @@ public class ButtonCache : UICache
         get => sweep is { Object.ActiveSelf: true };
         set => sweep?.Object.SetActive(value);
     }
-
-    public static bool IsValid([NotNullWhen(true)] ButtonCache? cache) => UICache.IsValid(cache);
 
     public override void Assign(SceneObject? target)
     {
