@@ -51,6 +51,8 @@ public class ChartRunTest : PlayTest
         (_, JsonElement result) = Run(Chart(notes), difficulty, auto: false);
         Assert.Equal("gameover", result.GetProperty("end").GetString());
         Assert.Equal((misses, 0, 0), (result.GetProperty("miss").GetInt32(), result.GetProperty("life").GetInt32(), result.GetProperty("score").GetInt32()));
+        // Those that the play never came to are listed too.
+        Assert.Equal(20, result.GetProperty("notes").GetArrayLength());
     }
 
     [Fact]
@@ -62,6 +64,6 @@ public class ChartRunTest : PlayTest
         Assert.Equal(1, Run(chart, 0, auto: false, touches).Code);
         Assert.Contains(Errors, it => it.Contains("Line 3 is not a touch: 3.2 1 fell 4 0"));
         Assert.Equal(1, Run(chart + ".none", 0, auto: false).Code);
-        Assert.Contains(Errors, it => it.Contains("= -308"));
+        Assert.Contains(Errors, it => it.Contains("(-308)"));
     }
 }

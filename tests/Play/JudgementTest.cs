@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kiln;
 
 namespace Lumora.Tests.Play;
@@ -35,10 +36,37 @@ public class JudgementTest : PlayTest
     [InlineData(3.251, 'G')]
     public void Judges_a_press_by_its_own_time_and_not_by_frames(double sec, char expected)
     {
-        IngameView view = Start(Chart("3 4 0"), touches: FormattableString.Invariant($"{sec} 1 began 4 50\n{sec + 0.05} 1 ended 4 50"));
+        IngameView view = Start(Chart("3 4 0"));
+        RunTo(view, sec - 1 / 60.0);
+        Vector2 place = PlayField.ToScreen(view.Field.Lanes.BottomCenPos[4] + new Vector2(50, 0));
+        DeviceInput.FeedTouch(1, place, TouchPhase.Began, Clock.Now + sec - view.Sequencer!.Sec);
         RunToEnd(view);
         Assert.Equal(expected.ToString(), Judgements(view));
-        Assert.Equal(sec, view.Context!.TickToSec(view.Notes[1].JudgeTick), 0.001);
+        Assert.Equal(sec, view.Notes[1].JudgeSec, 0.001);
+    }
+
+    // The borders of Perfect lie at 2.955 and 3.255 here, between two frames.
+    [Theory]
+    [InlineData("2.952 1 began 4 50", 'P', 178)]
+    [InlineData("3.252 1 began 4 50", 'G', 196)]
+    public void Judges_a_finger_from_a_text_with_the_frame_that_shows_it(string touches, char expected, int frame)
+    {
+        IngameView view = Start(Chart("3.00521 4 0"), touches: touches);
+        RunToEnd(view);
+        Assert.Equal(expected.ToString(), Judgements(view));
+        Assert.Equal(frame / 60.0, view.Notes[1].JudgeSec, 0.0001);
+    }
+
+    [Theory]
+    // Fingers have any number, and any order of lines will do.
+    [InlineData("4.1 700 began 8 0\n3.1 99 began 4 0\n5.1 16 began 4 0", "SSS")]
+    // One that never leaves presses anew each time.
+    [InlineData("3.1 1 began 4 0\n4.1 1 began 8 0\n5.1 1 began 4 0", "SSS")]
+    public void Takes_texts_that_care_little_about_fingers(string touches, string expected)
+    {
+        IngameView view = Start(Chart("3 4 0\n4 8 0\n5 4 0"), touches: touches);
+        RunToEnd(view);
+        Assert.Equal(expected, Judgements(view));
     }
 
     [Theory]
@@ -87,7 +115,7 @@ public class JudgementTest : PlayTest
         RunTo(view, 4);
         Assert.Equal(IngameView.TrackInfo.TRACK_STATE.Use, view.Tracks[4].State);
 
-        DeviceInput.Take(1);
+        DeviceInput.Take(view.Touches[0].Id);
         Step();
         Assert.Equal((TouchPhase.Canceled, IngameView.TrackInfo.TRACK_STATE.End), (view.Touches[0].Phase, view.Tracks[4].State));
         Assert.True(view.Notes[1].LongInfo!.IsReleased);
@@ -102,10 +130,10 @@ public class JudgementTest : PlayTest
     {
         IngameView view = Start(Chart("9 4 0"), touches: "1 1 began 4 0");
         RunTo(view, 1.2);
-        DeviceInput.FeedTouch(1, new(852, 900), TouchPhase.Moved);
+        DeviceInput.FeedTouch(view.Touches[0].Id, new(852, 900), TouchPhase.Moved);
         Step(3);
         Assert.Equal(IngameView.TrackInfo.TRACK_STATE.Use, view.Tracks[4].State);
-        DeviceInput.FeedTouch(1, new(852, 900), TouchPhase.Ended);
+        DeviceInput.FeedTouch(view.Touches[0].Id, new(852, 900), TouchPhase.Ended);
         Step(3);
         Assert.Equal(IngameView.TrackInfo.TRACK_STATE.Idle, view.Tracks[4].State);
     }

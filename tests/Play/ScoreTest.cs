@@ -7,7 +7,7 @@ public class ScoreTest : PlayTest
     private static Note Judged(Note.JUDGEMENT judge)
     {
         Note note = new(new SeqContext(), default, true, 0, 0);
-        note.SetJudgement(new int[4], 1, judge, 0);
+        note.SetJudgement(new int[4], 1, judge, 0, 0f);
         return note;
     }
 

@@ -68,9 +68,12 @@ public static class ChartLoader
     /// <summary>The song lies beside the chart; a name that leads elsewhere is not followed.</summary>
     private static MiniAudioCS? OpenSong(SeqContext context, string chart)
     {
-        if (context.GetObject(1)?.data is not { } name || Path.GetFileName(name) != name)
+        if (context.GetObject(1)?.data is not { } name)
             return null;
         string song = Path.Combine(Path.GetDirectoryName(Path.GetFullPath(chart))!, name);
-        return File.Exists(song) ? MiniAudioCS.OpenOneshot("file://" + song, streaming: false) : null;
+        if (Path.GetFileName(name) == name && File.Exists(song))
+            return MiniAudioCS.OpenOneshot("file://" + song, streaming: false);
+        Log.Warning($"There is no song {name} beside the chart: it is played in silence");
+        return null;
     }
 }

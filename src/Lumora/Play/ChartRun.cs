@@ -41,13 +41,17 @@ public sealed class ChartRun
         IngameView.ResetSwitches();
         IngameView.EnableCardData = IngameView.EnableThemeBonus = IngameView.EnableNetwork = false;
         IngameView.IsLogin = true;
-        if (!options.App.Headless)
+        // Chance decides when a song begins, and so how its frames round: a result must not depend on it.
+        if (options.App.Headless)
+            Engine.Random = new Random(0);
+        else
             MiniAudioCS.StartUp(Log.Info, Log.Warning, Log.Warning);
         ChartRun? run = null;
         try
         {
             string? touches = options.Touches is null ? null : File.ReadAllText(options.Touches);
-            IngameLoadingDatas datas = ChartLoader.Load(options.Chart, options.Difficulty);
+            if (Load(options) is not { } datas)
+                return 1;
             int code = App.Run(options.App, () => run = new(options, datas, touches));
             if (run?.end is null)
                 return code;
@@ -64,6 +68,19 @@ public sealed class ChartRun
             MiniAudioCS.CleanUp();
             if (isSequencerMine)
                 seq.seq_close();
+        }
+    }
+
+    /// <summary>Null for a chart that cannot be opened; the sequencer has told why.</summary>
+    private static IngameLoadingDatas? Load(ChartRunOptions options)
+    {
+        try
+        {
+            return ChartLoader.Load(options.Chart, options.Difficulty);
+        }
+        catch (InvalidOperationException)
+        {
+            return null;
         }
     }
 
@@ -86,9 +103,11 @@ public sealed class ChartRun
             perfect = view.JudgementCount[(int)Note.JUDGEMENT.Perfect],
             superPerfect = view.JudgementCount[(int)Note.JUDGEMENT.SuperPerfect],
             life = IngameView.CurrentLifeGauge,
+            // What the play never came to stands as missed here; the counts above leave it out, as results do.
             notes = from note in view.Notes
-                    where note.IsPlayNote && note.IsJudged
-                    select new { id = note.Id, judge = note.Judge.ToString(), sec = view.Context!.TickToSec(note.JudgeTick) },
+                    where note.IsPlayNote
+                    let judge = note.IsJudged ? note.Judge : Note.JUDGEMENT.Miss
+                    select new { id = note.Id, judge = judge.ToString(), sec = note.IsJudged ? note.JudgeSec : view.Sequencer!.Sec },
             frameMs = new { median = meter.TimeBelow(0.5), p99 = meter.TimeBelow(0.99) },
             allocatedPerFrame = meter.AllocatedPerFrame,
         });

@@ -228,7 +228,7 @@ public class IngameAutoSync : NView
         if (!note.IsJudged)
             return;
         shown.ShowStop();
-        float delta = view.Context!.TickToSec(note.JudgeTick) - view.Context.TickToSec(note.TickCali);
+        float delta = note.JudgeSec - note.SecCali;
         if (note.Judge == Note.JUDGEMENT.Miss || MathF.Abs(delta) > WidestDelta)
         {
             shown.Invalid();

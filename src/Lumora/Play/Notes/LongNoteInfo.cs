@@ -100,15 +100,9 @@ public sealed class LongNoteInfo
     /// <summary>By property; equal ones stay as they were found.</summary>
     private void LinkSameTick()
     {
-        while (SameTick.Count > 0)
-        {
-            int first = 0;
-            for (int i = 1; i < SameTick.Count; i++)
-                if (SameTick[i].Property < SameTick[first].Property)
-                    first = i;
-            Link(SameTick[first]);
-            SameTick.RemoveAt(first);
-        }
+        foreach (Note note in SameTick.OrderBy(static it => it.Property))
+            Link(note);
+        SameTick.Clear();
     }
 
     private void Link(Note note)

@@ -131,6 +131,9 @@ public sealed class Note
     public JUDGEMENT Judge { get; private set; } = JUDGEMENT.Max;
     public float JudgeRate { get; private set; }
     public int JudgeTick { get; private set; }
+
+    /// <summary>Song second of its judgement; ticks are too coarse for it in some charts.</summary>
+    public float JudgeSec { get; private set; }
     public int Score { get; internal set; }
 
     /// <summary>Way along the lane by the drawn time: 0 where notes come into view, 1 on the judgement line.</summary>
@@ -164,6 +167,7 @@ public sealed class Note
     {
         JudgeRate = 0f;
         JudgeTick = 0;
+        JudgeSec = 0f;
         Judge = JUDGEMENT.Max;
         IsView = false;
         IsFirst = true;
@@ -201,9 +205,9 @@ public sealed class Note
 
     /// <summary>Records a judgement; the first one of a note counts.</summary>
     /// <param name="judgementCount">The play's counters, one a judgement.</param>
-    public void SetJudgement(int[] judgementCount, float rate, JUDGEMENT judge, int tick)
+    public void SetJudgement(int[] judgementCount, float rate, JUDGEMENT judge, int tick, float sec)
     {
-        Record(judgementCount, rate, judge, tick);
+        Record(judgementCount, rate, judge, tick, sec);
         if (LongInfo is not { } chain)
             return;
         if (judge == JUDGEMENT.Miss)
@@ -215,7 +219,7 @@ public sealed class Note
             for (Note? member = chain.Start; member is not null; member = member.LongNext)
                 if (!member.IsJudged)
                 {
-                    member.Record(judgementCount, 0f, JUDGEMENT.Miss, tick);
+                    member.Record(judgementCount, 0f, JUDGEMENT.Miss, tick, sec);
                     if (member.IsView)
                         member._delegate?.Invoke(member);
                 }
@@ -229,12 +233,13 @@ public sealed class Note
         IsEnd = true;
     }
 
-    private void Record(int[] judgementCount, float rate, JUDGEMENT judge, int tick)
+    private void Record(int[] judgementCount, float rate, JUDGEMENT judge, int tick, float sec)
     {
         if (IsPlayNote && !IsJudged)
             judgementCount[(int)judge]++;
         JudgeRate = rate;
         JudgeTick = tick;
+        JudgeSec = sec;
         Judge = judge;
         IsFirst = false;
     }

@@ -282,12 +282,12 @@ public static partial class seq
             data = new byte[Math.Min(file.Length, ChartReader.MaxBytes) + 1];
             int count = file.ReadAtLeast(data, data.Length, throwOnEndOfStream: false);
             if (count == data.Length)
-                return Fail(SEQ_ERROR_DATA_BAD_FILE);
+                return Refuse(SEQ_ERROR_DATA_BAD_FILE, path, "the file is far too large for a chart");
             return OpenChart(data.AsSpan(0, count), path);
         }
         catch (Exception cause) when (cause is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
         {
-            return Fail(SEQ_ERROR_STREAM_CANNOT_OPEN);
+            return Refuse(SEQ_ERROR_STREAM_CANNOT_OPEN, path, cause.Message);
         }
     }
 
@@ -305,8 +305,13 @@ public static partial class seq
         }
         catch (FormatException cause)
         {
-            Log.Warning($"Chart {path}: {cause.Message}");
-            return Fail(SEQ_ERROR_DATA_BAD_FILE);
+            return Refuse(SEQ_ERROR_DATA_BAD_FILE, path, cause.Message);
         }
+    }
+
+    private static int Refuse(int error, string path, string why)
+    {
+        Log.Error($"Chart {path} cannot be opened: {why} ({error})");
+        return Fail(error);
     }
 }

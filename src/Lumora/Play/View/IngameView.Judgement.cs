@@ -103,7 +103,7 @@ public partial class IngameView
         if (note.LongInfo is not null && track.Touch is not null)
             note.LongInfo.Touch = track.Touch;
         TouchTrackJudgement[note.ChannelId] = true;
-        note.SetJudgement(JudgementCount, rate, judge, tick);
+        note.SetJudgement(JudgementCount, rate, judge, tick, sec);
         if (CountsRehearsal)
             Renderer.SetComboCount(judge);
         return true;
@@ -127,10 +127,10 @@ public partial class IngameView
     }
 
     /// <summary>Judges a note Miss; without the effects when a play starts in the middle of a song.</summary>
-    private void OnMiss(Note note, int tick, bool isEffect)
+    private void OnMiss(Note note, in SongPosition now, bool isEffect)
     {
         bool isNew = note.LongInfo is not { IsMiss: true };
-        note.SetJudgement(JudgementCount, 0f, Note.JUDGEMENT.Miss, tick);
+        note.SetJudgement(JudgementCount, 0f, Note.JUDGEMENT.Miss, now.Tick, now.Sec);
         if (CountsRehearsal)
             Renderer.SetComboCount(Note.JUDGEMENT.Miss);
         ComboCount = 0;

@@ -85,7 +85,7 @@ public partial class IngameView
         bool isDone = false;
         if (!note.IsJudged && note.SecCali + LateWindowOf(note) < now.Sec)
         {
-            OnMiss(note, now.Tick, !isSeek);
+            OnMiss(note, now, !isSeek);
             isDone = true;
         }
         else if (!isSeek)
@@ -104,7 +104,7 @@ public partial class IngameView
         else if (note.IsLongEnd)
         {
             if (!note.IsJudged && note.Pos01 > ChainEndUnjudged)
-                OnMiss(note, now.Tick, isEffect: true);
+                OnMiss(note, now, isEffect: true);
             if (note.IsJudged && note.Pos01 > ChainEnd)
                 EndNote(note);
         }
@@ -225,7 +225,7 @@ public partial class IngameView
             next = at.Next;
             if (at.Value.Last.IsEnd)
             {
-                EndLongNote(at.Value, now.Tick);
+                EndLongNote(at.Value, now);
                 LongNotes.Remove(at);
             }
             else if (!isSeek)
@@ -235,14 +235,14 @@ public partial class IngameView
     }
 
     /// <summary>Members that nobody touched go with their chain: missed with it, or Good without score or combo.</summary>
-    private void EndLongNote(LongNoteInfo chain, int tick)
+    private void EndLongNote(LongNoteInfo chain, in SongPosition now)
     {
         for (Note? note = chain.Start; note is not null; note = note.LongNext)
         {
             if (!note.IsJudged)
             {
                 Note.JUDGEMENT judge = chain.IsMiss ? Note.JUDGEMENT.Miss : Note.JUDGEMENT.Good;
-                note.SetJudgement(JudgementCount, chain.IsMiss ? 0f : RateAfterRelease, judge, tick);
+                note.SetJudgement(JudgementCount, chain.IsMiss ? 0f : RateAfterRelease, judge, now.Tick, now.Sec);
                 if (chain.IsMiss)
                     RehearsalMissCount++;
                 else

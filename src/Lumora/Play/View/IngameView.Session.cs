@@ -88,7 +88,7 @@ public partial class IngameView
         IsForceClear = true;
         foreach (Note note in Notes)
             if (note.IsPlayNote && !note.IsJudged)
-                note.SetJudgement(JudgementCount, 0f, Note.JUDGEMENT.Miss, Sequencer!.Tick);
+                note.SetJudgement(JudgementCount, 0f, Note.JUDGEMENT.Miss, Sequencer!.Tick, Sequencer.Sec);
         Stop();
         OnEnd();
     }
