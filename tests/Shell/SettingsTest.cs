@@ -1,4 +1,5 @@
 using System.Text;
+using CsvToJsonParseInfo = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo;
 
 namespace Lumora.Tests.Shell;
 
@@ -65,6 +66,24 @@ public class SettingsTest : ShellTest
         Assert.Equal((3.5f, 9, 8), (SystemBridgeCS.GetFloatManaged(7, 1), SystemBridgeCS.GetFloatManaged(-7, 9), SystemBridgeCS.GetIntManaged(7, 8)));
         Assert.Equal(SystemBridgeCS.SYSBRIDGE_ERROR_GET_NOTFOUND, SystemBridgeCS.sysb_error());
         Assert.Contains("KEY:-7", Assert.Single(Logged).Text);
+    }
+
+    [Theory]
+    [InlineData("table.csv", "1\n2\n3\na,7", "row: a,7")]
+    [InlineData("table.json", "[{", "Data/table")]
+    public void A_broken_data_file_gives_one_line_that_names_it(string file, string text, string named)
+    {
+        string shipped = AppFolders.Assets;
+        AppFolders.Assets = AppFolders.Persistent;
+        Directory.CreateDirectory(Path.Combine(AppFolders.Persistent, "data"));
+        WriteHome($"data/{file}", text);
+        if (file.EndsWith("csv"))
+            Assert.Null(BuiltInData.Table("Data/table", 1, new("code", CsvToJsonParseInfo.TYPE.Plain), new("text", CsvToJsonParseInfo.TYPE.String)));
+        else
+            Assert.Null(BuiltInData.Record<int[]>("Data/table"));
+        AppFolders.Assets = shipped;
+        Assert.Contains("Data/table", Assert.Single(Errors));
+        Assert.Contains(named, Errors.First());
     }
 
     [Fact]
