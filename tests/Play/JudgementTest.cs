@@ -59,12 +59,15 @@ public class JudgementTest : PlayTest
 
     [Theory]
     // Fingers have any number, and any order of lines will do.
-    [InlineData("4.1 700 began 8 0\n3.1 99 began 4 0\n5.1 16 began 4 0", "SSS")]
+    [InlineData("4.1 700 began 8 0\n3.1 99 began 4 0\n5.1 16 began 4 0", "MSSS")]
     // One that never leaves presses anew each time.
-    [InlineData("3.1 1 began 4 0\n4.1 1 began 8 0\n5.1 1 began 4 0", "SSS")]
+    [InlineData("3.1 1 began 4 0\n4.1 1 began 8 0\n5.1 1 began 4 0", "MSSS")]
+    // One that left before the song has not pressed anything in it; one that stayed has.
+    [InlineData("-2 1 began 0 0\n-1 1 ended 0 0\n3.1 1 began 4 0", "MSMM")]
+    [InlineData("-2 1 began 0 0\n3.1 1 began 4 0", "SSMM")]
     public void Takes_texts_that_care_little_about_fingers(string touches, string expected)
     {
-        IngameView view = Start(Chart("3 4 0\n4 8 0\n5 4 0"), touches: touches);
+        IngameView view = Start(Chart("0 0 0\n3 4 0\n4 8 0\n5 4 0"), touches: touches);
         RunToEnd(view);
         Assert.Equal(expected, Judgements(view));
     }

@@ -33,7 +33,10 @@ public sealed class TouchScript : Component
         for (int i = 0; i < lines.Length; i++)
             if (lines[i].Split(default(char[]), StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } fields)
                 read.Add(ReadLine(fields) ?? throw new FormatException($"Line {i + 1} is not a touch: {lines[i]}"));
-        events = [.. read.OrderBy(it => it.Sec)];
+        // Of what happened before the song only the fingers that are still down matter.
+        ILookup<bool, Event> sorted = read.OrderBy(it => it.Sec).ToLookup(it => it.Sec < 0f);
+        IEnumerable<Event> down = sorted[true].GroupBy(it => it.Finger).Select(it => it.Last()).Where(it => it.Phase != TouchPhase.Ended);
+        events = [.. down, .. sorted[false]];
         next = 0;
         Array.Clear(played);
         free.Clear();
