@@ -50,6 +50,7 @@ public static class HandOver
                 int length = await pipe.ReadAtLeastAsync(buffer, LongestText, throwOnEndOfStream: false, end);
                 string text = Encoding.UTF8.GetString(buffer, 0, length);
                 Background.Publish(() => received(text));
+                Window.Call();
                 failures = 0;
             }
             catch (OperationCanceledException)

@@ -127,16 +127,30 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 Engine.SetPaused(false);
                 break;
+            case SDL_EventType.SDL_EVENT_USER:
+                // A window that fills the screen would lose its size by this.
+                if (SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+                    SDL_RestoreWindow(window);
+                SDL_RaiseWindow(window);
+                break;
             default:
                 input.Feed(next, PixelsPerPoint, size);
                 break;
         }
     }
 
-    /// <summary>Shows the frame that was drawn last.</summary>
     /// <summary>There is a display that shows it.</summary>
     internal static bool IsSeen => SDL_GetCurrentVideoDriver() is not ("offscreen" or "dummy");
 
+    /// <summary>Brings the window to the front, even if it was minimised; callable from any thread.</summary>
+    internal static void Call()
+    {
+        SDL_Event call = new() { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        if (Current is not null)
+            SDL_PushEvent(&call);
+    }
+
+    /// <summary>Shows the frame that was drawn last.</summary>
     public void Present()
     {
         Device.Present();

@@ -8,6 +8,8 @@ public sealed class Restart : Component
 {
     private const int BootFrame = 9, TidyFrame = 19, LastFrame = 29;
 
+    private static Restart? instance;
+
     [NotInLayout] private SceneObject? MainObj;
     private bool isAskedAgain;
 
@@ -16,20 +18,15 @@ public sealed class Restart : Component
     /// <summary>How often the game was started anew.</summary>
     public static int Generation { get; private set; }
 
-    /// <summary>The new game runs already, though the restart has not quite ended.</summary>
-    public static bool IsNewGameRunning => IsRestarting && instance is { FrameCount: > BootFrame };
-
     public int FrameCount { get; private set; }
-
-    private static Restart? instance;
 
     public static void Open()
     {
         if (IsRestarting)
         {
-            // Asked for by the new game: it must not be lost, and not cut the running restart short either.
-            if (IsNewGameRunning)
-                instance!.isAskedAgain = true;
+            // The new game asks for it: that must not be lost, and not cut the running restart short either.
+            if (instance is { FrameCount: > BootFrame })
+                instance.isAskedAgain = true;
             return;
         }
         IsRestarting = true;

@@ -8,8 +8,6 @@ public static partial class TimeControl
 {
     private const float SyncSeconds = 15f;
 
-    private static readonly DateTime UnixEpoch = new(1970, 1, 1, 9, 0, 0, DateTimeKind.Utc);
-
     private static long baseCpuTimeMs;
     private static TimeSpan systemTimeTerm;
     private static int refreshGeneration;
@@ -83,7 +81,7 @@ public static partial class TimeControl
 
     public static int CurrentDayOfWeek => IsSynced ? (int)CurrentTime.DayOfWeek : 0;
 
-    public static long CurrentTimeUnixMs => IsSynced ? (CurrentTime - UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond : -1;
+    public static long CurrentTimeUnixMs => IsSynced ? CurrentTime.DateTimeToUnixTimeMs() : -1;
 
     /// <summary>The "Real" readers look at the clock at every call.</summary>
     public static long RealLocalTimeMs => IsSynced ? NativeMonotonicTimeMs - baseCpuTimeMs : -1;
@@ -101,7 +99,7 @@ public static partial class TimeControl
     /// <summary>The server's time as the machine's own clock would have it; the difference shows how far that was moved.</summary>
     public static DateTime RealTimeBySystem => IsSynced ? DateTime.SpecifyKind(DateTime.UtcNow + systemTimeTerm, DateTimeKind.Unspecified) : DateTime.MinValue;
 
-    public static DateTime UnixMsToDateTime(long unixMs) => new(UnixEpoch.Ticks + unixMs * TimeSpan.TicksPerMillisecond);
+    public static DateTime UnixMsToDateTime(long unixMs) => unixMs.MsToDateTime();
 
     /// <summary>True between two server times; an end of 0 is none.</summary>
     public static bool WithinPeriod(long start, long end, ref TimeSpan remainTime)

@@ -14,19 +14,12 @@ public sealed class FixedPool<T> where T : class
 
     public FixedPool() { }
 
-    public FixedPool(int capacity)
-    {
-        if (capacity < 1)
-            throw new InvalidOperationException($"ERROR: new FixedPool create failed. invalid param. capacity = {capacity}, reserveCount = 0");
-        Capacity = capacity;
-        free = new T[capacity];
-        live = new(capacity);
-    }
+    public FixedPool(int capacity) : this(capacity, 0, null) { }
 
     /// <param name="capacity">The most objects that it ever holds.</param>
     /// <param name="reserveCount">How many to make now.</param>
     /// <param name="allocator">Makes them, and the others on demand.</param>
-    public FixedPool(int capacity, int reserveCount, TAllocator allocator)
+    public FixedPool(int capacity, int reserveCount, TAllocator? allocator)
     {
         if (capacity < 1 || reserveCount < 0)
             throw new InvalidOperationException($"ERROR: new FixedPool create failed. invalid param. capacity = {capacity}, reserveCount = {reserveCount}");
@@ -36,7 +29,8 @@ public sealed class FixedPool<T> where T : class
         free = new T[capacity];
         live = new(capacity);
         Allocator = allocator;
-        ReserveAdd(reserveCount);
+        if (reserveCount > 0)
+            ReserveAdd(reserveCount);
     }
 
     public int Capacity { get; }

@@ -64,13 +64,13 @@ public static partial class KilnExtension
         switch (headerType)
         {
             case HeaderType.SequentialLogin:
-                request.SetHeader("Accept", "application/lumora.vantor.v1");
+                request.SetHeader("Accept", ProjectInfo.ETCInfo.SEQUENTIAL_REQUEST_HEADER);
                 break;
             case HeaderType.FCM:
                 request.SetHeader("Accept", "application/cloudmessaging.v1");
                 break;
             case HeaderType.VexaAccount:
-                request.SetHeader("Authorization", "Basic " + AppSettings.Text("accountCredential"));
+                request.SetHeader("Authorization", ProjectInfo.VexaAccountAPI.API_HEADER);
                 break;
         }
     }

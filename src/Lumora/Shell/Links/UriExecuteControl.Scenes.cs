@@ -36,11 +36,17 @@ public static partial class UriExecuteControl
         if (IsNumber(keys.GetValueOrDefault("difficult"), out short difficult) && Enum.IsDefined((Difficult)difficult))
             GameControl.SelectedDifficult = (Difficult)difficult;
 
-        LoadingIndicator.Active();
         if (GameControl.LeagueMode == GameControl.LEAGUE_TYPE.Lumora)
             GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
         BroadcastTunnel<string, object[]>.Notify("com.vexmoor.account.user.league", []);
-        SceneControl.OpenScene(SceneControl.SCENE_TYPE.SelectMusic, LoadingIndicator.Complete, () => callback?.Invoke(URI_RESULT.Ok));
+        OpenScene(SceneControl.SCENE_TYPE.SelectMusic, callback);
+    }
+
+    /// <summary>Reports as soon as the old scene is gone.</summary>
+    private static void OpenScene(SceneControl.SCENE_TYPE scene, Action<URI_RESULT>? callback)
+    {
+        LoadingIndicator.Active();
+        SceneControl.OpenScene(scene, LoadingIndicator.Complete, () => callback?.Invoke(URI_RESULT.Ok));
     }
 
     private static void Preselect(GameControl.URI_MUSIC_TYPE type, string text)
@@ -53,9 +59,8 @@ public static partial class UriExecuteControl
 
     public static void OpenSelectMusicLumScene(string query, Action<URI_RESULT>? callback)
     {
-        LoadingIndicator.Active();
         GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Lumora;
-        SceneControl.OpenScene(SceneControl.SCENE_TYPE.SelectMusicLum, LoadingIndicator.Complete, () => callback?.Invoke(URI_RESULT.Ok));
+        OpenScene(SceneControl.SCENE_TYPE.SelectMusicLum, callback);
     }
 
     /// <summary>The cards, with the deck of one group.</summary>
@@ -78,8 +83,7 @@ public static partial class UriExecuteControl
     {
         CardBookControl.SharedInfo = CardBookControl.MyInfo;
         CardBookControl.SharedInfo.Sort();
-        LoadingIndicator.Active();
-        SceneControl.OpenScene(SceneControl.SCENE_TYPE.CardBook, LoadingIndicator.Complete, () => callback?.Invoke(URI_RESULT.Ok));
+        OpenScene(SceneControl.SCENE_TYPE.CardBook, callback);
     }
 
     public static void OpenLiveThemeScene(string query, Action<URI_RESULT>? callback)
@@ -89,8 +93,10 @@ public static partial class UriExecuteControl
             TellNotAvailable(callback);
             return;
         }
+        if (SceneControl.SceneInstance is not { } present)
+            return;
         LoadingIndicator.Active();
-        SceneControl.SceneInstance?.SetStateOpenScene(SceneControl.SCENE_TYPE.LiveThemeBook, LoadingIndicator.Complete, () => callback?.Invoke(URI_RESULT.Ok));
+        present.SetStateOpenScene(SceneControl.SCENE_TYPE.LiveThemeBook, LoadingIndicator.Complete, () => callback?.Invoke(URI_RESULT.Ok));
     }
 
     /// <summary>The player's own corner of the lobby. Who is in the lobby already gets no report.</summary>
