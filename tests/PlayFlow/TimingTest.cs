@@ -1,3 +1,4 @@
+using System.Numerics;
 using com.vexmoor.project.app.control;
 using Kiln;
 
@@ -57,13 +58,24 @@ public class TimingTest : PlayRoadTest
     }
 
     /// <summary>Touches every note of the coming round so many seconds after it is heard, with a little of a human hand.</summary>
-    private static void Touch(double delay)
+    private static void Touch(double delay) =>
+        View.Object.GetOrAdd<Hand>().Presses = new(View.Notes.Where(static it => it.IsPlayNote)
+            .Select((note, i) => (note.SecOrigin + IngameView.DefaultCalibrationSec + delay + 0.012 * (i % 3 - 1), note.ChannelId)));
+
+    /// <summary>Reports fingers as a screen does: with the time at which they came down.</summary>
+    [RunOrder(1)]
+    private sealed class Hand : Component
     {
-        TouchScript fingers = View.Object.GetOrAdd<TouchScript>();
-        fingers.Read(string.Join('\n', View.Notes.Where(static it => it.IsPlayNote).SelectMany((note, i) =>
+        public Queue<(double Sec, int Channel)> Presses { get; set; } = [];
+
+        protected internal override void LateUpdate()
         {
-            double sec = note.SecOrigin + IngameView.DefaultCalibrationSec + delay + 0.012 * (i % 3 - 1);
-            return new[] { FormattableString.Invariant($"{sec} 1 began {note.ChannelId} 0"), FormattableString.Invariant($"{sec + 0.1} 1 ended {note.ChannelId} 0") };
-        })));
+            if (View.State != IngameView.STATE.Running || !Presses.TryPeek(out var press) || press.Sec > View.Sequencer!.Sec + Clock.RealDelta)
+                return;
+            Presses.Dequeue();
+            Vector2 place = PlayField.ToScreen(View.Field.Lanes.BottomCenPos[press.Channel]);
+            DeviceInput.FeedTouch(1, place, TouchPhase.Began, Clock.Now + press.Sec - View.Sequencer.Sec);
+            DeviceInput.FeedTouch(1, place, TouchPhase.Ended);
+        }
     }
 }
