@@ -91,6 +91,16 @@ public sealed class TextTest : EngineTest
     }
 
     [Fact]
+    public void AFittedFrameIsAsWideAsTheLongestLine()
+    {
+        Text text = Make("確認して、もう一度試す", 0);
+        text.Object.Add<SizeFitter>().Max.X = 10 * Size;
+        LayoutGroup.ArrangeAll(text.CanvasNode!);
+        Assert.Equal(6 * Size, text.CanvasNode!.Size.X, 0.01f);
+        Assert.Equal(["確認して、", "もう一度試す"], Lines(text));
+    }
+
+    [Fact]
     public void WhatHasNoRoomIsCutOrMadeSmaller()
     {
         Text cut = Make("あいうえおかきくけこ", 4 * Size);

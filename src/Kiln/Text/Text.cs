@@ -18,7 +18,8 @@ public class Text : Graphic
     [LayoutField(Optional = true)] private char[]? characters;
     [LayoutField(Optional = true)] private int characterCount;
 
-    private float preferredWidth = -1, measuredWidth = -1, measuredHeight;
+    private float preferredWidth = -1, measuredWidth = -1;
+    private Vector2 measured;
     private Vector2 laidOutIn = new(-1);
 
     public Text()
@@ -116,14 +117,17 @@ public class Text : Graphic
     public override Vector2 PreferredSize => new(PreferredWidth, PreferredHeight);
 
     /// <summary>The height that the text takes when its lines may be this wide.</summary>
-    public float HeightAt(float width)
+    public float HeightAt(float width) => SizeAt(width).Y;
+
+    /// <summary>The longest line, and the height of all, when lines may be this wide.</summary>
+    public Vector2 SizeAt(float width)
     {
         if (measuredWidth != width)
         {
             Measuring.Run(Characters, Format(), width);
-            (measuredWidth, measuredHeight) = (width, Measuring.Height);
+            (measuredWidth, measured) = (width, new(Measuring.Width, Measuring.Height));
         }
-        return measuredHeight;
+        return measured;
     }
 
     /// <summary>Shows characters without making a string of them, for what changes every frame.</summary>

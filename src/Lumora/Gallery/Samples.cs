@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Lumora;
 
-/// <summary>Fills layouts with something to show where the game would.</summary>
+/// <summary>Fills layouts with something to show where the game would, in the player's language.</summary>
 internal static class Samples
 {
     public static void Fill(string path, SceneObject shown)
@@ -18,7 +18,7 @@ internal static class Samples
             Ask();
     }
 
-    private static void ShowToast() => Toast.Active("設定を保存しました", true, 3, ShowToast, false);
+    private static void ShowToast() => Toast.Active(Text(40404103), true, 3, ShowToast, false);
 
     /// <summary>A dialog as the game opens it, and a new one after each answer.</summary>
     private static void Ask() => ViewControl.OpenLocalePopup(62, static _ => Fade.Out(Color.Black, 0.5f, static () => Fade.In(Color.Black, 0.5f, Ask, 0), 0));
@@ -28,11 +28,11 @@ internal static class Samples
         Popup.Params p = RecordFor(popup, path);
         p.recycle = false;
         p.btnOkText ??= "OK";
-        p.btnCancelText = path.Contains("1Btn") ? null : p.btnCancelText ?? "キャンセル";
+        p.btnCancelText = path.Contains("1Btn") ? null : p.btnCancelText ?? Text(60204002);
         popup.Open(p, null, static it =>
         {
             if (it is InputPopup input)
-                input.VerifyString = "この名前はすでに使われています。";
+                input.VerifyString = Text(124203001);
         }, null, false);
     }
 
@@ -41,49 +41,51 @@ internal static class Samples
         switch (popup)
         {
             case InputPopup:
-                return new InputPopup.Params { icon = "プロフィール", title = "ニックネームを入力", btnOkText = "決定", defaultInputValues = [new(10, "ルミナ", null)] };
+                return new InputPopup.Params { icon = Text(20901001), title = Text(40103726), btnOkText = Text(21004001), defaultInputValues = [new(10, "ルミナ", null)] };
             case GaugePopup:
                 return new GaugePopup.Params
                 {
-                    icon = "ダウンロード",
-                    title = "楽曲データを受信中",
+                    icon = Text(121601001),
+                    title = Text(102),
                     progressCallback = static it =>
                     {
                         it.MessageString = 0.645f.ToString("P", CultureInfo.InvariantCulture);
                         return 0.645f;
                     },
                     displayTerm = 5,
-                    delegateTipMessage = static () => "コンボが続くほど、ステージが輝きます。",
+                    delegateTipMessage = ViewControl.GetLoadingTip,
                 };
             case LanguagePopup:
-                return new LanguagePopup.Params { icon = "言語", title = "言語を選んでください", message = "設定でいつでも変更できます。", btnCancelText = "", language = (short)Language.jaJP };
+                return new LanguagePopup.Params { icon = Text(40801001), title = Text(40802001), message = Text(40803001), btnCancelText = "", language = LocaleControl.LanguageCode };
             case RemainTimePopup:
-                return new RemainTimePopup.Param { title = "カードパック", messageList = ["中身は開けるまでわかりません。", "カードを3枚もらえます。"], remainTimeTitle = "残り時間", EndTime = TimeControl.CurrentTime.AddHours(30) };
+                return new RemainTimePopup.Param { title = Text(40105001), messageList = [Text(37003001), Text(40803001)], remainTimeTitle = Text(21704005), EndTime = TimeControl.CurrentTime.AddHours(30) };
             case BluetoothPopup:
                 return new BluetoothPopup.Params
                 {
-                    icon = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING__ICON),
-                    title = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_TITLE),
-                    contentsText = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_MESSAGE),
+                    icon = Text(LocaleCodes.BLUETOOTH_SETTING__ICON),
+                    title = Text(LocaleCodes.BLUETOOTH_SETTING_TITLE),
+                    contentsText = Text(LocaleCodes.BLUETOOTH_SETTING_MESSAGE),
                     bluetoothTime = 0.15f,
                 };
             case not null when path.Contains("Exception") || path.Contains("Failed"):
-                return new() { icon = "通信エラー", title = "接続できませんでした", messageList = ["ネットワークを確認して、\nもう一度お試しください。", "-32002"], btnCancelText = "タイトルへ", btnOkText = "再試行" };
+                return new() { icon = Text(121801001), title = Text(121802001), messageList = [Text(121303001), "-32002"], btnOkText = Text(121304001), btnCancelText = Text(121304004) };
             case not null when path.Contains("Full_Image"):
                 return new() { imageTexture = Picture(), imageTextureNativeSize = true, btnOkIsImage = true };
             case not null when path.Contains("Confirm"):
-                return new() { icon = "プロフィール", title = "名前の確認", messageList = ["この名前で始めますか？", "ルミナ", "名前はあとから変更できます。"], btnOkText = "始める" };
+                return new() { icon = Text(20901001), title = Text(20902001), messageList = [Text(20903001), "ルミナ", Text(20903002)], btnOkText = Text(20904001) };
             case not null when popup.GetType() == typeof(Popup):
-                return new() { icon = "お知らせ", title = "新しい曲が届きました", message = "3曲が新しく加わりました。\n楽曲選択から、すぐに遊べます。" };
+                return new() { icon = Text(100601001), title = Text(100602001), message = Text(100603001), btnOkText = Text(100604001) };
         }
         // A popup with contents of its own has a record of its own, a class "Params" within it.
         Type? record = null;
         for (Type? at = popup!.GetType(); record is null; at = at!.BaseType)
             record = at!.GetNestedType(nameof(Popup.Params));
         Popup.Params sample = (Popup.Params)Activator.CreateInstance(record)!;
-        (sample.icon, sample.title, sample.message) = ("お知らせ", popup.GetType().Name, "ここに説明が入ります。");
+        (sample.icon, sample.title, sample.message) = (Text(100601001), popup.GetType().Name, Text(100603001));
         return sample;
     }
+
+    private static string Text(int code) => LocaleControl.GetString(code);
 
     private static Texture Picture()
     {

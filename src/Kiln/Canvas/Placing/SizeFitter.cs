@@ -22,7 +22,17 @@ public sealed class SizeFitter : Component
     /// <summary>Added to the size of the contents.</summary>
     public Vector2 Padding;
 
-    internal float FittedWidth => Limit(LayoutSize.WidthOfContents(Object) + Padding.X, Min.X, Max.X);
+    internal float FittedWidth
+    {
+        get
+        {
+            float width = LayoutSize.WidthOfContents(Object);
+            // A text in several lines seldom fills them.
+            if (Max.X > 0 && width + Padding.X > Max.X && Object.Get<Text>() is { Wrap: true } text)
+                width = text.SizeAt(Max.X - Padding.X).X;
+            return Limit(width + Padding.X, Min.X, Max.X);
+        }
+    }
 
     internal float FittedHeight => Limit(LayoutSize.HeightOfContents(Object) + Padding.Y, Min.Y, Max.Y);
 

@@ -54,7 +54,7 @@ public sealed class WidgetShow : Component
         Gauge.Animate();
 
         Frame.Current = Time * 12 % 6;
-        Corners.RT = new(50 + MathF.Sin(Time * 2) * 15, 30 + MathF.Cos(Time * 3) * 10);
+        Corners.RT = new(36 + MathF.Sin(Time * 2) * 15, 20 + MathF.Cos(Time * 3) * 10);
         Flow.OffsetRect = Flow.OffsetRect with { X = flowStart + 40 + MathF.Sin(Time) * 40, Width = 160 };
         Fading.Color.A = MathF.Sin(Time * 3) * 0.4f + 0.6f;
         Turning.LocalAngle = Time * 45;
