@@ -158,6 +158,15 @@ public class CanvasInputTest : CanvasTest
         Press(Key.Return);
         Assert.Equal("ok", clicks[^1]);
         Assert.Equal(4, clicks.Count);
+
+        // Enter alone goes on, wherever that is clear.
+        CanvasFocus.Set(null);
+        PutButton(popups, "on", 900, 500).GoesOn = true;
+        Press(Key.Return);
+        Assert.Equal("on", clicks[^1]);
+        PutButton(popups, "on too", 1100, 500).GoesOn = true;
+        Press(Key.Return);
+        Assert.Equal(5, clicks.Count);
     }
 
     [Fact]

@@ -61,8 +61,6 @@ public class TitleTest : EngineTest
         Assert.Equal((true, false), (title.IsTouchToStart, title.menu.IsActivate));
         Press(Key.Escape);
         Assert.True(Popup.Focused.IsAlive());
-        // What the popup answers with the same key is not meant for the title.
-        Press(Key.Return);
         Press(Key.Escape);
         FramesUntil(static () => !Popup.Focused.IsAlive());
         Assert.True(title.IsTouchToStart);

@@ -86,11 +86,6 @@ public class TitleScene : Scene
         view.menu.Show();
         if (isByKey)
             CanvasFocus.Set(view.menu.btnPlay);
-        AddStateTask(() =>
-        {
-            if (IsConfirmed && CanvasFocus.Current is null)
-                view.menu.btnPlay.Press();
-        });
     }
 
     /// <summary>To the songs, which are chosen on the same stage.</summary>

@@ -8,6 +8,9 @@ public class Button : Control, IClickable
     /// </summary>
     public string Click = "";
 
+    /// <summary>Enter presses it while nothing is focused, if there is no other such button.</summary>
+    public bool GoesOn;
+
     private LayoutCall? call;
 
     public event Action? Clicked;

@@ -4,7 +4,7 @@ namespace Kiln;
 
 /// <summary>
 /// The keyboard's way over the canvas: Tab and the arrows go from control to control, Enter and Space press. Nothing is
-/// focused before the first such key.
+/// focused before the first such key; till then Enter presses the button that goes on.
 /// </summary>
 public static class CanvasFocus
 {
@@ -53,14 +53,24 @@ public static class CanvasFocus
         Vector2 way = new(Step(Key.Right) - Step(Key.Left), Step(Key.Up) - Step(Key.Down));
         if (way != Vector2.Zero)
             Go(way);
-        else if (Current is not null && (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space)))
-        {
-            (Current as Control)?.GiveWay();
-            World.Guard(Current, static it => ((IFocusable)it).OnSubmit());
-        }
+        else if (DeviceInput.WentDown(Key.Return))
+            Submit(Current ?? Onward());
+        else if (DeviceInput.WentDown(Key.Space))
+            Submit(Current);
 
         static int Step(Key key) => DeviceInput.WasTyped(key) ? 1 : 0;
     }
+
+    private static void Submit(Component? pressed)
+    {
+        if (pressed is null)
+            return;
+        (pressed as Control)?.GiveWay();
+        World.Guard(pressed, static it => ((IFocusable)it).OnSubmit());
+    }
+
+    /// <summary>The one button in reach that goes on; null where several do.</summary>
+    private static Component? Onward() => Reachable().FindAll(static it => it is Button { GoesOn: true }) is [var only] ? only : null;
 
     private static void Go(Vector2 way)
     {
