@@ -40,7 +40,8 @@ public static class Program
             });
         if (line.Has("--gallery") || line.Has("--show"))
             return App.Run(line.AppOptions, () => Gallery.Open(line["--show"]));
-        if (line.Link is { } link && HandOver.Send(link))
+        // Two games would write over each other's records.
+        if (line.AppOptions is { Headless: false, Shot: null } && HandOver.Send(line.Link ?? ""))
             return 0;
         return App.Run(line.AppOptions with { Prepare = GameScenes.Prepare }, () => GameScenes.Boot(line.Link));
     }

@@ -4,7 +4,10 @@ using System.Text;
 
 namespace Kiln;
 
-/// <summary>Passes a line of text from a second start of the program to the one that runs already, of the same player only.</summary>
+/// <summary>
+/// Lets a second start of the program bring the one that runs already to the front, of the same player only, and pass it a
+/// line of text.
+/// </summary>
 public static class HandOver
 {
     private const int LongestText = 8192;
@@ -14,13 +17,14 @@ public static class HandOver
     // One name for each home folder: two players, or a test beside a game, never meet.
     private static string PipeName => "lumora-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(AppFolders.Persistent)))[..16];
 
-    /// <summary>True when a running program took the text.</summary>
+    /// <summary>True when a running program took the text, which may be empty.</summary>
     public static bool Send(string text)
     {
         try
         {
             using NamedPipeClientStream pipe = new(".", PipeName, PipeDirection.Out, PipeOptions.CurrentUserOnly);
-            pipe.Connect(PatienceMs);
+            // Only a text is worth waiting for: mostly nobody is there.
+            pipe.Connect(text.Length > 0 ? PatienceMs : 0);
             pipe.Write(Encoding.UTF8.GetBytes(text));
             return true;
         }
@@ -49,7 +53,8 @@ public static class HandOver
                 await pipe.WaitForConnectionAsync(end);
                 int length = await pipe.ReadAtLeastAsync(buffer, LongestText, throwOnEndOfStream: false, end);
                 string text = Encoding.UTF8.GetString(buffer, 0, length);
-                Background.Publish(() => received(text));
+                if (length > 0)
+                    Background.Publish(() => received(text));
                 Window.Call();
                 failures = 0;
             }
