@@ -169,6 +169,22 @@ public class RoadTest : PlayRoadTest
     }
 
     [Fact]
+    public void A_pause_before_the_song_neither_begins_nor_skips_it()
+    {
+        GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
+        StepUntil(static () => SceneId == SCENE_TYPE.Ingame && IngameView.Instance is { State: IngameView.STATE.Intro });
+        Press(Key.Escape);
+        Step(600);
+        Assert.Equal((true, IngameView.STATE.Intro), (View.IsPauseShown, View.State));
+        Press(Key.Escape);
+        Step(5);
+        Assert.Equal((false, false, 0f), (View.IsPauseShown, View.IsPaused, View.Sequencer!.Sec));
+        StepUntil(static () => View.State == IngameView.STATE.Running);
+        Assert.InRange(View.Sequencer.Sec, 0f, 0.1f);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_first_play_is_guided_to_its_end()
     {
         Play(GameControl.PLAYMODE_TYPE.Tutorial);

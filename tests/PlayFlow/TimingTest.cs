@@ -55,6 +55,14 @@ public class TimingTest : PlayRoadTest
             StepUntil(static () => SceneControl.SceneId == Home && !SceneControl.IsSceneChanging);
             Assert.Equal((float)delay, Setting.Calibration, 0.01f);
         }
+
+        // Whoever leaves early keeps what there was.
+        Play(GameControl.PLAYMODE_TYPE.AutoSync);
+        StepUntil(static () => IngameLoadingScene.Datas.LoadedIngameAutoSync!.State == IngameAutoSync.STATE.Step1_CheckYourRhythmReady);
+        Assert.Equal(0, Setting.Calibration);
+        Press(Key.Escape);
+        StepUntil(static () => SceneControl.SceneId == Home && !SceneControl.IsSceneChanging);
+        Assert.Equal(-0.045f, Setting.Calibration, 0.01f);
     }
 
     /// <summary>Touches every note of the coming round so many seconds after it is heard, with a little of a human hand.</summary>

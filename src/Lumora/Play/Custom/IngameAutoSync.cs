@@ -52,6 +52,9 @@ public class IngameAutoSync : NView
     private bool isResultKnown, isAutoSyncSucceed, isLeaving;
     private bool isTutorialNotRequestLeague = true;
 
+    /// <summary>What holds when the player leaves: the value from before, until a new one was taken.</summary>
+    private float calibration;
+
     public static float SyncStart { get; private set; }
 
     public static float SyncCenter { get; private set; }
@@ -64,9 +67,14 @@ public class IngameAutoSync : NView
     protected override void Start()
     {
         (SyncStart, SyncCenter) = (SyncStart_, SyncCenter_);
+        calibration = Setting.Calibration;
         IngameView.IsTutorialNext = false;
         SetState(STATE.Step0_Initial);
     }
+
+    protected override void OnQuit() => Setting.Calibration = calibration;
+
+    protected override void OnDestroy() => Setting.Calibration = calibration;
 
     protected override void Update()
     {
@@ -135,7 +143,8 @@ public class IngameAutoSync : NView
 
     public void OnReplayAndSyncApply()
     {
-        SetCalibration(TotalSyncSec);
+        calibration = TotalSyncSec;
+        SetCalibration(calibration);
         IngameView.Instance!.PlaySfx(IngameView.INGAME_SFX.SELECT);
         ClearSyncNotes();
         SetState(STATE.Step6_SyncPlay);
@@ -163,7 +172,7 @@ public class IngameAutoSync : NView
     {
         if (State == STATE.Step4_1_Nice)
             OnReplayAndSyncApply();
-        else if (State is STATE.Step4_2_Bad or STATE.Step8_Great)
+        else
             OnNext();
     }
 

@@ -29,12 +29,11 @@ public partial class IngameRenderer
     public float KeysSec;
 
     private readonly List<KeyCap> keyCaps = [];
-    private float beats, lastBeat01, songSec;
+    private float beats, lastBeat01;
 
     private void ClearSide()
     {
-        beats = lastBeat01 = songSec = 0f;
-        Keys.Alpha = 1f;
+        beats = lastBeat01 = 0f;
         PlayField field = View!.Field;
         Key[] keys = View.LaneKeys;
         while (keyCaps.Count < keys.Length)
@@ -47,6 +46,7 @@ public partial class IngameRenderer
             keyCaps[i].Show(keys[i]);
             keyCaps[i].CanvasNode!.AnchoredPosition = ScreenInfo.ToWorld(PlayField.ToScreen(field.Lanes.SampleTopToBottomCen(i * field.ChannelStride, KeysAt)));
         }
+        RenderSide(0f);
     }
 
     public void RenderSide(float beat01)
@@ -56,9 +56,7 @@ public partial class IngameRenderer
         Crowd.Beat = beats;
         RenderBall(SideBallLeft, 0, Now / SideBallAnimTime_L, beat01);
         RenderBall(SideBallRight, 1, (Now + SideBallAnimStart_R) / SideBallAnimTime_R, beat01);
-
-        songSec += Clock.Delta;
-        Keys.Alpha = Math.Clamp(KeysSec - songSec, 0f, 1f);
+        Keys.Alpha = Math.Clamp(KeysSec - (View!.Sequencer?.Sec ?? 0f), 0f, 1f);
     }
 
     private void RenderBall(tessel.UICache ball, int rail, float phase, float beat01)

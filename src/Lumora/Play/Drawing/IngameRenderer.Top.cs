@@ -63,7 +63,9 @@ public partial class IngameRenderer
 
     public void PlayRaveComplete(int raveBonus)
     {
-        TopScoreRaveBonus.SetNumber(Math.Max(0, raveBonus), BonusFormat);
+        if (raveBonus <= 0)
+            return;
+        TopScoreRaveBonus.SetNumber(raveBonus, BonusFormat);
         Show(TopScoreRaveBonusBase);
     }
 

@@ -21,7 +21,16 @@ public partial class IngameView
     private int resumeBeep = -1;
     private long lastBackFrame = -1;
 
-    public bool IsPaused { get; private set; }
+    /// <summary>The picture stands still with the song.</summary>
+    public bool IsPaused
+    {
+        get;
+        private set
+        {
+            field = value;
+            Clock.Scale = value ? 0f : 1f;
+        }
+    }
 
     /// <summary>The window is minimised.</summary>
     public bool IsSuspended { get; private set; }
@@ -46,7 +55,9 @@ public partial class IngameView
 
     public void Resume()
     {
-        Sequencer?.Play();
+        // A pause before the song does not begin it.
+        if (State == STATE.Running)
+            Sequencer?.Play();
         ResumeAudio();
         IsPaused = false;
     }
@@ -61,7 +72,7 @@ public partial class IngameView
 
     public void OnPauseButton()
     {
-        if (IsGameOver || IsPauseShown || IsOverPopupShown || State != STATE.Running)
+        if (IsGameOver || IsPauseShown || IsOverPopupShown || State is not (STATE.Intro or STATE.DelayTime or STATE.Running))
             return;
         PlaySfx(INGAME_SFX.PAUSE);
         OpenPausePopup();
@@ -70,7 +81,13 @@ public partial class IngameView
     public void OnClickResume()
     {
         paused.SetActive(IngamePaused.ACTIVE.DEACTIVATES, GameControl.LeagueMode, 0);
-        StartCountdown();
+        if (State == STATE.Running)
+            StartCountdown();
+        else
+        {
+            popupPanel.SetActive(false);
+            Resume();
+        }
     }
 
     public void OnClickSelectMusic() => Leave(EVENT.SelectMusic);

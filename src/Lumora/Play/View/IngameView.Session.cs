@@ -98,6 +98,7 @@ public partial class IngameView
         if (Instance != this)
             return;
         Instance = null;
+        IsPaused = false;
         Stop();
         Sequencer = null;
         Context = null;

@@ -197,7 +197,12 @@ public partial class IngameView : MainView
 
     private void UpdateEmpty()
     {
+        foreach (Touch touch in DeviceInput.Touches)
+            if (touch is { IsTaken: false, Phase: TouchPhase.Began } && Field.IsOnPauseButton(PlayField.FromScreen(touch.Position)))
+                OnPauseButton();
         Renderer.BeginRender();
+        // Without music the stage keeps a beat of its own.
+        Renderer.RenderSide((float)(Clock.GameTime % 0.5 * 2));
         Renderer.EndRender(Tracks);
     }
 
