@@ -114,6 +114,12 @@ public sealed class PanelTest : WidgetTest
         Panel.clipRange = default;
         Step();
         Assert.Equal(2, Drawn.Length);
+
+        // Cut where the fading begins, and clear at the edge.
+        (Panel.clipping, Panel.clipRange, Panel.clipSoftness) = (UIDrawCall.Clipping.SoftClip, new(100, 0, 100, 100), new(5, 0));
+        Step();
+        Assert.Equal([new Rect(50, -10, 5, 20), new Rect(55, -10, 15, 20)], Drawn);
+        Assert.Equal([1, 1, 0, 0, 1, 1, 1, 1], Corners.Select(static it => it.Color.W));
     }
 
     [Theory]

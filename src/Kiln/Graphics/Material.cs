@@ -32,7 +32,6 @@ public sealed class Material : EngineObject
         MainTextureOffset = original.MainTextureOffset;
         MainTextureScale = original.MainTextureScale;
         Color = original.Color;
-        ClipSharpness = original.ClipSharpness;
     }
 
     /// <summary>The shader's name; one that does not exist draws nothing.</summary>
@@ -58,9 +57,6 @@ public sealed class Material : EngineObject
     public Vector2 MainTextureScale { get; set; } = Vector2.One;
 
     public Color Color { get; set; } = Color.White;
-
-    /// <summary>How steeply soft edges end, as the game's widget kit gives it. Edges are drawn hard.</summary>
-    public Vector2 ClipSharpness { get; set; }
 
     internal Blend? Mode { get; private set; }
 

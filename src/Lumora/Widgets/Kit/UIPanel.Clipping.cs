@@ -34,6 +34,20 @@ public partial class UIPanel
         }
     }
 
+    /// <summary>How far from its edges the panel begins to fade, if its kind of clipping is soft.</summary>
+    [field: LayoutField]
+    public Vector2 clipSoftness
+    {
+        get;
+        set
+        {
+            if (Vector2.DistanceSquared(field, value) < 1e-10f)
+                return;
+            field = value;
+            isVisibilityUnknown = true;
+        }
+    } = new(40, 40);
+
     internal Rect clipArea
     {
         get

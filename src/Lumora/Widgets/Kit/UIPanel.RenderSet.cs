@@ -16,8 +16,12 @@ public partial class UIPanel
         /// <summary>The corners have to be collected anew.</summary>
         public bool changed;
 
+        private readonly UIPanel panel;
+        private SoftEdges? soft;
+
         internal RenderSet(UIPanel panel, Material material)
         {
+            this.panel = panel;
             mat = material;
             drawCall = UIDrawCall.Create(panel, this);
         }
@@ -74,7 +78,15 @@ public partial class UIPanel
             if (verts.size == 0)
                 return;
             (z, depth) = ((first!.z + last!.z) / 2, first.depth);
-            drawCall.Set(verts, uvs, cols);
+            if (drawCall.clipping != UIDrawCall.Clipping.SoftClip)
+            {
+                drawCall.Set(verts, uvs, cols);
+                return;
+            }
+            soft ??= new();
+            soft.Fill(this, panel.clipArea, panel.clipSoftness);
+            if (soft.verts.size > 0)
+                drawCall.Set(soft.verts, soft.uvs, soft.cols);
         }
     }
 }
