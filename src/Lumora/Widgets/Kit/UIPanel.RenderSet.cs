@@ -31,9 +31,6 @@ public partial class UIPanel
 
         public UIDrawCall drawCall { get; }
 
-        /// <summary>Half way between the farthest and the nearest widget.</summary>
-        internal float z { get; private set; }
-
         /// <summary>That of the widget which is drawn first.</summary>
         internal int depth { get; private set; }
 
@@ -66,18 +63,17 @@ public partial class UIPanel
             uvs.Clear();
             cols.Clear();
             changed = false;
-            UIWidget? first = null, last = null;
+            UIWidget? first = null;
             for (int i = 0; i < wds.size; i++)
                 if (wds.buffer[i] is { visibleFlag: 1, IsDestroyed: false } widget)
                 {
                     widget.WriteToBuffers(verts, uvs, cols);
                     first ??= widget;
-                    last = widget;
                 }
             drawCall.Clear();
             if (verts.size == 0)
                 return;
-            (z, depth) = ((first!.z + last!.z) / 2, first.depth);
+            depth = first!.depth;
             if (drawCall.clipping != UIDrawCall.Clipping.SoftClip)
             {
                 drawCall.Set(verts, uvs, cols);
