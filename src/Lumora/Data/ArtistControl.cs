@@ -11,7 +11,7 @@ public static class ArtistControl
     {
         public int Code => model.code32;
 
-        public string Name => model.name ?? LocaleControl.GetString(model.localeName);
+        public string Name => LocaleControl.GetName(model.localeName, model.name);
 
         public int GroupCode => model.group;
 
@@ -23,6 +23,9 @@ public static class ArtistControl
 
     /// <summary>Artist codes of a built-in group: its own code, then the number of the member.</summary>
     private const int CodesOfGroup = 1000;
+
+    /// <summary>Text codes of their names: this and the artist's code.</summary>
+    private const int Names = 12_000_000;
 
     public static bool IsOpened { get; private set; }
 
@@ -54,5 +57,12 @@ public static class ArtistControl
     public static Data? Find(int code) => Map.GetValueOrDefault(code);
 
     private static IEnumerable<ArtistData> ToRows(BandInfo band) =>
-        band.Members.Select((name, index) => new ArtistData { code32 = band.Code * CodesOfGroup + index, group = band.Code, index = (short)index, name = name });
+        band.Members.Select((name, index) => new ArtistData
+        {
+            code32 = band.Code * CodesOfGroup + index,
+            group = band.Code,
+            index = (short)index,
+            localeName = Names + band.Code * CodesOfGroup + index,
+            name = name,
+        });
 }

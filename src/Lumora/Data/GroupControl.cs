@@ -10,13 +10,16 @@ public static class GroupControl
     {
         public int Code => model.code32;
 
-        public string Name => model.name ?? LocaleControl.GetString(model.localeName);
+        public string Name => LocaleControl.GetName(model.localeName, model.name);
 
         /// <summary>The members in the order of their places in a deck.</summary>
         public ArtistControl.Data[] ArtistList { get; } = [.. ArtistControl.Map.Values.Where(artist => artist.GroupCode == model.code32).OrderBy(static artist => artist.Index)];
 
         public int MemberCount => ArtistList.Length;
     }
+
+    /// <summary>Text codes of the names of built-in groups: this and the group's code.</summary>
+    internal const int Names = 11_000_000;
 
     public static bool IsOpened { get; private set; }
 
@@ -28,7 +31,7 @@ public static class GroupControl
         AssetControl.OpenStorage<int, GroupData>(
             BuiltInData.Table("Data/tutorial_group_builtin", 2, new("code", TYPE.Plain), new("localeName", TYPE.Plain)),
             static row => row.code32);
-        Storage<int, GroupData>.AddArray([.. BandInfo.ReadAll().Select(static band => new GroupData { code32 = band.Code, name = band.Name })], static row => row.code32);
+        Storage<int, GroupData>.AddArray([.. BandInfo.ReadAll().Select(static band => new GroupData { code32 = band.Code, localeName = Names + band.Code, name = band.Name })], static row => row.code32);
     }
 
     /// <summary>The artists must be open: the groups gather their members from them.</summary>

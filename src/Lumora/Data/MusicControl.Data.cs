@@ -10,9 +10,9 @@ public static partial class MusicControl
 
         public short Code => model.code;
 
-        public string MusicName => Info?.Title ?? LocaleControl.GetString(model.localeName);
+        public string MusicName => LocaleControl.GetName(model.localeName, Info?.Title);
 
-        public string DisplayGroupName => Info?.Group ?? LocaleControl.GetString(model.localeDisplayGroupName);
+        public string DisplayGroupName => LocaleControl.GetName(model.localeDisplayGroupName, Info?.Group);
 
         /// <summary>Tempo, length, levels and numbers of notes; only songs that come with the program tell them.</summary>
         public SongInfo? Info => model.info;

@@ -9,6 +9,9 @@ public static partial class MusicControl
     /// <summary>The songs of the calibration and of the guided first play.</summary>
     public const short SyncMusicCode = 180, TutorialMusicCode = ProjectInfo.InGameTutorialInfo.MUSIC_CODE;
 
+    /// <summary>Text codes of the titles of built-in songs: this and the song's code.</summary>
+    private const int Titles = 13_000_000;
+
     private const string SongList = "music/songs.json";
 
     public static bool IsOpened { get; private set; }
@@ -22,7 +25,7 @@ public static partial class MusicControl
     public static void SetBuiltIn()
     {
         AssetControl.OpenStorage<short, MusicData>(
-            BuiltInData.Table("Data/tutorial_music_builtin", 3, new("code", TYPE.Plain), new("image", TYPE.String), new("sound", TYPE.String),
+            BuiltInData.Table("Data/tutorial_music_builtin", 3, new("code", TYPE.Plain), new("localeName", TYPE.Plain), new("localeDisplayGroupName", TYPE.Plain), new("image", TYPE.String), new("sound", TYPE.String),
                 new("previewSound", TYPE.String), new("seqEasy", TYPE.String), new("seqNormal", TYPE.String), new("seqHard", TYPE.String)),
             static row => row.code);
         BandInfo[] bands = BandInfo.ReadAll();
@@ -66,6 +69,8 @@ public static partial class MusicControl
             code = song.Code,
             info = song,
             group = group,
+            localeName = Titles + song.Code,
+            localeDisplayGroupName = GroupControl.Names + group,
             sound = $"{place}.a.bytes",
             previewSound = $"{place}_preview.a.bytes",
             seqEasy = $"{place}_4.seq",

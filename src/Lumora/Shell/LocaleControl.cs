@@ -66,6 +66,9 @@ public static class LocaleControl
 
     public static string GetString(int code32) => GetStringWantlang(code32, LanguageCode);
 
+    /// <summary>A name in the player's language; as it was given where the table has none.</summary>
+    public static string GetName(int code32, string? given) => GetString(code32) is { Length: > 0 } name ? name : given ?? "";
+
     /// <summary>A row of the table that lacks the language's text gives the empty text; a missing row gives the built-in one.</summary>
     public static string GetStringWantlang(int code32, short language)
     {

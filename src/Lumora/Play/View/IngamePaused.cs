@@ -24,6 +24,9 @@ public class IngamePaused : NView
     public SceneObject error = null!;
     public LoadingMusicTop song = null!;
 
+    /// <summary>Names where the play was started.</summary>
+    public Text wayBack = null!;
+
     public CanvasGroup btnRetry = null!;
     public Image retryIcon = null!;
     public SceneObject cost = null!;
@@ -56,6 +59,8 @@ public class IngamePaused : NView
         song.Object.SetActive(GameControl.SelectedMusic is not null);
         if (GameControl.SelectedMusic is { } music)
             song.Show(music, GameControl.SelectedDifficult);
+
+        wayBack.Value = LocaleControl.GetString(GameControl.ReturnScene == SceneControl.SCENE_TYPE.Title ? 120604001 : 100704001);
 
         bool isLocked = myCashCount <= 0 || GameControl.SelectedHiddenGame is not null;
         btnRetry.Alpha = isLocked ? 0.4f : 1f;

@@ -17,6 +17,9 @@ public partial class IngameView
     public SceneObject[] GameOverButtons = [];
     public SceneObject continuePopup = null!;
 
+    /// <summary>The ways to the lobby, which guests have not.</summary>
+    public SceneObject[] lobbies = [];
+
     private FrameTask? counting;
     private int resumeBeep = -1;
     private long lastBackFrame = -1;
@@ -278,5 +281,7 @@ public partial class IngameView
         popupPanel.SetActive(false);
         gameOver.SetActive(false);
         continuePopup.SetActive(false);
+        foreach (SceneObject lobby in lobbies)
+            lobby.SetActive(!UserControl.IsGuest);
     }
 }

@@ -5,6 +5,9 @@ public class IngameLoadingView : SceneView
 {
     private const int UnlockGoal = -2;
 
+    /// <summary>So many tips tell of nothing but the play itself.</summary>
+    private const int PlayTips = 8;
+
     public SceneObject normalBase = null!;
     public LoadingMusicTop normalMusicTop = null!;
     public IngameLoadingRecordView workdRecord = null!;
@@ -31,7 +34,7 @@ public class IngameLoadingView : SceneView
         syncBase.SetActive(isSync || isTutorial);
         syncTutorial.SetActive(isTutorial);
         syncCheckYour.SetActive(isSync);
-        tip.Setup(0, ViewControl.LoadingTipTerm, ViewControl.GetLoadingTip);
+        tip.Setup(0, ViewControl.LoadingTipTerm, UserControl.IsGuest ? static () => ViewControl.GetLoadingTip(PlayTips) : ViewControl.GetLoadingTip);
         if (GameControl.SelectedMusic is { } music && normalBase.ActiveSelf)
             ShowSong(music, GameControl.SelectedDifficult);
     }
@@ -52,6 +55,8 @@ public class IngameLoadingView : SceneView
     private void ShowSong(MusicControl.Data music, Difficult difficult)
     {
         normalMusicTop.Show(music, difficult);
+        // Whoever plays alone knows no other records.
+        workdRecord.Object.SetActive(!UserControl.IsGuest);
         workdRecord.Refresh(LocaleControl.GetString(80303001), 0);
         myRecord.Refresh(UserControl.Nickname, GameControl.GetRecord(music.Code)?.highscore ?? 0);
 
