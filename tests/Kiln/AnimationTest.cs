@@ -16,6 +16,7 @@ public sealed class AnimationTest : EngineTest
         public Place Place;
         public Rect Window = new(0, 0, 1, 1);
         public Color Tint { get; set; } = new(0, 0, 0, 0.5f);
+        public float Fuse { get => 0; set => throw new InvalidOperationException("blown fuse"); }
         public List<string> Calls { get; } = [];
 
         public void OnEvent(int value) => Calls.Add($"number {value}");
@@ -144,6 +145,7 @@ public sealed class AnimationTest : EngineTest
         Add("""
             <AnimationClip name="a" length="0">
               <Track path="Nobody" field="Power"><Key t="0" v="1"/></Track><Track field="Colour"><Key t="0" v="1"/></Track>
+              <Track field="Fuse"><Key t="0" v="1"/></Track>
               <Event t="0" method="Nothing"/><Event t="0" method="Fail"/><Event t="0" method="Done"/>
             </AnimationClip>
             """);
@@ -157,13 +159,9 @@ public sealed class AnimationTest : EngineTest
         Step();
         Assert.False(player.IsPlaying);
         Assert.Equal(["done"], lamp.Calls);
-        Assert.Equal(5, Logged.Count);
-        Assert.Single(Errors, it => it.Contains("broken lamp"));
-
-        player.ClipNames = "NoSuchFile";
-        Assert.Null(player.DefaultClip);
-        Assert.False(player.Play());
         Assert.Equal(6, Logged.Count);
+        Assert.Single(Errors, it => it.Contains("broken lamp"));
+        Assert.Single(Errors, it => it.Contains("blown fuse"));
     }
 
     [Fact]

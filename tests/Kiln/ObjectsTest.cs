@@ -177,6 +177,45 @@ public class ObjectsTest : EngineTest
         }
     }
 
+    private sealed class Switch : ScreenLayer
+    {
+        public SceneObject? Other;
+
+        protected internal override void Draw(Painter painter) => Other?.SetActive(true);
+
+        protected internal override void OnDestroy() => Object.Add<Recorder>();
+    }
+
+    [Fact]
+    public void A_frame_gets_over_what_the_game_does_in_it()
+    {
+        Switch layer = new SceneObject("layer").Add<Switch>();
+        layer.Other = new("other", active: false);
+        layer.Other.Add<Switch>();
+        Step();
+        Assert.True(layer.Other.ActiveInHierarchy);
+
+        layer.StartTask(Stubborn());
+        Scenes.Register("Next", () => new SceneObject("Next"));
+        Scenes.Loaded += static _ => throw new InvalidOperationException("no welcome");
+        Scenes.LoadAsync("Next");
+        Step();
+        Assert.Equal("Next", Assert.Single(World.RootObjects).Name);
+        Assert.Equal(["no goodbye", "no welcome"], Errors.Select(static it => it.Contains("no goodbye") ? "no goodbye" : it.Contains("no welcome") ? "no welcome" : it));
+
+        static IEnumerator Stubborn()
+        {
+            try
+            {
+                yield return Until.Seconds(60);
+            }
+            finally
+            {
+                throw new InvalidOperationException("no goodbye");
+            }
+        }
+    }
+
     [Fact]
     public void A_single_load_replaces_all_but_kept_objects()
     {

@@ -64,7 +64,20 @@ public sealed class AnimationState
         float at = Length > 0 && Clip.Loop ? (float)(time - Math.Floor(time / Length) * Length) : (float)Math.Clamp(time, 0, Length);
         foreach (Target target in targets)
             if (target.Owner.IsAlive())
-                target.Writer.Write(target.Owner, target.Track.At(at, target.Writer.IsStepped));
+                Write(target, at);
+    }
+
+    /// <summary>A field that refuses its value must not keep the clip from its end: somebody may wait for that.</summary>
+    private void Write(in Target target, float at)
+    {
+        try
+        {
+            target.Writer.Write(target.Owner, target.Track.At(at, target.Writer.IsStepped));
+        }
+        catch (Exception fault)
+        {
+            Log.ErrorOnce($"Animation clip '{Name}' writes {target.Track.Field} of '{target.Owner.Name}'", fault);
+        }
     }
 
     /// <summary>Goes on in time.</summary>

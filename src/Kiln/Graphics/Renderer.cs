@@ -52,12 +52,13 @@ public static class Renderer
 
     private static void Paint()
     {
-        SortLayers();
+        List<ScreenLayer> layers = Layers;
         Painter.Begin();
-        foreach (ScreenLayer layer in Layers)
+        // Controls take on their looks as they are drawn, and can switch other layers on or off by that.
+        for (int i = 0; i < layers.Count; i++)
         {
             Painter.BeginLayer();
-            World.Guard(layer, static it => ((ScreenLayer)it).Draw(Painter));
+            World.Guard(layers[i], static it => ((ScreenLayer)it).Draw(Painter));
         }
     }
 

@@ -54,6 +54,8 @@ internal sealed class WindowInput
                 DeviceInput.FeedComposition(next.edit.GetText() ?? "", next.edit.start);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                // Whether the system will tell of their end is open, and there are only so many numbers.
+                Array.Clear(fingers);
                 DeviceInput.FeedLoss();
                 break;
         }

@@ -153,8 +153,9 @@ public sealed class SceneObject : EngineObject
     {
         for (int i = Node.ChildCount - 1; i >= 0; i--)
             Node.Children[i].Object.DestroyTree();
-        foreach (Component component in components)
-            Retire(component);
+        // The last words of a component may add another one.
+        for (int i = 0; i < components.Count; i++)
+            Retire(components[i]);
         IsDestroyed = true;
         Node.IsDestroyed = true;
     }

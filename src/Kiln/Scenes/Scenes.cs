@@ -60,7 +60,14 @@ public static class Scenes
             Log.Error($"Scene '{load.Name}'", fault);
         }
         load.IsDone = true;
-        Loaded?.Invoke(load.Name);
+        try
+        {
+            Loaded?.Invoke(load.Name);
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"After the loading of scene '{load.Name}'", fault);
+        }
     }
 
     internal static void Reset()

@@ -15,8 +15,7 @@ internal sealed unsafe class SoundDecoder : IDisposable
     private long framesLeft;
     private bool isFlushed;
 
-    /// <param name="frame">Where to begin.</param>
-    public SoundDecoder(SoundFile file, long frame = 0)
+    public SoundDecoder(SoundFile file)
     {
         this.file = file;
         try
@@ -35,7 +34,6 @@ internal sealed unsafe class SoundDecoder : IDisposable
         converter = SDL3.SDL_CreateAudioStream(&from, &to);
         // Otherwise it would be freed behind our back when the sound device goes.
         SDL3.SDL_SetBooleanProperty(SDL3.SDL_GetAudioStreamProperties(converter), SDL3.SDL_PROP_AUDIOSTREAM_AUTO_CLEANUP_BOOLEAN, false);
-        Skip(frame);
     }
 
     /// <summary>Fills the span with frames of two samples each, unless the sound ends before.</summary>
@@ -63,7 +61,7 @@ internal sealed unsafe class SoundDecoder : IDisposable
     }
 
     /// <summary>The decoder's own seeking misses by a part of a block; reading up to the place is exact and quick enough.</summary>
-    private void Skip(long frames)
+    public void Skip(long frames)
     {
         short[] unheard = new short[Math.Min(frames, FramesAtOnce) * 2];
         while (frames > 0 && Read(unheard.AsSpan(0, (int)Math.Min(frames * 2, unheard.Length))) is > 0 and int read)

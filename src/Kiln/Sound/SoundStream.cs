@@ -92,7 +92,11 @@ public sealed class SoundStream
             nextFrame = 0;
             CloseFile();
         }
-        decoder ??= new SoundDecoder(File, nextFrame);
+        if (decoder is null)
+        {
+            decoder = new(File);
+            decoder.Skip(nextFrame);
+        }
         // A piece ends with the sound, so that each has one place in it.
         int wanted = (int)Math.Min(end - nextFrame, chunkFrames);
         chunk.First = nextFrame;

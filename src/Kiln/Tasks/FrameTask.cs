@@ -30,7 +30,7 @@ public sealed class FrameTask : IOperation
             return;
         IsDone = true;
         if (!isStepping)
-            (steps as IDisposable)?.Dispose();
+            CleanUp();
     }
 
     internal void Step()
@@ -55,7 +55,20 @@ public sealed class FrameTask : IOperation
         }
         isStepping = false;
         if (IsDone)
+            CleanUp();
+    }
+
+    /// <summary>Runs what a stopped routine has in its finally blocks.</summary>
+    private void CleanUp()
+    {
+        try
+        {
             (steps as IDisposable)?.Dispose();
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"Task {steps.GetType().Name}, as it ended", fault);
+        }
     }
 
     private bool IsWaiting => waitingFor switch

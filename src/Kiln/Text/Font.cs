@@ -9,7 +9,7 @@ namespace Kiln;
 public sealed class Font : EngineObject
 {
     private readonly Dictionary<int, Glyph> regular = [], bold = [];
-    private readonly List<FontFace> others = [];
+    private readonly List<(FontFace Face, bool IsForBold)> others = [];
     private readonly FontFace regularFace, boldFace;
     private readonly string[] languages;
 
@@ -41,15 +41,15 @@ public sealed class Font : EngineObject
         FontFace own = isBold ? boldFace : regularFace;
         if (own.Find(character) is { } glyph)
             return glyph;
-        foreach (FontFace other in others)
-            if (other.Typeface.IsBold == isBold && other.Find(character) is { } found)
+        foreach ((FontFace other, bool isForBold) in others)
+            if (isForBold == isBold && other.Find(character) is { } found)
                 return found;
         SKFontStyleWeight weight = isBold ? SKFontStyleWeight.Bold : SKFontStyleWeight.Normal;
         SKTypeface? match = SKFontManager.Default.MatchCharacter(null, weight, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, languages, character);
         if (match is null)
             return own.Glyph(0);
         FontFace face = new(match, isBold && !match.IsBold);
-        others.Add(face);
+        others.Add((face, isBold));
         return face.Find(character) ?? own.Glyph(0);
     }
 }

@@ -12,8 +12,6 @@ internal sealed class FontFace(SKTypeface typeface, bool isEmboldened)
 
     private readonly SKFont measuring = Scaled(typeface, MeasuringSize, isEmboldened);
 
-    public SKTypeface Typeface => typeface;
-
     /// <summary>Heights above and below the base line, for a size of 1.</summary>
     public (float Ascent, float Descent, float Gap) Metrics
     {
