@@ -5,8 +5,7 @@ using System.Xml.Linq;
 namespace Kiln;
 
 /// <summary>
-/// A short piece of motion: tracks write fields of components over time, events call methods. It is written as XML, in
-/// a file of its own name under assets/animations or inside a layout:
+/// A short piece of motion: tracks write fields of components over time, events call methods. Layouts hold it:
 /// <code>
 /// &lt;AnimationClip name="PopupOpen" length=".2"&gt;
 ///   &lt;Track path="Frame" field="Node.LocalScale"&gt;&lt;Key t="0" v=".94" ease="out"/&gt;&lt;Key t=".2" v="1"/&gt;&lt;/Track&gt;
@@ -16,8 +15,6 @@ namespace Kiln;
 /// </summary>
 public sealed class AnimationClip(string name, float length, bool loop = false)
 {
-    private static readonly Dictionary<string, AnimationClip?> Loaded = [];
-
     public string Name { get; } = name;
 
     /// <summary>Seconds.</summary>
@@ -29,23 +26,6 @@ public sealed class AnimationClip(string name, float length, bool loop = false)
 
     /// <summary>In the order of their times.</summary>
     public List<AnimationEvent> Events { get; } = [];
-
-    /// <summary>The clip of that name under assets/animations; null, with one line in the log, when there is none.</summary>
-    public static AnimationClip? Load(string name)
-    {
-        if (Loaded.TryGetValue(name, out AnimationClip? clip))
-            return clip;
-        string file = Path.Combine(AppFolders.Assets, "animations", name + ".xml");
-        try
-        {
-            clip = Read(XDocument.Load(file, LoadOptions.SetLineInfo).Root!);
-        }
-        catch (Exception fault) when (fault is IOException or XmlException or FormatException)
-        {
-            Log.Warning($"Animation clip '{name}': {fault.Message}");
-        }
-        return Loaded[name] = clip;
-    }
 
     /// <summary>Reads a clip's element.</summary>
     /// <exception cref="FormatException">Something in it has no meaning; the message says what and where.</exception>
@@ -62,8 +42,6 @@ public sealed class AnimationClip(string name, float length, bool loop = false)
         clip.Events.Sort(static (a, b) => a.Time.CompareTo(b.Time));
         return clip;
     }
-
-    internal static void Reset() => Loaded.Clear();
 
     public override string ToString() => Name;
 

@@ -16,12 +16,8 @@ public readonly record struct AnimationKey(float Time, Vector4 Value, int Count 
     {
         if (bool.TryParse(text, out bool flag))
             return (new(flag ? 1 : 0), 1);
-        if (text.StartsWith('#') && text.Length is 7 or 9 && uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint digits))
-        {
-            int count = text.Length == 7 ? 3 : 4;
-            uint rgba = count == 3 ? digits << 8 | 0xFF : digits;
-            return (new Vector4(rgba >> 24, rgba >> 16 & 255, rgba >> 8 & 255, rgba & 255) / 255f, count);
-        }
+        if (Color32.TryParse(text, out Color32 color))
+            return (new Vector4(color.R, color.G, color.B, color.A) / 255f, text.Length == 7 ? 3 : 4);
         string[] words = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
         Vector4 value = Vector4.Zero;
         if (words.Length is 0 or > 4)

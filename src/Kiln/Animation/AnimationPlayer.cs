@@ -17,20 +17,6 @@ public sealed class AnimationPlayer : Component
     /// <summary>Runs on while game time stands still.</summary>
     public bool UsesRealTime;
 
-    /// <summary>Names of clips from assets/animations, parted by commas; the first is the default clip.</summary>
-    public string ClipNames
-    {
-        get => string.Join(", ", clips);
-        set
-        {
-            clips.Clear();
-            DefaultClip = null;
-            foreach (string name in value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-                if (AnimationClip.Load(name) is { } clip)
-                    AddClip(clip);
-        }
-    }
-
     public IReadOnlyList<AnimationClip> Clips => clips;
 
     /// <summary>One for each clip, in the same order.</summary>
@@ -171,7 +157,6 @@ public sealed class AnimationPlayer : Component
     {
         Playing.Clear();
         Reported.Clear();
-        AnimationClip.Reset();
     }
 
     private void Run()

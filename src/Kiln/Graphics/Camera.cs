@@ -14,10 +14,6 @@ public sealed class Camera : ScreenLayer
     /// <summary>One bit for each <see cref="SceneObject.Layer"/> that it draws.</summary>
     public int CullingMask = -1;
 
-    public int PixelWidth => ScreenInfo.Width;
-
-    public int PixelHeight => ScreenInfo.Height;
-
     /// <summary>From world space to logical pixels round the middle of the screen.</summary>
     private Matrix4x4 ToScreen
         => Matrix4x4.CreateTranslation(-Node.WorldPosition)

@@ -71,6 +71,4 @@ public sealed class Material : EngineObject
             return new(centre.X - half.X, centre.Y - half.Y, 2 * half.X, 2 * half.Y);
         }
     }
-
-    public static bool HasShader(string name) => new Material(name).Mode is not null;
 }

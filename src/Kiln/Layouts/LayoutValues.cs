@@ -72,12 +72,11 @@ internal static class LayoutValues
         else if (slash < 0 && name != text)
             return Color(name, styles);
 
-        string digits = name.StartsWith('#') ? name[1..] : "";
-        if (digits.Length == 3)
-            digits = string.Concat(digits.Select(static digit => new string(digit, 2)));
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits.PadRight(8, 'F'), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint rgba))
+        if (name is ['#', char r, char g, char b])
+            name = $"#{r}{r}{g}{g}{b}{b}";
+        if (!Color32.TryParse(name, out Color32 written))
             throw Wants("a colour like #FF4F9A, #FF4F9A/.5 or rose", text);
-        Color color = new Color32((byte)(rgba >> 24), (byte)(rgba >> 16), (byte)(rgba >> 8), (byte)rgba);
+        Color color = written;
         return slash < 0 ? color : color.WithAlpha(Number(text[(slash + 1)..], styles));
     }
 

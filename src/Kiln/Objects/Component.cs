@@ -69,7 +69,5 @@ public abstract class Component : EngineObject
     /// <summary>Runs the task's first step now and the others frame by frame, until it ends or this component is destroyed.</summary>
     public FrameTask StartTask(IEnumerator steps) => FrameTasks.Start(steps, this);
 
-    public void StopTask(FrameTask? task) => task?.Stop();
-
     public void StopAllTasks() => FrameTasks.StopAll(this);
 }

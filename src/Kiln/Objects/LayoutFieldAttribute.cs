@@ -9,15 +9,3 @@ public sealed class LayoutFieldAttribute : Attribute
     /// <summary>The layout may leave the field empty.</summary>
     public bool Optional { get; init; }
 }
-
-/// <summary>Keeps a public field out of layouts and clones.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public sealed class NotInLayoutAttribute : Attribute;
-
-/// <summary>A small record that holds several references into one object, resolved once.</summary>
-public interface IHandle
-{
-    SceneObject? Target { get; }
-
-    void Bind(SceneObject? target);
-}

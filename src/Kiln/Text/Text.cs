@@ -200,14 +200,11 @@ public class Text : Graphic
     }
 
     /// <summary>Height of the first line's middle, in the node's own space.</summary>
-    internal float FirstLineMiddle => Area.YMax - (Area.Height - Layout().Height) * AlignPoint.Y - layout.Lines[0].Height / 2;
+    internal float FirstLineMiddle => Area.YMax - (Area.Height - Layout().Height) * Align.Share().Y - layout.Lines[0].Height / 2;
 
-    private float FirstX => Area.X + (Area.Width - layout.Width) * AlignPoint.X;
+    private float FirstX => Area.X + (Area.Width - layout.Width) * Align.Share().X;
 
     private Rect Area => CanvasNode is { } node ? node.Rect with { X = node.Rect.X - Scroll } : default;
-
-    /// <summary>Place within the rectangle, 0 to 1 from its upper left.</summary>
-    internal Vector2 AlignPoint => new((int)Align % 3 / 2f, (int)Align / 3 / 2f);
 
     protected internal override void Draw(Painter painter, Color tint)
     {
@@ -222,7 +219,7 @@ public class Text : Graphic
 
     private ReadOnlySpan<char> Characters => value is null ? characters.AsSpan(0, characterCount) : Value;
 
-    private TextFormat Format() => new(Fonts.Load(Font), new(Size, Bold, false, null), LineHeight, Spacing, Wrap, RichText, MaxLines, IsCentred: (int)Align % 3 == 1);
+    private TextFormat Format() => new(Fonts.Load(Font), new(Size, Bold, false, null), LineHeight, Spacing, Wrap, RichText, MaxLines, IsCentred: Align.Share().X == 0.5f);
 
     /// <summary>How far letters, outline and shadow may reach over the rectangle's edge, in world space.</summary>
     private float Overhang

@@ -63,11 +63,11 @@ internal sealed class TextPicture(Text text)
 
     private void Build(TextLayout layout, Matrix4x4? place)
     {
-        letters.Build(layout, builtIn, text.AlignPoint, builtPixels, place);
+        letters.Build(layout, builtIn, text.Align.Share(), builtPixels, place);
         outline = text.OutlineWidth > 0 ? outline ?? new() : null;
-        outline?.Build(layout, builtIn, text.AlignPoint, builtPixels, place, text.OutlineWidth);
+        outline?.Build(layout, builtIn, text.Align.Share(), builtPixels, place, text.OutlineWidth);
         shadow = text.ShadowColor.A > 0 ? shadow ?? new() : null;
-        shadow?.Build(layout, builtIn, text.AlignPoint, builtPixels, place, text.OutlineWidth, text.ShadowBlur);
+        shadow?.Build(layout, builtIn, text.Align.Share(), builtPixels, place, text.OutlineWidth, text.ShadowBlur);
     }
 
     private static float ScaleOf(in Matrix4x4 place) => new Vector2(place.M11, place.M12).Length();

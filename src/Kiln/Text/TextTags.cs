@@ -58,13 +58,10 @@ internal sealed class TextTags
 
     private static bool TryReadColor(ReadOnlySpan<char> value, out Color color)
     {
-        color = default;
         if (value.StartsWith("#"))
         {
-            bool isColor = uint.TryParse(value[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint rgba) && value.Length is 7 or 9;
-            if (value.Length == 7)
-                rgba = rgba << 8 | 0xFF;
-            color = new Color32((byte)(rgba >> 24), (byte)(rgba >> 16), (byte)(rgba >> 8), (byte)rgba);
+            bool isColor = Color32.TryParse(value, out Color32 written);
+            color = written;
             return isColor;
         }
         System.Drawing.Color named = System.Drawing.Color.FromName(value.ToString());

@@ -35,7 +35,4 @@ public class Button : Control, IClickable
         Clicked?.Invoke();
         call?.Invoke(this);
     }
-
-    /// <summary>Forgets everyone who listens to <see cref="Clicked"/>.</summary>
-    public void ClearClicked() => Clicked = null;
 }
