@@ -24,13 +24,13 @@ install_needs()
     local in_vain="$checkout/artifacts/not-installed"
     [ "${missing[*]}" != "$(cat "$in_vain" 2>/dev/null)" ] || return 0
 
-    local as_root=()
+    local as_root=() complaints
     [ "$(id -u)" = 0 ] || as_root=(sudo)
     echo "Installing what is missing: ${missing[*]}" >&2
-    if ! { "${as_root[@]}" apt-get update -qq &&
-        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}"; } >/dev/null
+    if ! complaints=$({ "${as_root[@]}" apt-get update -qq &&
+        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}"; } 2>&1 >/dev/null)
     then
-        echo "Going on without. To install it later: sudo apt-get install ${missing[*]}" >&2
+        printf '%s\n' "${complaints##*$'\n'}" "Going on without. To install it later: sudo apt-get install ${missing[*]}" >&2
         [ ! -d "$checkout/artifacts/content" ] || echo "${missing[*]}" >"$in_vain"
     fi
 }

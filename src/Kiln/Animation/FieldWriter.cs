@@ -14,6 +14,7 @@ internal sealed class FieldWriter
 
     private static readonly Dictionary<(Type Owner, string Field, int Count), FieldWriter?> Known = [];
     private static readonly Dictionary<string, (string First, string Others)> Paths = [];
+    private static readonly Dictionary<(Type, string), bool> Names = [];
     private static readonly FieldWriter Active = new(static (it, value) => ((SceneObject)it).SetActive(value.X > 0.5f), typeof(bool));
     private static readonly string[] Axes = ["X", "Y", "Z", "W"];
 
@@ -76,7 +77,13 @@ internal sealed class FieldWriter
         return Paths[field] = dot < 0 ? (field, "") : (field[..dot], field[(dot + 1)..]);
     }
 
-    private static bool IsNamed(Type? type, string name) => type is not null && (type.Name == name || IsNamed(type.BaseType, name));
+    /// <summary>Remembers the answers: the runtime makes a type's name anew after every garbage collection.</summary>
+    private static bool IsNamed(Type type, string name)
+    {
+        if (!Names.TryGetValue((type, name), out bool isNamed))
+            Names[(type, name)] = isNamed = type.Name == name || type.BaseType is { } parent && IsNamed(parent, name);
+        return isNamed;
+    }
 
     private static FieldWriter? For(Type owner, string field, int count)
     {
