@@ -18,7 +18,11 @@ public class RoadTest : PlayRoadTest
         Assert.Equal(results.TotalScore, results.CardScoresWithScore.Sum(static it => it.Score), 2.0);
         Assert.Equal(3, GameControl.GetMusicStarCount(Song, Difficult.EASY));
 
+        // The first time it ends the counting.
         SceneInstance!.Back();
+        Step();
+        Assert.False(((ResultView)SceneInstance.SceneViewComponent!).IsCounting);
+        SceneInstance.Back();
         StepUntil(static () => SceneId == Home && !IsSceneChanging);
         Assert.Empty(Errors);
 

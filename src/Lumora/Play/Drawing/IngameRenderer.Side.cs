@@ -56,7 +56,8 @@ public partial class IngameRenderer
         Crowd.Beat = beats;
         RenderBall(SideBallLeft, 0, Now / SideBallAnimTime_L, beat01);
         RenderBall(SideBallRight, 1, (Now + SideBallAnimStart_R) / SideBallAnimTime_R, beat01);
-        Keys.Alpha = Math.Clamp(KeysSec - (View!.Sequencer?.Sec ?? 0f), 0f, 1f);
+        // Lessons speak of them.
+        Keys.Alpha = IngameView.IsCustomMode ? 1f : Math.Clamp(KeysSec - (View!.Sequencer?.Sec ?? 0f), 0f, 1f);
     }
 
     private void RenderBall(tessel.UICache ball, int rail, float phase, float beat01)

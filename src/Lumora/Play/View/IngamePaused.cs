@@ -24,8 +24,9 @@ public class IngamePaused : NView
     public SceneObject error = null!;
     public LoadingMusicTop song = null!;
 
-    /// <summary>Names where the play was started.</summary>
+    /// <summary>They name where the play was started.</summary>
     public Text wayBack = null!;
+    public Image wayBackIcon = null!;
 
     public CanvasGroup btnRetry = null!;
     public Image retryIcon = null!;
@@ -60,7 +61,9 @@ public class IngamePaused : NView
         if (GameControl.SelectedMusic is { } music)
             song.Show(music, GameControl.SelectedDifficult);
 
-        wayBack.Value = LocaleControl.GetString(GameControl.ReturnScene == SceneControl.SCENE_TYPE.Title ? 120604001 : 100704001);
+        bool isFromTitle = GameControl.ReturnScene == SceneControl.SCENE_TYPE.Title;
+        wayBack.Value = LocaleControl.GetString(isFromTitle ? 120604001 : 100704001);
+        wayBackIcon.Sprite = VectorArt.Get(isFromTitle ? "icons/home" : "icons/note");
 
         bool isLocked = myCashCount <= 0 || GameControl.SelectedHiddenGame is not null;
         btnRetry.Alpha = isLocked ? 0.4f : 1f;

@@ -154,7 +154,8 @@ public partial class IngameLoadingScene : Scene
     private void GiveUp()
     {
         CancellableSignal.Cancel(loading);
-        ViewControl.OpenNoticePopup(
+        ViewControl.OpenPopup(
+            "System/Popup_Exception_1Btn",
             new()
             {
                 icon = LocaleControl.GetString(123301001),
@@ -162,7 +163,7 @@ public partial class IngameLoadingScene : Scene
                 message = LocaleControl.GetString(91000009),
                 btnOkText = LocaleControl.GetString(123304001),
             },
-            _ => Leave(GameControl.ReturnScene));
+            (_, _) => Leave(GameControl.ReturnScene));
     }
 
     private void Leave(SceneControl.SCENE_TYPE scene, Action? onComplete = null)

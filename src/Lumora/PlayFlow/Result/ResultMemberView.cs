@@ -14,7 +14,7 @@ public class ResultMemberView : View
     public Slider bar = null!;
     public Text score = null!;
 
-    public void Show(CardScore member, int bestScore, bool isBest)
+    public void Show(CardScore member, bool isBest)
     {
         if (member.ArtistData is { } artist)
         {
@@ -24,7 +24,14 @@ public class ResultMemberView : View
         }
         crown.SetActive(isBest && member.Score > 0);
         setName.Value = LocaleControl.GetString(100703003);
-        bar.Value = bestScore > 0 ? (float)member.Score / bestScore : 0;
-        score.Value = member.Score.ToCommaSeparatedStringI();
+        setName.Object.SetActive(!UserControl.IsGuest);
+    }
+
+    /// <param name="points">So much of the score is counted.</param>
+    /// <param name="best">The best member's score, which fills the bar.</param>
+    public void Count(int points, int best)
+    {
+        bar.Value = best > 0 ? (float)points / best : 0;
+        score.SetNumber(points, "#,0");
     }
 }

@@ -19,7 +19,13 @@ public class ResultScene : Scene
 
     public override void OnUpdate() => SleepTimeoutWrapper.UpdateSystemSetting();
 
-    public override void OnBack() => Leave(GameControl.ReturnScene);
+    public override void OnBack()
+    {
+        if (SceneViewComponent is ResultView { IsCounting: true } view)
+            view.Skip();
+        else
+            Leave(GameControl.ReturnScene);
+    }
 
     private void Leave(SceneControl.SCENE_TYPE scene)
     {
