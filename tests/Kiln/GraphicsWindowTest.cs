@@ -40,6 +40,19 @@ public sealed class GraphicsWindowTest : EngineTest
     }
 
     [Fact]
+    public unsafe void A_card_that_lost_its_textures_gets_them_again()
+    {
+        Texture red = new("red", 1, 1, [255, 0, 0, 255]);
+        AddLayer(0, painter => painter.Quad(red, new(-100, -100, 200, 200), Whole, Color.White, Matrix4x4.Identity));
+        Draw();
+        SDL_Event reset = new() { type = (uint)SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET };
+        SDL_PushEvent(&reset);
+        window.ReadEvents();
+        Assert.Equal(0, red.Native);
+        Assert.Equal(new Color32(255, 0, 0), At(Draw(), 0, 0));
+    }
+
+    [Fact]
     public void Nothing_is_drawn_outside_a_clip_or_by_what_was_destroyed()
     {
         Texture gone = new("gone", 1, 1, [0, 255, 0, 255]);

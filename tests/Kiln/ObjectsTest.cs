@@ -157,7 +157,7 @@ public class ObjectsTest : EngineTest
             try
             {
                 steps.Add("begin");
-                yield return Inner();
+                yield return owner.StartTask(Inner());
                 steps.Add("frame");
                 yield return Until.Seconds(1 - 1 / 60f);
                 steps.Add("second over");

@@ -143,12 +143,21 @@ internal sealed unsafe class DrawingDevice : IDisposable
         return texture;
     }
 
-    public void Dispose()
+    /// <summary>Has every texture sent to the card anew when it is next drawn.</summary>
+    public void ForgetTextures()
     {
         foreach (Upload upload in uploads)
+        {
             if (upload.Texture.TryGetTarget(out Texture? texture))
                 texture.Native = 0;
-        // Takes all its textures along.
+            SDL_DestroyTexture((SDL_Texture*)upload.Native);
+        }
+        uploads.Clear();
+    }
+
+    public void Dispose()
+    {
+        ForgetTextures();
         SDL_DestroyRenderer(renderer);
     }
 

@@ -127,6 +127,10 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 Engine.SetPaused(false);
                 break;
+            case SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET:
+                // After a sleep or a new driver the card may have lost all that it was sent.
+                Device.ForgetTextures();
+                break;
             case SDL_EventType.SDL_EVENT_USER:
                 // A window that fills the screen would lose its size by this.
                 if (SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))

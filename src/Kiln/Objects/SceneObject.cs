@@ -96,7 +96,7 @@ public sealed class SceneObject : EngineObject
             return null;
         if (Get<T>() is { } own)
             return own;
-        foreach (Node child in Node.Children)
+        foreach (Node child in Node.ChildList)
             if (child.Object.GetInChildren<T>(includeInactive) is { } found)
                 return found;
         return null;
@@ -126,7 +126,7 @@ public sealed class SceneObject : EngineObject
         foreach (Component component in components)
             if (component is T match && !component.IsDestroyed)
                 into.Add(match);
-        foreach (Node child in Node.Children)
+        foreach (Node child in Node.ChildList)
             child.Object.CollectInChildren(into, includeInactive);
     }
 

@@ -26,7 +26,7 @@ public static class World
                 return null;
             if (at.Name == name)
                 return at;
-            foreach (Node child in at.Node.Children)
+            foreach (Node child in at.Node.ChildList)
                 if (FindBelow(child.Object, name) is { } found)
                     return found;
             return null;
@@ -53,7 +53,7 @@ public static class World
     /// <summary>Destroys an object or a single component at the end of the frame.</summary>
     public static void DestroyLater(EngineObject? it)
     {
-        if (it.IsAlive() && !Doomed.Contains(it))
+        if (it.IsAlive())
             Doomed.Add(it is Node node ? node.Object : it);
     }
 

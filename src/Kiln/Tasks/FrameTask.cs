@@ -82,8 +82,7 @@ public sealed class FrameTask : IOperation
     {
         if (!steps.MoveNext())
             return false;
-        // A nested routine runs as a task of its own, with the same owner.
-        waitingFor = steps.Current is IEnumerator inner ? FrameTasks.Start(inner, Owner) : steps.Current;
+        waitingFor = steps.Current;
         if (waitingFor is not (null or Until or IOperation))
             throw new InvalidOperationException($"a task cannot wait for {waitingFor}");
         return true;
