@@ -80,7 +80,7 @@ public sealed class TextTest : EngineTest
         text.LineHeight = 30;
         Assert.Equal(6 * Size, text.PreferredWidth, 0.01f);
         Assert.Equal(60, text.PreferredHeight, 0.01f);
-        Assert.Equal(30, text.HeightAt(text.PreferredWidth), 0.01f);
+        Assert.Equal(30, text.SizeAt(text.PreferredWidth).Y, 0.01f);
 
         text.CanvasNode!.SetSize(text.PreferredSize);
         Assert.Single(Lines(text));

@@ -34,8 +34,6 @@ public sealed class Mesh : EngineObject
     /// <summary>In place of triangles: so many quads of four vertices each. Their number may change in every frame.</summary>
     public int QuadCount { get; set; }
 
-    public int VertexCount => Vertices.Length;
-
     /// <summary>The box round all vertices as <see cref="RecalculateBounds"/> found it; a mesh is drawn when it lies in view.</summary>
     public (Vector3 Min, Vector3 Max) Bounds { get; set; }
 
@@ -58,15 +56,5 @@ public sealed class Mesh : EngineObject
             max = Vector3.Max(max, vertex);
         }
         Bounds = (min, max);
-    }
-
-    public void Clear()
-    {
-        Vertices = [];
-        Uvs = [];
-        Colors = [];
-        Triangles = [];
-        QuadCount = 0;
-        Bounds = default;
     }
 }

@@ -41,8 +41,9 @@ public static class FrameTasks
 
     internal static void Reset()
     {
-        foreach (FrameTask task in Running)
-            task.Stop();
+        // A task may start another one as it ends.
+        for (int i = 0; i < Running.Count; i++)
+            Running[i].Stop();
         Running.Clear();
     }
 }

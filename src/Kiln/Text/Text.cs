@@ -112,12 +112,9 @@ public class Text : Graphic
     }
 
     /// <summary>Height at the present width.</summary>
-    public float PreferredHeight => HeightAt(Wrap && CanvasNode is { } node ? node.Size.X : float.PositiveInfinity);
+    public float PreferredHeight => SizeAt(Wrap && CanvasNode is { } node ? node.Size.X : float.PositiveInfinity).Y;
 
     public override Vector2 PreferredSize => new(PreferredWidth, PreferredHeight);
-
-    /// <summary>The height that the text takes when its lines may be this wide.</summary>
-    public float HeightAt(float width) => SizeAt(width).Y;
 
     /// <summary>The longest line, and the height of all, when lines may be this wide.</summary>
     public Vector2 SizeAt(float width)
