@@ -5,29 +5,34 @@ namespace Kiln;
 /// <summary>The way back to the main thread: work that ended elsewhere is published at the start of a frame.</summary>
 public static class Background
 {
-    private static readonly ConcurrentQueue<Action> Finished = new();
+    // A reset begins another queue: what was under way before it must not come into what follows.
+    private static volatile ConcurrentQueue<Action> finished = new();
 
     /// <summary>Runs on the main thread in the next frame; callable from any thread.</summary>
-    public static void Publish(Action action) => Finished.Enqueue(action);
+    public static void Publish(Action action) => finished.Enqueue(action);
 
     /// <summary>Runs the work on a worker thread and hands its result, or its fault, to the main thread.</summary>
-    public static void Run<T>(Func<T> work, Action<T?, Exception?> done) => Task.Run(() =>
+    public static void Run<T>(Func<T> work, Action<T?, Exception?> done)
     {
-        try
+        ConcurrentQueue<Action> queue = finished;
+        Task.Run(() =>
         {
-            T result = work();
-            Publish(() => done(result, null));
-        }
-        catch (Exception fault)
-        {
-            Publish(() => done(default, fault));
-        }
-    });
+            try
+            {
+                T result = work();
+                queue.Enqueue(() => done(result, null));
+            }
+            catch (Exception fault)
+            {
+                queue.Enqueue(() => done(default, fault));
+            }
+        });
+    }
 
     internal static void PublishFinished()
     {
         // Only what was there at the start: an action that publishes another must not hold the frame.
-        for (int count = Finished.Count; count > 0 && Finished.TryDequeue(out Action? action); count--)
+        for (int count = finished.Count; count > 0 && finished.TryDequeue(out Action? action); count--)
         {
             try
             {
@@ -40,5 +45,5 @@ public static class Background
         }
     }
 
-    internal static void Reset() => Finished.Clear();
+    internal static void Reset() => finished = new();
 }
