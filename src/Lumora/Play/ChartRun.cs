@@ -37,7 +37,9 @@ public sealed class ChartRun
         // Only the result goes to the output.
         Log.ConsoleLevel = LogLevel.Warning;
         LocaleControl.Open();
-        bool isSequencerMine = !seq.seq_is_opened() && seq.seq_open(2, 2, 2) >= 0;
+        // The run has the sequencer to itself, whatever is open there.
+        seq.seq_close();
+        seq.seq_open(2, 2, 2);
         IngameView.ResetSwitches();
         IngameView.EnableCardData = IngameView.EnableThemeBonus = IngameView.EnableNetwork = false;
         IngameView.IsLogin = true;
@@ -66,8 +68,7 @@ public sealed class ChartRun
         finally
         {
             MiniAudioCS.CleanUp();
-            if (isSequencerMine)
-                seq.seq_close();
+            seq.seq_close();
         }
     }
 
@@ -78,7 +79,7 @@ public sealed class ChartRun
         {
             return ChartLoader.Load(options.Chart, options.Difficulty);
         }
-        catch (InvalidOperationException)
+        catch (InvalidOperationException) when (seq.seq_error() is seq.SEQ_ERROR_DATA_BAD_FILE or seq.SEQ_ERROR_STREAM_CANNOT_OPEN)
         {
             return null;
         }
