@@ -78,7 +78,8 @@ public class SelectMusicTest : EngineTest
         Press(Key.Left);
         Rest();
         Assert.Equal((first - 2 + count) % count, Selected);
-        DeviceInput.FeedPointer(RowMiddle);
+        // Wherever the pointer is.
+        DeviceInput.FeedPointer(new(300, 840));
         DeviceInput.FeedWheel(new(0, -1));
         Step();
         Rest();

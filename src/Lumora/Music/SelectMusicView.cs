@@ -4,7 +4,7 @@ using Lumora.Art;
 namespace Lumora;
 
 /// <summary>The choice of a song: the row of songs, what is known of the one in the middle, and the way to play it.</summary>
-public sealed class SelectMusicView : SceneView
+public sealed class SelectMusicView : SceneView, IWheelable
 {
     public enum EVENT
     {
@@ -74,6 +74,9 @@ public sealed class SelectMusicView : SceneView
             levelButtons[i].SetQuietly(i == (int)difficult);
         levelMarker.CrossFade(levelColors[(int)difficult], MarkerSeconds);
     }
+
+    /// <summary>Turns the row of songs, wherever the pointer is.</summary>
+    public void OnWheel(Vector2 notches) => slotView.scroller.OnWheel(notches);
 
     public void Leave() => anim.Play("Leave");
 

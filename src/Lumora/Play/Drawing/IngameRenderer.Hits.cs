@@ -53,9 +53,7 @@ public partial class IngameRenderer
             coolbombs[channel].Node.LocalScale = new(field.NoteFit);
         }
         TargetBarAnimObj.AnimationPlayAndShow(false, false);
-        foreach (AnimationPlayer judge in Judges)
-            judge.Object.SetActive(false);
-        Combo.Object.SetActive(false);
+        HideJudgement();
         missShakeAnimSecRemain = 0f;
         MissShakeAnimTrans.SetLocalPositionX(0f);
     }
@@ -104,6 +102,14 @@ public partial class IngameRenderer
             Combo.Object.SetActive(false);
         if (isHit && isFirst)
             FlashCard();
+    }
+
+    /// <summary>Both the word and the combo.</summary>
+    public void HideJudgement()
+    {
+        foreach (AnimationPlayer judge in Judges)
+            judge.Object.SetActive(false);
+        Combo.Object.SetActive(false);
     }
 
     public void PlayMissShake()

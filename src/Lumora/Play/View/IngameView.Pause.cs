@@ -247,6 +247,7 @@ public partial class IngameView
     {
         StopCountdown();
         popupPanel.SetActive(false);
+        Renderer.HideJudgement();
         resumeBeep = PlaySfx(INGAME_SFX.RESUMEBEEP);
         counting = StartTask(CountDown());
     }
