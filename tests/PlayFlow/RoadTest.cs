@@ -59,8 +59,12 @@ public class RoadTest : PlayRoadTest
 
         static void LeadsBack()
         {
+            Fade.Out(Color.White, 0.1f, null, 0);
+            StepUntil(static () => Fade.IsActive);
             GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
             StepUntil(static () => SceneId == SCENE_TYPE.IngameLoading && !IsSceneChanging);
+            StepUntil(static () => Popup.Focused.IsAlive());
+            Assert.False(Fade.IsActive);
             Confirm();
             StepUntil(static () => SceneId == Home && !IsSceneChanging);
             Assert.Equal((2, (IngameView?)null), (UserControl.Headphone, IngameView.Instance));

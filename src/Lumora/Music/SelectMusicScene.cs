@@ -37,6 +37,14 @@ public class SelectMusicScene : Scene
         int selected = MusicControl.DisplayList.FindIndex(static music => music.Code == GameControl.SelectedMusicCode);
         view.btnStart.Interactable = MusicControl.DisplayList.Count > 0;
         view.RefreshDifficult(GameControl.SelectedDifficult);
+        if (MusicControl.DisplayList.Count == 0)
+            ViewControl.OpenPopup("System/Popup_Exception_1Btn", new()
+            {
+                icon = LocaleControl.GetString(123301001),
+                title = LocaleControl.GetString(91000008),
+                message = LocaleControl.GetString(91000016),
+                btnOkText = LocaleControl.GetString(120604001),
+            }, (_, _) => OnBack());
         view.slotView.SetSlot(MusicControl.DisplayList.Count, ShowTile, Math.Max(selected, 0));
     }
 

@@ -19,6 +19,8 @@ public sealed class SelectMusicScroller : RecyclingList
     /// <summary>Brings a song into the middle, by the shorter way round.</summary>
     public void Choose(int index, bool instant)
     {
+        if (Count == 0)
+            return;
         int away = index - (target % Count + Count) % Count;
         if (Loop && Math.Abs(away) > Count / 2)
             away -= Math.Sign(away) * Count;

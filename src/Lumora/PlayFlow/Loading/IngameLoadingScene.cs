@@ -154,6 +154,8 @@ public partial class IngameLoadingScene : Scene
     private void GiveUp()
     {
         CancellableSignal.Cancel(loading);
+        // The player has come here through the dark, which would cover the popup.
+        Fade.Close();
         ViewControl.OpenPopup(
             "System/Popup_Exception_1Btn",
             new()
