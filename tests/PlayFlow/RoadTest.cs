@@ -120,6 +120,10 @@ public class RoadTest : PlayRoadTest
         StepUntil(static () => View.IsGameOver);
         Press(Key.Escape);
         StepUntil(static () => SceneId == Home && !IsSceneChanging);
+
+        // Having gone on once says nothing about the next play.
+        Play();
+        Assert.False(GameControl.IsContinued);
         Assert.Empty(Errors);
     }
 

@@ -29,7 +29,7 @@ internal static class EffectCache
         {
             Effects[path] = SoundData.Load(new SoundFile(path));
         }
-        catch (Exception fault) when (fault is IOException or InvalidDataException)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             // Whoever plays it hears of that.
         }

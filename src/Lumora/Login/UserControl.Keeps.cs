@@ -48,7 +48,7 @@ public static partial class UserControl
     /// <summary>The server holds the same list of favourite groups.</summary>
     public static bool IsCardBookGroupFavoriteServerSave
     {
-        get => bool.Parse(Prefs.GetString(FavoriteGroupsSavedKey, bool.FalseString));
+        get => Prefs.GetString(FavoriteGroupsSavedKey, "") == bool.TrueString;
         set => Prefs.SetString(FavoriteGroupsSavedKey, value.ToString());
     }
 

@@ -55,6 +55,7 @@ public partial class IngameScene : Scene
         MainView.GameOverButtons[0].SetActive(canRepeat);
         MainView.GameOverButtons[1].SetActive(!canRepeat);
         GameControl.RehearsalProgress = 1f;
+        GameControl.IsContinued = false;
         BindEvents();
         SetState(STATE.Ingame);
         MainView.Load();
