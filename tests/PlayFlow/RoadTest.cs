@@ -72,6 +72,18 @@ public class RoadTest : PlayRoadTest
     }
 
     [Fact]
+    public void A_step_of_the_loading_that_fails_leads_back()
+    {
+        GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
+        StepUntil(static () => IngameLoadingScene.Datas?.LoadedContext is not null);
+        seq.seq_close();
+        StepUntil(static () => Popup.Focused.IsAlive());
+        Assert.NotEmpty(Errors);
+        Confirm();
+        StepUntil(static () => SceneId == Home && !IsSceneChanging);
+    }
+
+    [Fact]
     public void A_play_can_be_left_and_started_again_at_any_moment()
     {
         foreach (int frames in new[] { 1, 250 })

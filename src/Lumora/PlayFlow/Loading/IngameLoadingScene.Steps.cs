@@ -36,7 +36,17 @@ public partial class IngameLoadingScene
         isNetworkDone = false;
         startTime = Clock.RealTime;
         loading = new CancellableSignal(static () => SceneControl.SceneId != SceneControl.SCENE_TYPE.IngameLoading);
-        CoroutineTaskManager.AddTask(OnLoading(loading));
+        FrameTask? task = CoroutineTaskManager.AddTask(OnLoading(loading));
+        AddStateTask(LeaveAfterFault);
+
+        // A step that fails is logged and over: nobody may wait for it.
+        void LeaveAfterFault()
+        {
+            if (task is { HasFailed: false })
+                return;
+            RemoveStateTask(LeaveAfterFault);
+            GiveUp();
+        }
     }
 
     private IEnumerator OnLoading(CancellableSignal signal)
