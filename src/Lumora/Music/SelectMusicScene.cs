@@ -32,7 +32,7 @@ public class SelectMusicScene : Scene
             return;
         view.BindEvent(SelectMusicView.EVENT.Start, (_, _) => OnStart());
         view.BindEvent(SelectMusicView.EVENT.Difficult, (_, index) => OnDifficult((int)index!));
-        view.slotView.BindEvent(SelectMusicSlotView.EVENT.Slot, (_, index) => SelectMusic(MusicControl.DisplayList[(int)index!]));
+        view.slotView.BindEvent(SelectMusicSlotView.EVENT.Slot, (_, index) => SelectMusic((int)index!));
         AutoSelectMusic();
         int selected = MusicControl.DisplayList.FindIndex(static music => music.Code == GameControl.SelectedMusicCode);
         view.btnStart.Interactable = MusicControl.DisplayList.Count > 0;
@@ -119,16 +119,20 @@ public class SelectMusicScene : Scene
         tile.Show(music, GameControl.GetMusicStarCount(music.Code, GameControl.SelectedDifficult));
     }
 
-    private void SelectMusic(MusicControl.Data music)
+    private void SelectMusic(int index)
     {
+        // The row may still glide while the game starts anew.
+        if (sceneView is not { } view)
+            return;
+        MusicControl.Data music = MusicControl.DisplayList[index];
         if (music.Code != GameControl.SelectedMusicCode)
         {
             SoundFx.Play(AssetControl.SOUND_SELECT);
             preview.StopPreviewWithFadeOut(PreviewFadeSeconds);
         }
         GameControl.SelectedMusicCode = music.Code;
-        sceneView!.ShowSong(music);
-        sceneView.ShowRecord(music, GameControl.SelectedDifficult);
+        view.ShowSong(music);
+        view.ShowRecord(music, GameControl.SelectedDifficult);
     }
 
     private void OnDifficult(int index)
