@@ -168,6 +168,24 @@ public class RoadTest : PlayRoadTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(IngameView.STATE.EndingRaveFinal)]
+    [InlineData(IngameView.STATE.Ending)]
+    [InlineData(IngameView.STATE.Running)]
+    public void A_scene_that_is_opened_over_a_play_stays(IngameView.STATE during)
+    {
+        WriteChart(string.Join('\n', Enumerable.Range(0, 20).Select(static i => $"event {960 + i * 240} {i % 4 * 4} 2 0 0")));
+        Play();
+        View.IsAutoPlay = true;
+        StepUntil(() => View.State == during);
+        if (during == IngameView.STATE.Running)
+            View.OnClickSelectMusic();
+        Switch(SCENE_TYPE.Title);
+        Step(300);
+        Assert.Equal((SCENE_TYPE.Title, false, 0), (SceneId, Fade.IsActive, GameControl.GetMusicStarCount(Song, Difficult.EASY)));
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void A_minimised_window_waits_in_the_pause_menu()
     {

@@ -31,6 +31,9 @@ public partial class IngameScene : Scene
 
     public IngameView MainView { get; private set; } = null!;
 
+    /// <summary>Another scene was opened over the play, by a link for instance: what still comes of it is too late.</summary>
+    private bool IsClosed => MainViewComponent is null;
+
     private static bool IsLoaded => IngameLoadingDatas.IsSucceed(IngameLoadingScene.Datas);
 
     public override void OnOpen()
@@ -120,7 +123,7 @@ public partial class IngameScene : Scene
     /// <summary>Whatever comes after the first way out is too late: one play ends once.</summary>
     private void On(IngameView.EVENT happening, Action action) => MainView.AddEvent((int)happening, (_, _) =>
     {
-        if (!isLeaving)
+        if (!isLeaving && !IsClosed)
             action();
     });
 
@@ -263,6 +266,8 @@ public partial class IngameScene : Scene
 
     private void NextScene(SceneControl.SCENE_TYPE scene, bool isPopup)
     {
+        if (IsClosed)
+            return;
         MainView.Unload();
         if (!UserControl.IsOpened && GameControl.PlayMode != GameControl.PLAYMODE_TYPE.Tutorial)
         {

@@ -223,6 +223,9 @@ public partial class IngameView : MainView
 
     private void OnClose()
     {
+        // The last bonus takes seconds, in which the play may have been left.
+        if (Instance != this)
+            return;
         State = STATE.Ending;
         if (Fade.Instance.IsAlive())
             Fade.Out(Color.Black, 0.5f, OnClosed, -100f);
