@@ -48,6 +48,20 @@ public class UserControlTest : EngineTest
     }
 
     [Fact]
+    public void Nothing_of_a_player_is_left_to_the_next_one()
+    {
+        UserControl.Open(new() { objectID = 5 });
+        UserControl.AddOwnProfile(3);
+        UserControl.AddJumpUpTicketCount(2);
+        GameControl.ChallengeMission.Set(new() { musicID = 7, remainingCount = 2 });
+        UserControl.Close();
+        GameControl.Close();
+        Assert.Equal(0, UserControl.FindJumpUpTicketCount());
+        UserControl.Open(new() { objectID = 6 });
+        Assert.Equal((false, false), (UserControl.IsOwnProfile(3), GameControl.ChallengeMission.IsMision()));
+    }
+
+    [Fact]
     public void Headphones_refill_with_the_time_and_stop_at_their_limit()
     {
         long start = TimeControl.CurrentTimeMs;

@@ -180,9 +180,10 @@ public class RoadTest : PlayRoadTest
         StepUntil(() => View.State == during);
         if (during == IngameView.STATE.Running)
             View.OnClickSelectMusic();
-        Switch(SCENE_TYPE.Title);
+        Switch(Home);
         Step(300);
-        Assert.Equal((SCENE_TYPE.Title, false, 0), (SceneId, Fade.IsActive, GameControl.GetMusicStarCount(Song, Difficult.EASY)));
+        // A fade that had begun still ends; no other one may begin.
+        Assert.Equal((Home, during != IngameView.STATE.EndingRaveFinal, 0), (SceneId, Fade.IsActive, GameControl.GetMusicStarCount(Song, Difficult.EASY)));
         Assert.Empty(Errors);
     }
 

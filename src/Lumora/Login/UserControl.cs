@@ -69,6 +69,7 @@ public static partial class UserControl
         if (!IsOpened)
             return;
         Me = null;
+        Item = null;
         TutorialControl.Close();
         MusicRankingControl.Close();
         InventoryControl.Close();
@@ -80,6 +81,7 @@ public static partial class UserControl
         DisposeMap.DisposeAllByTag(DisposeTag);
         headphoneRemainingTimeMs = -1;
         cardFavoriteGroupList = null;
+        ownProfileMap.Clear();
     }
 
     /// <summary>Tells all that shows something of the player to look again.</summary>

@@ -122,7 +122,9 @@ public static partial class GameControl
         PlayMode = PLAYMODE_TYPE.Game;
         SelectedHiddenGame = null;
         LeagueMode = LEAGUE_TYPE.Weekly;
-        IsADFreeGamePlay = false;
+        IsADFreeGamePlay = NeedShowVideoAd = IsAprilHardOn = IsFoolHardOn = false;
+        ChallengeMission.Clear();
+        CloseResults();
     }
 
     /// <summary>
