@@ -168,6 +168,22 @@ public class RoadTest : PlayRoadTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Nothing_stays_open_of_a_play_that_was_left_while_it_loaded()
+    {
+        IngameLoadingDatas datas = IngameLoadingScene.Datas;
+        foreach (Func<bool> moment in new Func<bool>[] { () => datas.LoadedCardAtlasSprites.Count > 0, () => datas.LoadedIngameSfxs.Count > 3, () => datas.LoadedFeverTable is not null })
+        {
+            GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
+            StepUntil(() => SceneId == SCENE_TYPE.IngameLoading && !IsSceneChanging && moment());
+            Switch(Home);
+            Thread.Sleep(50);
+            Step(10);
+            Assert.Equal((null, null, 0), (datas.LoadedAudio, datas.LoadedContext, datas.LoadedIngameSfxs.Count));
+        }
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData(IngameView.STATE.EndingRaveFinal)]
     [InlineData(IngameView.STATE.Ending)]

@@ -52,6 +52,9 @@ public partial class IngameLoadingScene : Scene
     public override void OnClose()
     {
         CancellableSignal.Cancel(loading);
+        // Only the play takes over what was opened for it.
+        if (SceneControl.SceneId != SceneControl.SCENE_TYPE.Ingame)
+            Datas.Clear();
         SceneControl.IsUpdateGC = true;
     }
 
