@@ -95,6 +95,17 @@ public class SelectMusicTest : EngineTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_row_that_still_moves_does_not_change_the_song_that_was_started()
+    {
+        Throw(-90, 5);
+        short started = GameControl.SelectedMusicCode;
+        View.btnStart.Press();
+        StepUntil(static () => SceneControl.SceneInstance is IngameLoadingScene);
+        Assert.Equal(started, GameControl.SelectedMusicCode);
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData(-12, 6, 0)]
     [InlineData(-30, 6, 1)]

@@ -121,8 +121,8 @@ public class SelectMusicScene : Scene
 
     private void SelectMusic(int index)
     {
-        // The row may still glide while the game starts anew.
-        if (sceneView is not { } view)
+        // The row may still glide when a song was started, or while the game starts anew.
+        if (State != (int)STATE.Wait || sceneView is not { } view)
             return;
         MusicControl.Data music = MusicControl.DisplayList[index];
         if (music.Code != GameControl.SelectedMusicCode)
