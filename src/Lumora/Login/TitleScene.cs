@@ -121,7 +121,10 @@ public class TitleScene : Scene
             updateCallback = static (popup, language) =>
             {
                 SoundFx.Play(AssetControl.SOUND_SELECT);
+                popup.icon!.Value = LocaleControl.GetStringWantlang(40801001, language);
+                popup.TitleString = LocaleControl.GetStringWantlang(40802001, language);
                 popup.Refresh(language, LocaleControl.GetStringWantlang(40803001, language));
+                popup.BtnOkString = LocaleControl.GetStringWantlang(40804001, language);
             },
         };
         ViewControl.OpenPopup("Custom/Popup_Language", p, static (_, result) =>
