@@ -46,6 +46,7 @@ public sealed unsafe class Window : IDisposable
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, driver);
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             {
+                IsSeen = SDL_GetCurrentVideoDriver() is not ("offscreen" or "dummy");
                 if (TryOpen(options) is { } opened)
                 {
                     Current = opened;
@@ -144,7 +145,7 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>There is a display that shows it.</summary>
-    internal static bool IsSeen => SDL_GetCurrentVideoDriver() is not ("offscreen" or "dummy");
+    internal static bool IsSeen { get; private set; }
 
     /// <summary>Brings the window to the front, even if it was minimised; callable from any thread.</summary>
     internal static void Call()
