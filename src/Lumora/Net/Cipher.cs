@@ -7,7 +7,7 @@ public static class Cipher
 {
     private static Aes? cryptoAlg;
 
-    public static void open() => cryptoAlg = PayloadAes.Create(CipherMode.CBC);
+    public static void open() => cryptoAlg = PayloadAes.Create(CipherMode.CBC, ZRNative.PayloadKey);
 
     public static void close()
     {

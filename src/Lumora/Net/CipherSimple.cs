@@ -7,7 +7,7 @@ public static class CipherSimple
 {
     private static Aes? cryptoAlg;
 
-    public static void open() => cryptoAlg = PayloadAes.Create(CipherMode.ECB);
+    public static void open() => cryptoAlg = PayloadAes.Create(CipherMode.ECB, ZRNative.PayloadKey);
 
     public static void close()
     {

@@ -30,14 +30,6 @@ public static class VersionControl
         Dev,
     }
 
-    public enum Channel
-    {
-        KILN3D,
-        IOS,
-        ANDROID,
-        COMMON,
-    }
-
     /// <summary>The editions of the game.</summary>
     public enum GAME_TYPE
     {

@@ -8,6 +8,10 @@ public static class ZRNative
     /// <summary>The number of the payload key.</summary>
     public const int PAYLOAD_KEY = 3549345;
 
+    private const int KeyTextRoom = 64;
+
+    public static string PayloadKey => SystemBridgeCS.CopyStringManaged(PAYLOAD_KEY, KeyTextRoom);
+
     public static void Setup() => SystemBridgeCS.sysb_regist_copys(zrnative_copys);
 
     public static int zrnative_copys(int key, Span<byte> buffer) => key == PAYLOAD_KEY

@@ -3,19 +3,17 @@ using System.Text;
 
 namespace Lumora;
 
-/// <summary>AES-256 with the payload key, as both ciphers use it.</summary>
-internal static class PayloadAes
+/// <summary>AES-256 with the payload key, which game and server share.</summary>
+public static class PayloadAes
 {
-    private const int KeyTextRoom = 64;
-
-    /// <exception cref="CryptographicException">There is no payload key of 32 bytes.</exception>
-    public static Aes Create(CipherMode mode)
+    /// <exception cref="CryptographicException">The key is not 32 bytes long.</exception>
+    public static Aes Create(CipherMode mode, string key)
     {
         Aes aes = Aes.Create();
         aes.Mode = mode;
         aes.Padding = PaddingMode.PKCS7;
         aes.KeySize = 256;
-        aes.Key = Encoding.UTF8.GetBytes(SystemBridgeCS.CopyStringManaged(ZRNative.PAYLOAD_KEY, KeyTextRoom));
+        aes.Key = Encoding.UTF8.GetBytes(key);
         return aes;
     }
 

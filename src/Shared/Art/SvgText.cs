@@ -4,7 +4,7 @@ using System.Text;
 namespace Lumora.Art;
 
 /// <summary>Collects the text of one SVG picture; numbers come out short and alike on every machine.</summary>
-internal sealed class SvgText
+public sealed class SvgText
 {
     private readonly StringBuilder text = new();
     private int ids;

@@ -6,7 +6,7 @@ namespace Lumora;
 /// </summary>
 public sealed class Player : User
 {
-    public VersionControl.Channel channel;
+    public Channel channel;
     public Language language;
     public TutorialStep tutorialStep = TutorialStep.NONE;
 

@@ -1,0 +1,5 @@
+global using System.Numerics;
+global using Ext;
+global using Kiln;
+global using Lumora;
+global using com.vexmoor.project.client.itf;
