@@ -20,7 +20,10 @@ public static class App
         Renderer.IsOn = isSeen;
         SoundOutput.IsStepped = options.Headless;
         if (options.Headless)
+        {
             Clock.SetSource(static () => Clock.RealTime);
+            Clock.SetCalendar(Clock.UtcNow);
+        }
         try
         {
             prepared.Wait();
@@ -31,7 +34,10 @@ public static class App
         {
             Renderer.IsOn = true;
             if (options.Headless)
+            {
+                Clock.SetCalendar(null);
                 Clock.SetSource(null);
+            }
             Prefs.Save();
         }
     }

@@ -11,6 +11,9 @@ public static class Clock
     private static readonly Stopwatch Watch = Stopwatch.StartNew();
     private static Func<double>? source;
 
+    // The calendar as it was moved, and when that was.
+    private static (DateTime Utc, double At)? calendar;
+
     /// <summary>Length of the current frame in seconds, scaled by <see cref="Scale"/>.</summary>
     public static float Delta { get; private set; }
 
@@ -36,6 +39,18 @@ public static class Clock
     /// <summary>Replaces the machine's clock; null brings it back.</summary>
     public static void SetSource(Func<double>? seconds) => source = seconds;
 
+#pragma warning disable RS0030 // The one place that asks the machine for its date.
+    /// <summary>The machine's date and time.</summary>
+    public static DateTime UtcNow => calendar is var (utc, at) ? utc.AddSeconds(Now - at) : DateTime.UtcNow;
+#pragma warning restore RS0030
+
+    /// <summary>The same where the player lives.</summary>
+    public static DateTime LocalNow => UtcNow.ToLocalTime();
+
+    /// <summary>Moves the calendar to another time, from which it runs on with <see cref="Now"/>; null brings the machine's back.</summary>
+    public static void SetCalendar(DateTime? utc)
+        => calendar = utc is { } time ? (DateTime.SpecifyKind(time, DateTimeKind.Utc), Now) : null;
+
     internal static void Advance(double seconds)
     {
         RealDelta = (float)seconds;
@@ -48,6 +63,7 @@ public static class Clock
     internal static void Reset()
     {
         source = null;
+        calendar = null;
         Scale = 1f;
         Delta = RealDelta = 0f;
         GameTime = RealTime = 0;

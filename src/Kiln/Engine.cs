@@ -7,12 +7,17 @@ public static class Engine
     public const double FrameSeconds = 1.0 / 60.0;
 
     /// <summary>The one source of chance; tests put a seeded one here.</summary>
-    public static Random Random { get; set; } = new();
+    public static Random Random { get; set; } = NewRandom();
 
     public static bool IsPaused { get; private set; }
 
     /// <summary>Someone asked the program to end; the loop leaves after this frame.</summary>
     public static bool IsQuitting { get; private set; }
+
+#pragma warning disable RS0030 // The one place that makes chance out of nothing.
+    /// <summary>For work beside the frames, which cannot share <see cref="Random"/>.</summary>
+    public static Random NewRandom() => new();
+#pragma warning restore RS0030
 
     /// <summary>Runs exactly one frame. Every stage sees what the stages above it did in the same frame.</summary>
     public static void Step(double seconds = FrameSeconds)
@@ -69,7 +74,7 @@ public static class Engine
         Log.Reset();
         Renderer.IsOn = true;
         ScreenInfo.StaysAwake = false;
-        Random = new();
+        Random = NewRandom();
         IsPaused = IsQuitting = false;
     }
 }

@@ -118,7 +118,7 @@ public class StartupTest : EngineTest
         Switch(scene);
         Engine.SetPaused(true);
         Assert.True(IsSuspended);
-        SystemControl.RestartTimer = DateTime.UtcNow.AddSeconds(-secondsAway);
+        Clock.SetCalendar(Clock.UtcNow.AddSeconds(secondsAway));
         Engine.SetPaused(false);
         Assert.Equal(restarts, Restart.IsRestarting);
         if (restarts)

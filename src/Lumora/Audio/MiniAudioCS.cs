@@ -241,6 +241,6 @@ public sealed partial class MiniAudioCS
         if (!UseErrLogDataList)
             return;
         lock (ErrLogBuffer)
-            ErrLogBuffer.Add(new(state, ret, PlayType, Handle, Uri, DateTime.Now, ""));
+            ErrLogBuffer.Add(new(state, ret, PlayType, Handle, Uri, Clock.LocalNow, ""));
     }
 }

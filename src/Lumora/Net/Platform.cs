@@ -10,7 +10,7 @@ public static partial class Platform
         Background.Publish(() =>
         {
             handler.status = NetworkHandler.STATUS.Succeed;
-            callback(handler, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+            callback(handler, new DateTimeOffset(Clock.UtcNow).ToUnixTimeMilliseconds());
         });
         return handler;
     }

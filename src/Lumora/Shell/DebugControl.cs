@@ -35,7 +35,7 @@ public static class DebugControl
     private static void OpenOnetime()
     {
         LogPlayTime = (ulong)seq.seq_platform_time_ms();
-        DateTime now = DateTime.UtcNow;
+        DateTime now = Clock.UtcNow;
         ErrorLogFilePath = $"{AppFolders.TemporaryCache}/zr_error.{now.Year}.{now.Month}.{now.Day}.{now.Hour}.{now.Minute}.{now.Second}.txt";
     }
 
@@ -52,7 +52,7 @@ public static class DebugControl
         Add(() => $"* state:{severity}");
         Add(() => $"* log:{log}");
         Add(() => "* callstack:" + string.Concat(stackTrace.Split('\n').Select(static (line, i) => line.Length > 0 ? $"\r\n    [{i}] {line}" : "")));
-        Add(static () => $"* date(utc):{DateTime.UtcNow.ToString(CultureInfo.InvariantCulture)}");
+        Add(static () => $"* date(utc):{Clock.UtcNow.ToString(CultureInfo.InvariantCulture)}");
         Add(static () => $"* version:{VersionControl.VersionStringDevelopment()}, os:{Environment.OSVersion}, device:{Environment.MachineName}");
         Add(static () => $"* asset:{Client.apiVersion}, i:{AssetControl.InstalledAssetVersion}");
         Add(static () => $"* scene:{SceneControl.SceneId}");

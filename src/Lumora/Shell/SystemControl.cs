@@ -23,7 +23,7 @@ public static class SystemControl
     public static bool IsPaused { get; private set; }
 
     /// <summary>When the game was last suspended.</summary>
-    public static DateTime RestartTimer { get; internal set; } = DateTime.UtcNow;
+    public static DateTime RestartTimer { get; private set; } = Clock.UtcNow;
 
     public static void Open()
     {
@@ -152,7 +152,7 @@ public static class SystemControl
         IsPaused = true;
         if (ForcedRestart && LoginControl.Instance.SequentialLoginID != 0)
             LoginControl.SequentialLoginCancel();
-        RestartTimer = DateTime.UtcNow;
+        RestartTimer = Clock.UtcNow;
         if (KeepsSoundOpen)
         {
             if (LiveThemeAssist.IsViewingLiveTheme)
@@ -216,7 +216,7 @@ public static class SystemControl
         if (SceneControl.SceneId is SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.IngameLoading
             or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.Result)
             return false;
-        bool isLongAway = Math.Abs((DateTime.UtcNow - RestartTimer).TotalSeconds) > RestartDelay;
+        bool isLongAway = Math.Abs((Clock.UtcNow - RestartTimer).TotalSeconds) > RestartDelay;
         if (!isLongAway && !ForcedRestart)
             return false;
         ForcedRestart = false;

@@ -60,7 +60,7 @@ public static partial class TimeControl
                 ServerRealTimeMs = serverTimeMs;
                 ServerRealTime = serverTimeMs.MsToDateTime();
                 baseCpuTimeMs = NativeMonotonicTimeMs;
-                systemTimeTerm = ServerRealTime - DateTime.UtcNow;
+                systemTimeTerm = ServerRealTime - Clock.UtcNow;
                 cachedFrame = ulong.MaxValue;
                 IsSynced = true;
             }
@@ -97,7 +97,7 @@ public static partial class TimeControl
     public static int RealDayOfWeek => IsSynced ? (int)RealTime.DayOfWeek : 0;
 
     /// <summary>The server's time as the machine's own clock would have it; the difference shows how far that was moved.</summary>
-    public static DateTime RealTimeBySystem => IsSynced ? DateTime.SpecifyKind(DateTime.UtcNow + systemTimeTerm, DateTimeKind.Unspecified) : DateTime.MinValue;
+    public static DateTime RealTimeBySystem => IsSynced ? DateTime.SpecifyKind(Clock.UtcNow + systemTimeTerm, DateTimeKind.Unspecified) : DateTime.MinValue;
 
     public static DateTime UnixMsToDateTime(long unixMs) => unixMs.MsToDateTime();
 

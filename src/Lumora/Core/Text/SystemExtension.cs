@@ -10,7 +10,7 @@ public static class SystemExtension
     public static readonly DateTime DateNone = DateTime.MinValue;
 
     private static readonly Lock RandomSafeLock = new();
-    private static Random randomSafe = new();
+    private static Random randomSafe = Engine.NewRandom();
 
     public static Stream ToStream(this byte[] bytes) => new MemoryStream(bytes);
 

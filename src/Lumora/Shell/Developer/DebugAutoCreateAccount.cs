@@ -64,7 +64,7 @@ public sealed class DebugAutoCreateAccount : Component
             yield return Until.NextFrame;
 
         Log.Info("[CreateAccount] GO!");
-        string csvFilePath = Path.Combine(AppFolders.Persistent, $"CreateAccount_{DateTime.Now:yyyy-MM-dd'T'HH-mm-ss}+0900.csv");
+        string csvFilePath = Path.Combine(AppFolders.Persistent, $"CreateAccount_{Clock.LocalNow:yyyy-MM-dd'T'HH-mm-ss}+0900.csv");
         using StreamWriter stream = new(csvFilePath) { AutoFlush = true };
         stream.WriteLine("nickname,email,password,status");
         Log.Info($"[CreateAccount] csv filepath: {csvFilePath}");
@@ -87,7 +87,7 @@ public sealed class DebugAutoCreateAccount : Component
         for (int created = 0, failures = 0; created < createNumber && failures < MostFailures;)
         {
             yield return Until.RealSeconds(PauseSeconds * (1 + failures));
-            string nickname = DateTime.Now.ToString("MMddHHmmss", CultureInfo.InvariantCulture) + uniquePart, email = $"{nickname}@{domain}", failed = "";
+            string nickname = Clock.LocalNow.ToString("MMddHHmmss", CultureInfo.InvariantCulture) + uniquePart, email = $"{nickname}@{domain}", failed = "";
             foreach ((string step, Action<Action<bool>> send) in Requests(nickname, email, password, created))
             {
                 state = State.SendRequest;

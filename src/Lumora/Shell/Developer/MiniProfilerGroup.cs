@@ -32,7 +32,7 @@ public sealed class MiniProfilerGroup
     public void Open(object? groupTag, object[] tags, int[] capacities, uint leastLatencyMs)
     {
         Close();
-        (GroupTag, StartDate, TimelineNo, Pause) = (groupTag, DateTime.UtcNow, 0, false);
+        (GroupTag, StartDate, TimelineNo, Pause) = (groupTag, Clock.UtcNow, 0, false);
         profilers = [.. tags.Select(static _ => new MiniProfiler())];
         for (int i = 0; i < tags.Length; i++)
             this[i].Open(tags[i], capacities[i], leastLatencyMs);
