@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -6,7 +7,7 @@ namespace Ext;
 
 /// <summary>
 /// The one way in which the game reads and writes JSON: records are classes with public fields, each read from the
-/// member of its own name unless an attribute names another.
+/// member of its own name unless an attribute names another. Numbers and texts stand for each other.
 /// </summary>
 public static class Json
 {
@@ -15,6 +16,7 @@ public static class Json
         IncludeFields = true,
         NumberHandling = JsonNumberHandling.AllowReadingFromString | JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        Converters = { new TextConverter() },
     };
 
     private static readonly JsonSerializerOptions Indented = new(Compact) { WriteIndented = true };
@@ -22,5 +24,36 @@ public static class Json
     /// <summary>Fails with <see cref="JsonException"/> on a text that is no such record.</summary>
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Compact);
 
+    /// <summary>Reads an array row by row, so that one wrong cell costs no more than its row. Fails with <see cref="JsonException"/> on a text that is no array.</summary>
+    /// <param name="text">The JSON array.</param>
+    /// <param name="report">Told of each row that is left out: the record, the row and the member at fault.</param>
+    public static T[] ReadRows<T>(string text, Action<string> report) where T : class
+    {
+        using JsonDocument document = JsonDocument.Parse(text);
+        if (document.RootElement.ValueKind != JsonValueKind.Array)
+            throw new JsonException($"A table is an array, not {document.RootElement.ValueKind}");
+        List<T> rows = new(document.RootElement.GetArrayLength());
+        foreach ((int index, JsonElement element) in document.RootElement.EnumerateArray().Index())
+        {
+            try
+            {
+                rows.Add(element.Deserialize<T>(Compact) ?? throw new JsonException("The row is null"));
+            }
+            catch (JsonException fault)
+            {
+                report($"{typeof(T).Name}, row {index}, {fault.Path ?? "$"} is unreadable, and the row left out: {element.GetRawText()}");
+            }
+        }
+        return [.. rows];
+    }
+
     public static string Write<T>(T value, bool isIndented = false) => JsonSerializer.Serialize(value, isIndented ? Indented : Compact);
+
+    private sealed class TextConverter : JsonConverter<string>
+    {
+        public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.TokenType is JsonTokenType.Number or JsonTokenType.True or JsonTokenType.False ? Encoding.UTF8.GetString(reader.ValueSpan) : reader.GetString();
+
+        public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) => writer.WriteStringValue(value);
+    }
 }

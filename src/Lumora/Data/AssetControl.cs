@@ -14,7 +14,7 @@ public static partial class AssetControl
         V[]? records = null;
         try
         {
-            records = jsonText is null ? null : Json.Read<V[]>(jsonText);
+            records = jsonText is null ? null : Json.ReadRows<V>(jsonText, DebugX.LogError);
         }
         catch (JsonException fault)
         {

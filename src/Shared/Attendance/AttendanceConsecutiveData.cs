@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>What days in a row bring.</summary>
+public sealed class AttendanceConsecutiveData : IAsset;

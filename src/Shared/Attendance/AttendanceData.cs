@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A day of the attendance calendar.</summary>
+public sealed class AttendanceData : IAsset;

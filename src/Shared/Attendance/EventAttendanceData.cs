@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A day of an event's calendar.</summary>
+public sealed class EventAttendanceData : IAsset;

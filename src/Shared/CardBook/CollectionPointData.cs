@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>What a card counts in the card book.</summary>
+public sealed class CollectionPointData : IAsset;

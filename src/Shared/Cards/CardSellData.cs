@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>What a card brings when it is sold.</summary>
+public sealed class CardSellData : IAsset;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>What saved points are exchanged for.</summary>
+public sealed class PointRewardData : IAsset;

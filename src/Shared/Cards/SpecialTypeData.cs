@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A mark that sets cards apart.</summary>
+public sealed class SpecialTypeData : IAsset;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A kind of theme.</summary>
+public sealed class ThemeTypeData : IAsset;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A picture or movie that features name by its number.</summary>
+public sealed class ExtraResourceData : IAsset;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>An event in which notes are collected.</summary>
+public sealed class CollectEventData : IAsset64;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>An event and its time.</summary>
+public sealed class EventManagementData : IAsset;

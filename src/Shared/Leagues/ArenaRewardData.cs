@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>What a place in the arena brings.</summary>
+public sealed class ArenaRewardData : IAsset;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>An inhabitant who fills up a league.</summary>
+public sealed class NpcData : IAsset;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A background of the lobby.</summary>
+public sealed class LobbyBgData : IAsset;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A notice of an update.</summary>
+public sealed class UpdateNoticeData : IAsset;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A tab of the special songs.</summary>
+public sealed class MusicContentsTabData : IAsset;

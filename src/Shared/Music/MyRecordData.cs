@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A month of personal records.</summary>
+public sealed class MyRecordData : IAsset;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A mark that sets a player apart.</summary>
+public sealed class SpecialUserData : IAsset;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A page of the guide.</summary>
+public sealed class HelpData : IAsset;

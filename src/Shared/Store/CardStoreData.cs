@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A card pack on sale.</summary>
+public sealed class CardStoreData : IAsset;

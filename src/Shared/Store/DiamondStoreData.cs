@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>Diamonds on sale.</summary>
+public sealed class DiamondStoreData : IAsset;

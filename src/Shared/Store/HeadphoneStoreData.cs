@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>Headphones on sale.</summary>
+public sealed class HeadphoneStoreData : IAsset;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A period of the player's own shop.</summary>
+public sealed class MyStoreInfoData : IAsset;

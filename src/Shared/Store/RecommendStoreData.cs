@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>An offer that the shop recommends.</summary>
+public sealed class RecommendStoreData : IAsset;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>Rhythm points on sale.</summary>
+public sealed class RhythmPointStoreData : IAsset;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A special offer.</summary>
+public sealed class SpecialStoreData : IAsset;

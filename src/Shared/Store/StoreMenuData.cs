@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A menu of the shop.</summary>
+public sealed class StoreMenuData : IAsset;

@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A card of a live theme.</summary>
+public sealed class LiveThemeCardData : IAsset;

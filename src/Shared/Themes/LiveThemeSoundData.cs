@@ -1,0 +1,4 @@
+namespace Lumora;
+
+/// <summary>A sound of a live theme.</summary>
+public sealed class LiveThemeSoundData : IAsset;
