@@ -1,4 +1,9 @@
 namespace Lumora;
 
-/// <summary>The values of cards by grade and level.</summary>
-public sealed class CardBalanceData : IAsset;
+/// <summary>The range of a card's values at one grade and level; the code is that of <see cref="CardIntensifyData"/>.</summary>
+public sealed class CardBalanceData : IAsset
+{
+    public short minEnergy, maxEnergy;
+    public short minScore, maxScore;
+    public short point;
+}

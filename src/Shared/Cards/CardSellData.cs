@@ -1,4 +1,7 @@
 namespace Lumora;
 
-/// <summary>What a card brings when it is sold.</summary>
-public sealed class CardSellData : IAsset;
+/// <summary>The rhythm points that a sold card brings; the code is a <see cref="CardGrade"/>.</summary>
+public sealed class CardSellData : IAsset
+{
+    public int price;
+}

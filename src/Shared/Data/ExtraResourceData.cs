@@ -1,4 +1,7 @@
 namespace Lumora;
 
-/// <summary>A picture or movie that features name by its number.</summary>
-public sealed class ExtraResourceData : IAsset;
+/// <summary>A picture, a movie or a page that features name by its number.</summary>
+public sealed class ExtraResourceData : IAsset
+{
+    public string url = "";
+}

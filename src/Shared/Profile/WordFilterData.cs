@@ -1,4 +1,7 @@
 namespace Lumora;
 
-/// <summary>A word that players may not write.</summary>
-public sealed class WordFilterData : IAsset;
+/// <summary>A word that players cannot write to each other.</summary>
+public sealed class WordFilterData : IAsset
+{
+    public string keyword = "";
+}
