@@ -16,7 +16,7 @@ public class CanvasLayoutTest : CanvasTest
         protected internal override void Draw(Painter painter, Color tint) { }
     }
 
-    private LayoutGroup PutGroup(Flow flow, string children, Action<LayoutGroup>? set = null) => Put<LayoutGroup>(Screen, "group", 0, 0, 400, 200, group =>
+    private LayoutGroup PutGroup(Arrangement flow, string children, Action<LayoutGroup>? set = null) => Put<LayoutGroup>(Screen, "group", 0, 0, 400, 200, group =>
     {
         group.Flow = flow;
         group.Gap = new(10);
@@ -36,14 +36,14 @@ public class CanvasLayoutTest : CanvasTest
     }));
 
     [Theory]
-    [InlineData(Flow.Row, "50x20 100x40", Place.TopLeft, false, "0,0,50,20 60,0,100,40")]
-    [InlineData(Flow.Row, "50x20 100x40", Place.Center, false, "120,90,50,20 180,80,100,40")]
-    [InlineData(Flow.Row, "50x20 100x40", Place.BottomRight, true, "240,0,50,200 300,0,100,200")]
-    [InlineData(Flow.Column, "50x20 100x40", Place.Top, false, "175,0,50,20 150,30,100,40")]
-    [InlineData(Flow.Column, "50x20 100x40", Place.Bottom, true, "0,130,400,20 0,160,400,40")]
-    [InlineData(Flow.Grid, "100x50 1x1 1x1 1x1", Place.TopLeft, false, "0,0,100,50 110,0,100,50 220,0,100,50 0,60,100,50")]
-    [InlineData(Flow.Grid, "180x50 1x1 1x1", Place.Center, false, "15,45,180,50 205,45,180,50 15,105,180,50")]
-    public void Children_stand_one_after_the_other(Flow flow, string children, Place align, bool stretch, string places)
+    [InlineData(Arrangement.Row, "50x20 100x40", Place.TopLeft, false, "0,0,50,20 60,0,100,40")]
+    [InlineData(Arrangement.Row, "50x20 100x40", Place.Center, false, "120,90,50,20 180,80,100,40")]
+    [InlineData(Arrangement.Row, "50x20 100x40", Place.BottomRight, true, "240,0,50,200 300,0,100,200")]
+    [InlineData(Arrangement.Column, "50x20 100x40", Place.Top, false, "175,0,50,20 150,30,100,40")]
+    [InlineData(Arrangement.Column, "50x20 100x40", Place.Bottom, true, "0,130,400,20 0,160,400,40")]
+    [InlineData(Arrangement.Grid, "100x50 1x1 1x1 1x1", Place.TopLeft, false, "0,0,100,50 110,0,100,50 220,0,100,50 0,60,100,50")]
+    [InlineData(Arrangement.Grid, "180x50 1x1 1x1", Place.Center, false, "15,45,180,50 205,45,180,50 15,105,180,50")]
+    public void Children_stand_one_after_the_other(Arrangement flow, string children, Place align, bool stretch, string places)
     {
         LayoutGroup group = PutGroup(flow, children, group => (group.Align, group.Stretch) = (align, stretch));
         Step();
@@ -53,7 +53,7 @@ public class CanvasLayoutTest : CanvasTest
     [Fact]
     public void Elements_ask_for_sizes_share_the_rest_or_stay_out()
     {
-        LayoutGroup group = PutGroup(Flow.Row, "50x20 50x20 50x20 50x20", static group => group.Padding = new(20, 10, 30, 0));
+        LayoutGroup group = PutGroup(Arrangement.Row, "50x20 50x20 50x20 50x20", static group => group.Padding = new(20, 10, 30, 0));
         LayoutElement[] children = [.. group.Object.GetAllInChildren<LayoutElement>()];
         children[0].PreferredSize = new(70, -1);
         children[1].Grow = 1;
@@ -69,7 +69,7 @@ public class CanvasLayoutTest : CanvasTest
     [Fact]
     public void A_moved_child_stays_until_its_place_changes()
     {
-        LayoutGroup group = PutGroup(Flow.Row, "50x20 50x20");
+        LayoutGroup group = PutGroup(Arrangement.Row, "50x20 50x20");
         Step();
         CanvasNode second = (CanvasNode)group.Node.Children[1];
         second.LocalPosition += new Vector3(0, 1_100_000, 0);
@@ -87,7 +87,7 @@ public class CanvasLayoutTest : CanvasTest
     [Fact]
     public void Frames_grow_with_wrapped_texts_in_a_single_frame()
     {
-        LayoutGroup frame = PutGroup(Flow.Column, "100x20", static frame => (frame.Stretch, frame.Padding) = (true, new(10)));
+        LayoutGroup frame = PutGroup(Arrangement.Column, "100x20", static frame => (frame.Stretch, frame.Padding) = (true, new(10)));
         frame.Object.Add<SizeFitter>().Width = false;
         LayoutGroup row = Put<LayoutGroup>(frame.Node, "row", 0, 0, 10, 10);
         row.Object.Add<SizeFitter>();

@@ -17,7 +17,7 @@ public class LayoutsTest : EngineTest
         public float Speed;
         public Vector2 Step;
         public Color Shade;
-        public Flow Way;
+        public Arrangement Way;
         public int[] Counts = [];
         [LayoutField(Optional = true)] private Node? _hint;
 
@@ -102,7 +102,7 @@ public class LayoutsTest : EngineTest
         Assert.Equal("Ok", panel.Ok!.Target!.Name);
         Assert.Equal("hint", panel.Hint!.Name);
         Assert.Equal("b", panel.Chosen!.Name);
-        Assert.Equal((1.5f, new Vector2(1, 2), Flow.Grid), (panel.Speed, panel.Step, panel.Way));
+        Assert.Equal((1.5f, new Vector2(1, 2), Arrangement.Grid), (panel.Speed, panel.Step, panel.Way));
         Assert.Equal(new Color32(255, 0x4F, 0x9A, 128), (Color32)panel.Shade);
         Assert.Equal([1, 2], panel.Counts);
         Assert.NotSame(panel.Counts, Layouts.Create("Made", null)!.Get<SamplePanel>()!.Counts);

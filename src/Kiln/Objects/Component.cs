@@ -67,7 +67,9 @@ public abstract class Component : EngineObject
     protected internal virtual void OnQuit() { }
 
     /// <summary>Runs the task's first step now and the others frame by frame, until it ends or this component is destroyed.</summary>
-    public FrameTask StartTask(IEnumerator steps) => FrameTasks.Start(steps, this);
+    /// <param name="steps">The task.</param>
+    /// <param name="ended">Runs once, when the steps are over or have failed; not when the task is stopped.</param>
+    public FrameTask StartTask(IEnumerator steps, Action? ended = null) => FrameTasks.Start(steps, this, ended);
 
     public void StopAllTasks() => FrameTasks.StopAll(this);
 }

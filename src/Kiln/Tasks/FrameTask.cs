@@ -6,12 +6,14 @@ namespace Kiln;
 public sealed class FrameTask : IOperation
 {
     private readonly IEnumerator steps;
+    private readonly Action? ended;
     private object? waitingFor;
-    private bool isStepping;
+    private bool isStepping, isStopped;
 
-    internal FrameTask(IEnumerator steps, Component? owner)
+    internal FrameTask(IEnumerator steps, Component? owner, Action? ended)
     {
         this.steps = steps;
+        this.ended = ended;
         Owner = owner;
     }
 
@@ -22,13 +24,15 @@ public sealed class FrameTask : IOperation
     /// <summary>An exception ended it; the log has it.</summary>
     public bool HasFailed { get; private set; }
 
+    public bool IsCancelled { get; private set; }
+
     internal bool WaitsForFrameEnd => waitingFor == Until.EndOfFrame;
 
     public void Stop()
     {
         if (IsDone)
             return;
-        IsDone = true;
+        IsDone = isStopped = true;
         if (!isStepping)
             CleanUp();
     }
@@ -37,7 +41,8 @@ public sealed class FrameTask : IOperation
     {
         if (IsDone)
             return;
-        if (Owner is { IsDestroyed: true })
+        IsCancelled = waitingFor is IOperation { IsCancelled: true };
+        if (IsCancelled || Owner is { IsDestroyed: true })
         {
             Stop();
             return;
@@ -58,12 +63,20 @@ public sealed class FrameTask : IOperation
             CleanUp();
     }
 
-    /// <summary>Runs what a stopped routine has in its finally blocks.</summary>
+    /// <summary>Runs what a stopped routine has in its finally blocks, and tells of an end that came by itself.</summary>
     private void CleanUp()
     {
         try
         {
-            (steps as IDisposable)?.Dispose();
+            try
+            {
+                (steps as IDisposable)?.Dispose();
+            }
+            finally
+            {
+                if (!isStopped)
+                    ended?.Invoke();
+            }
         }
         catch (Exception fault)
         {

@@ -10,9 +10,10 @@ public static class FrameTasks
     /// <summary>Runs the first step now, inside this call.</summary>
     /// <param name="steps">The routine; it yields <see cref="Until"/>, an <see cref="IOperation"/> (another task is one too), or null for the next frame.</param>
     /// <param name="owner">The task ends when this component is destroyed.</param>
-    public static FrameTask Start(IEnumerator steps, Component? owner = null)
+    /// <param name="ended">Runs once, when the steps are over or have failed; not when the task is stopped.</param>
+    public static FrameTask Start(IEnumerator steps, Component? owner = null, Action? ended = null)
     {
-        FrameTask task = new(steps, owner);
+        FrameTask task = new(steps, owner, ended);
         task.Step();
         if (!task.IsDone)
             Running.Add(task);

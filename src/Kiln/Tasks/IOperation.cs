@@ -4,4 +4,7 @@ namespace Kiln;
 public interface IOperation
 {
     bool IsDone { get; }
+
+    /// <summary>It was called off and will never be done: whoever waits for it is called off, too.</summary>
+    bool IsCancelled => false;
 }

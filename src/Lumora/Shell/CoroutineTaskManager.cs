@@ -26,11 +26,13 @@ public sealed class CoroutineTaskManager : Component
     }
 
     /// <summary>Starts a task; null when there is no active runner or the task failed in its first step.</summary>
-    public static FrameTask? AddTask(IEnumerator routine)
+    /// <param name="routine">The task.</param>
+    /// <param name="ended">Runs once, when the task is over or has failed; not when it is stopped.</param>
+    public static FrameTask? AddTask(IEnumerator routine, Action? ended = null)
     {
         if (!Singleton.IsAlive() || !Singleton.Object.ActiveSelf)
             return null;
-        FrameTask task = Singleton.StartTask(routine);
+        FrameTask task = Singleton.StartTask(routine, ended);
         return task.HasFailed ? null : task;
     }
 

@@ -19,7 +19,7 @@ public sealed class LayoutGroup : Component
         public Rect Applied;
     }
 
-    public Flow Flow;
+    public Arrangement Flow;
 
     /// <summary>Room inside the edges: left, top, right, bottom.</summary>
     public Vector4 Padding;
@@ -48,13 +48,13 @@ public sealed class LayoutGroup : Component
         get
         {
             Collect();
-            if (Flow == Flow.Grid)
+            if (Flow == Arrangement.Grid)
                 return MeasureGrid().X + Sides;
             float width = 0;
             for (int i = 0; i < count; i++)
             {
                 float own = LayoutSize.Width(slots[i].Child);
-                width = Flow == Flow.Row ? width + own + (i > 0 ? Gap.X : 0) : Math.Max(width, own);
+                width = Flow == Arrangement.Row ? width + own + (i > 0 ? Gap.X : 0) : Math.Max(width, own);
             }
             return width + Sides;
         }
@@ -66,7 +66,7 @@ public sealed class LayoutGroup : Component
         get
         {
             Collect();
-            return (Flow == Flow.Grid ? MeasureGrid() : MeasureLine(fill: false)).Y + Padding.Y + Padding.W;
+            return (Flow == Arrangement.Grid ? MeasureGrid() : MeasureLine(fill: false)).Y + Padding.Y + Padding.W;
         }
     }
 
@@ -85,9 +85,9 @@ public sealed class LayoutGroup : Component
         Collect();
         if (count == 0)
             return;
-        Vector2 used = Flow == Flow.Grid ? MeasureGrid() : MeasureLine(fill: true);
+        Vector2 used = Flow == Arrangement.Grid ? MeasureGrid() : MeasureLine(fill: true);
         Vector2 start = new Vector2(Padding.X, Padding.Y) + (Inside - used) * Align.Share();
-        if (Flow == Flow.Grid)
+        if (Flow == Arrangement.Grid)
             PlaceInGrid(start);
         else
             PlaceInLine(start);
@@ -124,7 +124,7 @@ public sealed class LayoutGroup : Component
     /// <summary>Finds the size of each child in a row or column and answers that of all together.</summary>
     private Vector2 MeasureLine(bool fill)
     {
-        bool isRow = Flow == Flow.Row;
+        bool isRow = Flow == Arrangement.Row;
         Vector2 inside = Inside, gaps = Gap * Math.Max(count - 1, 0);
         for (int i = 0; i < count; i++)
             slots[i].Area.Width = !isRow && Stretch ? inside.X : LayoutSize.Width(slots[i].Child);
@@ -200,7 +200,7 @@ public sealed class LayoutGroup : Component
         for (int i = 0; i < count; i++)
         {
             ref Rect area = ref slots[i].Area;
-            if (Flow == Flow.Row)
+            if (Flow == Arrangement.Row)
             {
                 area.X = start.X;
                 area.Y = Padding.Y + (inside.Y - area.Height) * align.Y;

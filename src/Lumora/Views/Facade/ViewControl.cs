@@ -43,6 +43,15 @@ public static partial class ViewControl
         return null;
     }
 
+    /// <summary>Opens a popup whose answer a task waits for: <c>yield return answer; if (answer.IsOk) …</c>.</summary>
+    /// <param name="name">Path below the layouts.</param>
+    /// <param name="p">What it shows beyond the words of its layout.</param>
+    public static PopupAnswer Ask(string name, Popup.Params? p = null) => new(take => OpenPopup(name, p ?? new(), take));
+
+    /// <summary>The same with a ready set of texts, the arguments put into its message. A set that is missing answers no.</summary>
+    public static PopupAnswer Ask(int popupCode, params object[] arguments) => new(take
+        => OpenSet(popupCode, it => Fill(it.GetMessage(0), arguments), take));
+
     /// <summary>A notice with a confirm button, and a cancel button if its text is given.</summary>
     /// <param name="callback">Told whether the player confirmed.</param>
     public static Popup? OpenNoticePopup(Popup.Params? param, Action<bool>? callback)
@@ -53,14 +62,14 @@ public static partial class ViewControl
         => param is null ? null : OpenPopup("System/Popup_Notice_1Btn_Portrait", param, Then(callback), static popup => popup.Node.LocalAngle = 180);
 
     /// <summary>A notice with a ready set of texts.</summary>
-    public static Popup? OpenLocalePopup(int popupCode, Action<bool>? callback) => OpenSet(popupCode, static it => it.GetMessage(0), callback);
+    public static Popup? OpenLocalePopup(int popupCode, Action<bool>? callback) => OpenSet(popupCode, static it => it.GetMessage(0), Then(callback));
 
     /// <summary>A notice with a ready set of texts but another message.</summary>
-    public static Popup? OpenLocalePopup(int popupCode, string message, Action<bool>? callback) => OpenSet(popupCode, _ => message, callback);
+    public static Popup? OpenLocalePopup(int popupCode, string message, Action<bool>? callback) => OpenSet(popupCode, _ => message, Then(callback));
 
     /// <summary>A notice with a ready set of texts and something put into its message.</summary>
     public static Popup? OpenLocalePopupMessageFormat(int popupCode, string message, Action<bool>? callback)
-        => OpenSet(popupCode, it => string.Format(CultureInfo.CurrentCulture, it.GetMessage(0), message), callback);
+        => OpenSet(popupCode, it => string.Format(CultureInfo.CurrentCulture, it.GetMessage(0), message), Then(callback));
 
     /// <summary>Something went wrong that has no notice of its own.</summary>
     public static void OpenUnknownPopup(string message, Action? callback)
@@ -164,23 +173,18 @@ public static partial class ViewControl
     {
         if (FindSet(popupCode) is not { } texts)
             return Unknown();
-        string message = texts.GetMessage(0);
-        return new()
-        {
-            icon = texts.Icon,
-            title = texts.Title,
-            message = arguments.Length > 0 ? string.Format(CultureInfo.CurrentCulture, message, arguments) : message,
-            btnOkText = texts.GetButton(0),
-        };
+        return new() { icon = texts.Icon, title = texts.Title, message = Fill(texts.GetMessage(0), arguments), btnOkText = texts.GetButton(0) };
     }
 
+    private static string Fill(string message, object[] arguments) => arguments.Length > 0 ? string.Format(CultureInfo.CurrentCulture, message, arguments) : message;
+
     /// <summary>In a set with two buttons the first one cancels.</summary>
-    private static Popup? OpenSet(int popupCode, Func<LocalePopupControl.Data, string> message, Action<bool>? callback)
+    private static Popup? OpenSet(int popupCode, Func<LocalePopupControl.Data, string> message, Popup.OnResultCallback callback)
     {
         if (FindSet(popupCode) is not { } texts)
-            return OpenNoticePopup(Unknown(), _ => callback?.Invoke(false));
+            return OpenPopup(Notice1, Unknown(), (popup, _) => callback(popup, new()));
         bool hasTwo = texts.GetButton(1) != "";
-        return OpenNoticePopup(new()
+        return OpenPopup(hasTwo ? Notice2 : Notice1, new()
         {
             icon = texts.Icon,
             title = texts.Title,

@@ -104,6 +104,8 @@ public class InputPopup : Popup
             OnCheckEmpty("");
     }
 
+    protected override void OnAnswer() => UserInputData = [.. input.Select(static field => field?.Value ?? "")];
+
     protected override void OnClose()
     {
         base.OnClose();

@@ -29,6 +29,9 @@ public partial class Popup
             button = null;
         }
 
+        /// <summary>The record itself is used again for the next opening.</summary>
+        public Result Copy() => (Result)MemberwiseClone();
+
         public override string ToString() => $"{{\"isOk\":{isOk}, \"isUserAction\":{isUserAction}}}";
     }
 }

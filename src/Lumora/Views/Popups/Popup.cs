@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace com.vexmoor.project.app.view.popup;
 
 /// <summary>
@@ -15,6 +17,7 @@ public partial class Popup : View
     private Params? paramBuffer;
     private Result result = null!;
     private bool isStart, isPostBuild, holdsScene;
+    private int stepsAside;
 
     public OnResultEndFrameCallback? ResultEndFrameCallback { get; set; }
 
@@ -73,12 +76,59 @@ public partial class Popup : View
         IsforceRemoveUnusedAndGC = forceResultRemoveUnusedGC;
         popupBase.gameObject!.SetActive(true);
         paramBuffer = p;
+        stepsAside = 0;
         // Now and not with the first build: between two popups the scene must not flash up.
         HoldScene();
         if (isStart)
             Build();
         else
             isPostBuild = true;
+    }
+
+    /// <summary>
+    /// Hides the popup while the player is led elsewhere, and shows it again whatever happened there:
+    /// <c>yield return list.StepAside(Details(message))</c>.
+    /// </summary>
+    public FrameTask? StepAside(IEnumerator steps)
+    {
+        return CoroutineTaskManager.AddTask(Lead());
+
+        IEnumerator Lead()
+        {
+            Params? opening = paramBuffer;
+            stepsAside++;
+            Hide();
+            try
+            {
+                while (steps.MoveNext())
+                    yield return steps.Current;
+            }
+            finally
+            {
+                (steps as IDisposable)?.Dispose();
+                if (IsOpened && paramBuffer == opening && --stepsAside == 0)
+                    Show();
+            }
+        }
+    }
+
+    /// <summary>The same around a popup, a flow or a call that has begun already.</summary>
+    public FrameTask? StepAside(IOperation operation)
+    {
+        return StepAside(Wait());
+
+        IEnumerator Wait()
+        {
+            yield return operation;
+        }
+    }
+
+    /// <summary>The same around what calls back at its end: <c>list.StepAside(done => ViewControl.OpenMicShortagePopup(done))</c>.</summary>
+    public FrameTask? StepAside(Action<Action> open)
+    {
+        Flow<bool> flow = new();
+        open(() => flow.End(true));
+        return StepAside(flow);
     }
 
     /// <summary>Closes an open popup and answers with what is in the result.</summary>
@@ -93,6 +143,7 @@ public partial class Popup : View
         LoadedCallback = null;
         try
         {
+            OnAnswer();
             callback?.Invoke(this, result);
         }
         catch (Exception fault)
@@ -181,6 +232,9 @@ public partial class Popup : View
         if (scroller.IsAlive())
             UpdateDragArea();
     }
+
+    /// <summary>Before the answer: what the player wrote or chose goes into it.</summary>
+    protected virtual void OnAnswer() { }
 
     /// <summary>After the answer.</summary>
     protected virtual void OnClose() { }

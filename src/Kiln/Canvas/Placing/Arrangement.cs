@@ -1,7 +1,7 @@
 namespace Kiln;
 
 /// <summary>The way in which a layout group places its children.</summary>
-public enum Flow
+public enum Arrangement
 {
     Row,
     Column,
