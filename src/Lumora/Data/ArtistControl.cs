@@ -4,11 +4,13 @@ using TYPE = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo.TYPE;
 namespace Lumora;
 
 /// <summary>The artist catalogue: those who come with the program until the table of the login takes their place.</summary>
-public static class ArtistControl
+public abstract class ArtistControl : Catalogue<int, ArtistData, ArtistControl.Data>
 {
     /// <summary>One artist as every screen reads it.</summary>
-    public sealed class Data(ArtistData model)
+    public sealed class Data(ArtistData model) : IEntry<ArtistData, Data>
     {
+        public static Data Of(ArtistData row) => new(row);
+
         public int Code => model.code32;
 
         public string Name => LocaleControl.GetName(model.localeName, model.name);
@@ -27,10 +29,6 @@ public static class ArtistControl
     /// <summary>Text codes of their names: this and the artist's code.</summary>
     private const int Names = 12_000_000;
 
-    public static bool IsOpened { get; private set; }
-
-    public static Dictionary<int, Data> Map { get; private set; } = [];
-
     public static void SetBuiltIn()
     {
         AssetControl.OpenStorage<int, ArtistData>(
@@ -40,21 +38,9 @@ public static class ArtistControl
             (row.group, row.index) = (row.code32 / CodesOfGroup, (short)(row.code32 % CodesOfGroup));
         Storage<int, ArtistData>.AddArray([.. BandInfo.ReadAll().SelectMany(ToRows)], static row => row.code32);
 
-        Close();
-        IsOpened = true;
-        foreach (ArtistData row in Storage<int, ArtistData>.Values)
-            Map.Add(row.code32, new(row));
+        Open();
         GroupControl.Open();
     }
-
-    public static void Close()
-    {
-        IsOpened = false;
-        Map = [];
-    }
-
-    /// <summary>Null for an unknown code and while the catalogue is closed.</summary>
-    public static Data? Find(int code) => Map.GetValueOrDefault(code);
 
     private static IEnumerable<ArtistData> ToRows(BandInfo band) =>
         band.Members.Select((name, index) => new ArtistData

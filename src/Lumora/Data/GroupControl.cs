@@ -3,11 +3,13 @@ using TYPE = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo.TYPE;
 namespace Lumora;
 
 /// <summary>The catalogue of artist groups: those that come with the program until the table of the login takes their place.</summary>
-public static class GroupControl
+public abstract class GroupControl : Catalogue<int, GroupData, GroupControl.Data>
 {
     /// <summary>One group as every screen reads it.</summary>
-    public sealed class Data(GroupData model)
+    public sealed class Data(GroupData model) : IEntry<GroupData, Data>
     {
+        public static Data Of(GroupData row) => new(row);
+
         public int Code => model.code32;
 
         public string Name => LocaleControl.GetName(model.localeName, model.name);
@@ -21,10 +23,6 @@ public static class GroupControl
     /// <summary>Text codes of the names of built-in groups: this and the group's code.</summary>
     internal const int Names = 11_000_000;
 
-    public static bool IsOpened { get; private set; }
-
-    public static Dictionary<int, Data> Map { get; private set; } = [];
-
     public static void SetBuiltIn()
     {
         Close();
@@ -33,22 +31,4 @@ public static class GroupControl
             static row => row.code32);
         Storage<int, GroupData>.AddArray([.. BandInfo.ReadAll().Select(static band => new GroupData { code32 = band.Code, localeName = Names + band.Code, name = band.Name })], static row => row.code32);
     }
-
-    /// <summary>The artists must be open: the groups gather their members from them.</summary>
-    public static void Open()
-    {
-        Close();
-        IsOpened = true;
-        foreach (GroupData row in Storage<int, GroupData>.Values)
-            Map.Add(row.code32, new(row));
-    }
-
-    public static void Close()
-    {
-        IsOpened = false;
-        Map = [];
-    }
-
-    /// <summary>Null for an unknown code and while the catalogue is closed.</summary>
-    public static Data? Find(int code) => Map.GetValueOrDefault(code);
 }

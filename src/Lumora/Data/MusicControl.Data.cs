@@ -1,10 +1,12 @@
 namespace Lumora;
 
-public static partial class MusicControl
+public abstract partial class MusicControl
 {
     /// <summary>One song as every screen reads it.</summary>
-    public sealed class Data(MusicData model)
+    public sealed class Data(MusicData model) : IEntry<MusicData, Data>
     {
+        public static Data Of(MusicData row) => new(row);
+
         private WWWFile.DownloadPath? sound, preview;
         private readonly WWWFile.DownloadPath?[] charts = new WWWFile.DownloadPath?[3];
 

@@ -4,7 +4,7 @@ using TYPE = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo.TYPE;
 namespace Lumora;
 
 /// <summary>The music catalogue: the songs that come with the program until the table of the login takes their place.</summary>
-public static partial class MusicControl
+public abstract partial class MusicControl : Catalogue<short, MusicData, MusicControl.Data>
 {
     /// <summary>The songs of the calibration and of the guided first play.</summary>
     public const short SyncMusicCode = 180, TutorialMusicCode = ProjectInfo.InGameTutorialInfo.MUSIC_CODE;
@@ -13,11 +13,6 @@ public static partial class MusicControl
     private const int Titles = 13_000_000;
 
     private const string SongList = "music/songs.json";
-
-    public static bool IsOpened { get; private set; }
-
-    /// <summary>By music code, in the order of the table.</summary>
-    public static Dictionary<short, Data> Map { get; private set; } = [];
 
     /// <summary>What a list of songs shows, in its order.</summary>
     public static List<Data> DisplayList { get; private set; } = [];
@@ -31,21 +26,12 @@ public static partial class MusicControl
         BandInfo[] bands = BandInfo.ReadAll();
         Storage<short, MusicData>.AddArray([.. ReadSongs().Select(song => ToRow(song, Array.Find(bands, band => band.Name == song.Group)?.Code ?? 0))], static row => row.code);
 
-        Close();
-        IsOpened = true;
-        foreach (MusicData row in Storage<short, MusicData>.Values)
-            Map.Add(row.code, new(row));
+        Open();
         DisplayList = [.. Map.Values.Where(static music => music.Info is not null)];
     }
 
-    public static void Close()
-    {
-        IsOpened = false;
-        Map = [];
-    }
-
     /// <summary>Null for an unknown code and while the catalogue is closed.</summary>
-    public static Data? GetData(short code) => Map.GetValueOrDefault(code);
+    public static Data? GetData(short code) => Find(code);
 
     private static SongInfo[] ReadSongs()
     {

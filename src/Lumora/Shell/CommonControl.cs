@@ -1,10 +1,12 @@
 namespace Lumora;
 
 /// <summary>The common values by their <see cref="CommonCodes"/>; there after login.</summary>
-public static class CommonControl
+public abstract class CommonControl : Catalogue<short, CommonData, CommonControl.Data>
 {
-    public sealed class Data(CommonData row)
+    public sealed class Data(CommonData row) : IEntry<CommonData, Data>
     {
+        public static Data Of(CommonData row) => new(row);
+
         public short Code { get; } = row.code;
 
         public bool Enable { get; } = row.enable;
@@ -13,20 +15,6 @@ public static class CommonControl
 
         public int[] valueArray { get; } = [row.value1 ?? 0, row.value2 ?? 0, row.value3 ?? 0, row.value4 ?? 0, row.value5 ?? 0];
     }
-
-    public static bool IsOpened => Map is not null;
-
-    public static Dictionary<short, Data>? Map { get; private set; }
-
-    public static void Open()
-    {
-        Close();
-        Map = Storage<short, CommonData>.Values.ToDictionary(static row => row.code, static row => new Data(row));
-    }
-
-    public static void Close() => Map = null;
-
-    public static Data? Find(short code) => Map?.GetValueOrDefault(code);
 
     /// <summary>The text at 0 to 4; empty for an unknown code.</summary>
     public static string GetString(short code, int index) => Find(code)?.stringArray[index] ?? "";

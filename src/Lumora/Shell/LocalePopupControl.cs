@@ -3,12 +3,14 @@ namespace Lumora;
 /// <summary>
 /// Ready sets of texts for popups, by their numbers. Those of the login's table come first, the built-in ones fill its gaps.
 /// </summary>
-public static class LocalePopupControl
+public abstract class LocalePopupControl : Catalogue<int, LocalePopupData, LocalePopupControl.Data>
 {
     private const int FirstText = 90_000_000, Icons = 101, Titles = 201, Messages = 301, Buttons = 401;
 
-    public sealed class Data(LocalePopupData row)
+    public sealed class Data(LocalePopupData row) : IEntry<LocalePopupData, Data>
     {
+        public static Data Of(LocalePopupData row) => new(row);
+
         public int Code { get; } = row.code32;
 
         public string Icon => LocaleControl.GetString(row.icon);
@@ -22,19 +24,7 @@ public static class LocalePopupControl
         private static string TextAt(int[]? codes, int index) => codes is not null && index >= 0 && index < codes.Length ? LocaleControl.GetString(codes[index]) : "";
     }
 
-    public static bool IsOpened => Map is not null;
-
-    public static Dictionary<int, Data>? Map { get; private set; }
-
-    public static void Open()
-    {
-        Close();
-        Map = Storage<int, LocalePopupData>.Values.ToDictionary(static row => row.code32, static row => new Data(row));
-    }
-
-    public static void Close() => Map = null;
-
-    public static Data? Find(int code) => Map?.GetValueOrDefault(code) ?? FindBuiltIn(code);
+    public static new Data? Find(int code) => Catalogue<int, LocalePopupData, Data>.Find(code) ?? FindBuiltIn(code);
 
     /// <summary>The built-in texts of a set have the codes from 90,000,000 + 1,000 times its number on, each part for itself.</summary>
     private static Data? FindBuiltIn(int code)
