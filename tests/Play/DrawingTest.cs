@@ -144,9 +144,10 @@ public class DrawingTest : PlayTest
         IngameView view = Start(Chart("30 0 0"));
         IngameCardObject card = view.Renderer.CardFront;
         card.Refresh(view.Renderer, 0, (int)grade, level, type, isSignature: false);
-        Assert.Equal(number, card.StarCount.Object.ActiveSelf ? card.StarCount.Value : "");
-        Assert.Equal(stars, card.StarBase.ActiveSelf ? card.Stars.Count(star => star.Color == card.StarColor) : 0);
-        Assert.Equal((glows, type == IngameView.CardType.LiveTheme, false), (card.Glow.ActiveSelf, card.TierLiveTheme.ActiveSelf, card.Signature.ActiveSelf));
+        CardFrame frame = card.Frame;
+        Assert.Equal(number, frame.Level.Object.ActiveSelf ? frame.Level.Value : "");
+        Assert.Equal(stars, frame.Stars.Object.ActiveSelf ? frame.Stars.stars.Count(star => star.Color == frame.Stars.earned) : 0);
+        Assert.Equal((glows, type == IngameView.CardType.LiveTheme, false), (frame.Glow == frame.HighestGlow, card.TierLiveTheme.ActiveSelf, card.Signature.ActiveSelf));
     }
 
     [Fact]

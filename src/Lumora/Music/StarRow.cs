@@ -1,6 +1,6 @@
 namespace Lumora;
 
-/// <summary>Three stars, of which some are earned.</summary>
+/// <summary>A row of stars, of which some are earned.</summary>
 public sealed class StarRow : Component
 {
     public Graphic[] stars = [];

@@ -13,6 +13,9 @@ public class Box : Graphic
     /// <summary>Radius of the corners; at most half the shorter side is used, so a large one makes a pill.</summary>
     public float Radius;
 
+    /// <summary>Only the upper left and the lower right corner are round.</summary>
+    public bool IsLeaf;
+
     /// <summary>Width of the line inside the edge.</summary>
     public float Border;
 
@@ -58,7 +61,7 @@ public class Box : Graphic
         if (radius == 0 && from.Fill.IsPlain && share <= 0)
             painter.Quad(null, area, default, from.Fill.Stops[0].Color * tint, toWorld);
         else
-            BoxMesh.Draw(painter, BoxMask.Area(radius), area, toWorld, from.Fill, to.Fill, share, color);
+            BoxMesh.Draw(painter, BoxMask.Area(radius, IsLeaf), area, toWorld, from.Fill, to.Fill, share, color);
         if (Light is not null)
             BoxMesh.Draw(painter, BoxMask.Area(radius), area, toWorld, Light, Light, 0, color);
         if (Border > 0)

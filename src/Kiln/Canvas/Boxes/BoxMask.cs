@@ -37,7 +37,8 @@ internal sealed class BoxMask
     public Vector2 UvPerUnit { get; }
 
     /// <summary>A full box with round corners. All lengths here are window pixels.</summary>
-    public static BoxMask Area(int radius) => Find(new(0, radius, 0, 0, 0, 0, 0));
+    /// <param name="isLeaf">Leaves the upper right and the lower left corner sharp.</param>
+    public static BoxMask Area(int radius, bool isLeaf = false) => Find(new(isLeaf ? 3 : 0, radius, 0, 0, 0, 0, 0));
 
     /// <summary>The line inside the edge.</summary>
     public static BoxMask Line(int radius, float width) => Find(new(1, radius, width, 0, 0, 0, 0));
@@ -69,7 +70,9 @@ internal sealed class BoxMask
         {
             using SKPaint white = new() { Color = SKColors.White, IsAntialias = true };
             using SKRoundRect outer = new(area, look.Radius);
-            if (look.Kind == 0)
+            if (look.Kind == 3)
+                outer.SetRectRadii(area, [outer.Radii[0], default, outer.Radii[2], default]);
+            if (look.Kind != 1)
             {
                 canvas.DrawRoundRect(outer, white);
                 return;

@@ -5,9 +5,7 @@ namespace Lumora;
 /// <summary>What one member of the group has earned.</summary>
 public class ResultMemberView : View
 {
-    private static readonly Vector2 CardSize = new(200, 284);
-
-    public Image picture = null!;
+    public CardFrame card = null!;
     public Text artistName = null!;
     public SceneObject crown = null!;
     public Text setName = null!;
@@ -18,10 +16,10 @@ public class ResultMemberView : View
     {
         if (member.ArtistData is { } artist)
         {
-            int card = member.CardItem?.Raw.cardID ?? 0;
-            picture.Sprite = VectorArt.FromSvg($"round card {artist.Code} {card}", () => ArtCut.Round(ArtistPicture.Card(artist.Look(card)), CardSize.X, CardSize.Y, 24), CardSize);
+            card.Picture.Sprite = CardPicture.Get(artist, member.CardItem?.Raw.cardID ?? 0);
             artistName.Value = artist.Name;
         }
+        card.Show(member.CardItem?.Grade ?? CardGrade.EMPTY, member.CardItem?.Raw.level ?? 0);
         crown.SetActive(isBest && member.Score > 0);
         setName.Value = LocaleControl.GetString(100703003);
         setName.Object.SetActive(!UserControl.IsGuest);

@@ -1,0 +1,82 @@
+namespace Lumora;
+
+/// <summary>
+/// The frame of a card: the colours and the letter of its grade, and its stars or its level. Whoever shows a card puts
+/// its picture in. All measures follow from the width; a small card shows nothing but picture and frame.
+/// </summary>
+public sealed class CardFrame : Box
+{
+    private const float SmallestWithLetter = 72;
+
+    private static readonly string[] Letters = ["", "C", "B", "A", "S", "R", ""];
+
+    public Image Picture = null!;
+
+    /// <summary>The shade on which stars and level stand.</summary>
+    public Box Ground = null!;
+
+    public StarRow Stars = null!;
+
+    /// <summary>Stands in place of the stars on cards of the highest grade.</summary>
+    public Text Level = null!;
+
+    public Box Corner = null!;
+    public Text Letter = null!;
+
+    // By grade, beginning with the empty place and ending with cards that have none.
+    public Gradient[] GradeFills = [];
+    public Gradient[] CornerFills = [];
+    public Color[] LetterColors = [];
+
+    /// <summary>The light round cards of the highest grade.</summary>
+    public BoxShadow HighestGlow;
+
+    private float laidOutFor;
+    private CardGrade grade = CardGrade.EMPTY;
+    private int level;
+
+    /// <param name="level">Its stars, or the number on cards of the highest grade; 0 shows neither.</param>
+    public void Show(CardGrade grade, int level)
+    {
+        (this.grade, this.level) = (grade, level);
+        int look = (int)grade + 1;
+        Fill = GradeFills[look];
+        Glow = grade == CardGrade.R ? HighestGlow : default;
+        Corner.Fill = CornerFills[look];
+        Letter.Color = LetterColors[look];
+        Letter.Value = Letters[look];
+        Stars.Show(level);
+        Level.Value = $"Lv {level}";
+        LayOut();
+    }
+
+    protected override void Draw(Painter painter, Color tint)
+    {
+        if (CanvasNode!.Size.X != laidOutFor)
+            LayOut();
+        base.Draw(painter, tint);
+    }
+
+    private void LayOut()
+    {
+        float width = laidOutFor = CanvasNode!.Size.X, frame = Math.Max(3, MathF.Floor(width / 36));
+        Radius = Corner.Radius = Math.Max(9, MathF.Round(0.11f * width));
+        Ground.Radius = Radius - frame;
+        Picture.CanvasNode!.Stretch(frame, frame, frame, frame);
+        Ground.CanvasNode!.Stretch(frame, 0.54f * CanvasNode.Size.Y, frame, frame);
+
+        bool isGraded = Letter.Value != "" && width >= SmallestWithLetter, isHighest = grade == CardGrade.R;
+        Corner.Object.SetActive(isGraded);
+        Corner.CanvasNode!.SetSize(new(MathF.Round(0.25f * width) + 4));
+        Letter.Size = Math.Max(20, 0.17f * width);
+
+        float star = Math.Max(14, MathF.Round(0.115f * width)), foot = frame + 0.05f * width;
+        Stars.Object.SetActive(isGraded && level > 0 && !isHighest);
+        Stars.CanvasNode!.Stretch(0, CanvasNode.Size.Y - foot - star, 0, foot);
+        foreach (Graphic it in Stars.stars)
+            it.CanvasNode!.SetSize(new(star));
+        Level.Object.SetActive(isGraded && level > 0 && isHighest);
+        Level.Size = Math.Max(20, 0.15f * width);
+        Level.CanvasNode!.Stretch(0, CanvasNode.Size.Y - foot - 1.1f * Level.Size, 0, foot);
+    }
+}
