@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 
-
 namespace Lumora;
 
 /// <summary>A card that players can own. Pictures and movies are addresses or their numbers; an empty one is not there.</summary>

@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 
-
 namespace Lumora;
 
 /// <summary>A ticket that becomes a card.</summary>

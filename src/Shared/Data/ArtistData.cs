@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 
-
 namespace Lumora;
 
 /// <summary>A row of the table of artists. Pictures are addresses or their numbers.</summary>

@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 
-
 namespace Lumora;
 
 /// <summary>A row of the table of artist groups.</summary>

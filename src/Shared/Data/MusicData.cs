@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 
-
 namespace Lumora;
 
 /// <summary>A row of the music table. Names are text codes, files are addresses or their numbers.</summary>

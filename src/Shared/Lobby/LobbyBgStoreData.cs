@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 
-
 namespace Lumora;
 
 /// <summary>An offer of a lobby background.</summary>

@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 
-
 namespace Lumora;
 
 /// <summary>A picture that players can take for their profile.</summary>
