@@ -47,6 +47,8 @@ public static class Json
         return [.. rows];
     }
 
+    public static T? Read<T>(JsonElement value) => value.Deserialize<T>(Compact);
+
     public static string Write<T>(T value, bool isIndented = false) => JsonSerializer.Serialize(value, isIndented ? Indented : Compact);
 
     private sealed class TextConverter : JsonConverter<string>

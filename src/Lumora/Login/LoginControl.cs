@@ -18,6 +18,9 @@ public sealed class LoginControl
 
     public static void SequentialLoginCancel() { }
 
+    /// <summary>What is remembered is the account of this machine, which could not be had back.</summary>
+    public static bool IsGuest => true;
+
     /// <summary>Makes a new account and remembers it.</summary>
     public void CreateAuthentication(AuthProvider provider, SNSPlatformType platform, string? idToken, string nickname, short languageCode, Action<int>? callback)
     {
@@ -33,6 +36,9 @@ public sealed class LoginControl
         else
             callback?.Invoke(NoAccount, null);
     }
+
+    /// <summary>Logs in again for a new access token. Nobody has a login that could be renewed.</summary>
+    public void UpdateAccessToken(Action<int> callback) => callback(NoAccount);
 
     /// <summary>Moves the account onto another login.</summary>
     public void ChangeAuth(AuthProvider provider, SNSPlatformType platform, string identity, string credential, LoginCallback? callback)

@@ -1,12 +1,25 @@
-using System.Globalization;
+using System.Collections;
 
 namespace Lumora;
 
-/// <summary>The one way to the game server.</summary>
-public partial class Client
+/// <summary>The one way to the game server: calls wait in a queue and travel one at a time.</summary>
+public static partial class Client
 {
+    private static readonly LinkedList<NetworkHandler> handlerQueue = new();
+    private static readonly ClientObserver<string, object?[]> invokeListener = PushCalls.Listeners();
+    private static readonly ClientObserverSimple<NetworkHandler> exceptionHandler = new();
+
+    private static FrameTask? work;
+    private static bool isPaused;
+
     /// <summary>The version of the server's commands that this program speaks.</summary>
-    public static int apiVersion { get; set; } = 8;
+    public static int apiVersion => 8;
+
+    /// <summary>Where calls go; empty until the server is known.</summary>
+    public static string endpoint { get; set; } = "";
+
+    /// <summary>Answers come encrypted, as calls always go.</summary>
+    public static bool isDecrypted { get; set; }
 
     /// <summary>The version of the data tables on this machine.</summary>
     public static int assetVersion
@@ -15,13 +28,76 @@ public partial class Client
         set => Prefs.SetInt("assetVersion", value);
     }
 
-    /// <summary>The number of the signed-in player; 0 for nobody.</summary>
-    public static long userObjectID
+    /// <summary>Queues a call. With an empty queue it is on its way when this returns.</summary>
+    /// <param name="callback">Gets the call when it has succeeded, or when its failure is the caller's to deal with.</param>
+    /// <param name="ignoreAsset">The server answers also when the data tables of this machine are old.</param>
+    /// <param name="clazz">The area of the server.</param>
+    /// <param name="method">The command.</param>
+    /// <param name="paramz">What it takes.</param>
+    public static NetworkHandler request(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, object?[] paramz)
+        => Enqueue(new(callback, ignoreAsset, new() { clazz = clazz, method = method, paramz = paramz }), isFront: false);
+
+    /// <summary>The same, before all calls that wait.</summary>
+    public static NetworkHandler requestFront(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, object?[] paramz)
+        => Enqueue(new(callback, ignoreAsset, new() { clazz = clazz, method = method, paramz = paramz }), isFront: true);
+
+    /// <summary>Sends a failed call once more, before all others.</summary>
+    public static NetworkHandler requestRetry(NetworkHandler handle) => Enqueue(handle, isFront: true);
+
+    /// <summary>Cancels every call that waits. The one that travels comes to its end.</summary>
+    public static void stopAll()
     {
-        get => long.TryParse(Prefs.GetText("fkgiruw2k3i3", "0"), CultureInfo.InvariantCulture, out long id) ? id : 0;
-        set => Prefs.SetText("fkgiruw2k3i3", value.ToString(CultureInfo.InvariantCulture));
+        while (handlerQueue.First is { } first)
+        {
+            handlerQueue.RemoveFirst();
+            first.Value.cancel();
+        }
     }
 
-    /// <summary>The server says that the player has more cards than the inventory holds.</summary>
-    public static bool exceedMaxCardInventory { get; set; }
+    /// <summary>No further call leaves until the pause ends.</summary>
+    public static void pause(bool flag) => isPaused = flag;
+
+    public static void registInvokeListener(string name, Action<object?[]> listener) => invokeListener.regist(name, listener);
+
+    public static bool unregistInvokeListener(string name, Action<object?[]> listener) => invokeListener.unregist(name, listener);
+
+    public static void notifyInvoke(string name, object?[] paramz) => invokeListener.notify(name, paramz);
+
+    public static void registExceptionHandler(Action<NetworkHandler> listener) => exceptionHandler.regist(listener);
+
+    public static bool unregistExceptionHandler(Action<NetworkHandler> listener) => exceptionHandler.unregist(listener);
+
+    public static void notifyException(NetworkHandler handle) => exceptionHandler.notifyAll(handle);
+
+    private static NetworkHandler Enqueue(NetworkHandler handle, bool isFront)
+    {
+        if (isFront)
+            handlerQueue.AddFirst(handle);
+        else
+            handlerQueue.AddLast(handle);
+        if (work is null or { IsDone: true })
+            work = CoroutineTaskManager.AddTask(Work());
+        return handle;
+    }
+
+    private static IEnumerator Work()
+    {
+        while (handlerQueue.First is { } first)
+        {
+            if (isPaused)
+            {
+                yield return Until.EndOfFrame;
+                continue;
+            }
+            handlerQueue.RemoveFirst();
+            NetworkHandler call = first.Value;
+            if (call.isCanceled)
+                continue;
+            call.Send();
+            while (call.IsUnderWay)
+                yield return Until.NextFrame;
+            if (!call.isCanceled)
+                call.Receive();
+        }
+    }
 }

@@ -1,13 +1,13 @@
 namespace Lumora;
 
-/// <summary>The server's commands about plays. They are not sent yet and count as answered.</summary>
-public static partial class Game
+/// <summary>The server's commands about plays.</summary>
+public sealed class Game : ICommand<Game>
 {
-    /// <summary>Counts the download of a song.</summary>
+    /// <summary>Counts the download of a song. It is not sent yet and counts as answered.</summary>
     public static NetworkHandler createMusicDownload(Action<NetworkHandler>? callback, short musicCode)
     {
-        NetworkHandler handler = new() { status = NetworkHandler.STATUS.Succeed };
-        callback?.Invoke(handler);
+        NetworkHandler handler = new(callback, ignoreAsset: false, new());
+        handler.doFake(new() { code = GameControl.Succeeded });
         return handler;
     }
 }

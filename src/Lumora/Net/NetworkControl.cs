@@ -16,10 +16,14 @@ public static class NetworkControl
     /// <summary>Address of this season's title movie; empty for the one that came with the game.</summary>
     public static string TitleBackgroundVideoUrl { get; set; } = "";
 
+    /// <summary>The page that tells of a maintenance; empty when there is none.</summary>
+    public static string MaintenanceUrl { get; set; } = "";
+
     public static void Open()
     {
         Close();
         IsOpened = IsDone = true;
+        ApiExceptControl.Open();
     }
 
     /// <summary>The clock and the player go with the connection.</summary>
@@ -28,7 +32,11 @@ public static class NetworkControl
         IsOpened = IsDone = false;
         TimeControl.Close();
         UserControl.Close();
+        ApiExceptControl.Close();
+        Client.Close();
     }
+
+    public static void OpenMaintenanceNoticeURL() => WebviewManager.Show(MaintenanceUrl, SystemControl.Quit);
 
     public static void Update() { }
 

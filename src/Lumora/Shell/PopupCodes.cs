@@ -7,4 +7,7 @@ public static class PopupCodes
 
     /// <summary>What the player asked for has ended, or there is none yet.</summary>
     public const int NOT_AVAILABLE = 105;
+
+    /// <summary>The login has run out and cannot be renewed.</summary>
+    public const int LOGIN_EXPIRED = 1019;
 }

@@ -41,6 +41,7 @@ public sealed class LoadingIndicator : View
     /// <summary>What further emblems are copied from.</summary>
     public SceneObject cacheBase = null!;
 
+    private readonly List<IOperation> operations = [];
     private EmblemUnit[] emblems = [];
     private int emblemIndex, framesToHide;
     private float rotate;
@@ -60,6 +61,18 @@ public sealed class LoadingIndicator : View
 
     /// <summary>Shows nothing at first and then fades in.</summary>
     public static void ActiveWithSmooth() => IsOne = Take(isSmooth: true);
+
+    /// <summary>
+    /// Shows until the operation is over, however it ends: <code>yield return LoadingIndicator.While(call);</code>
+    /// </summary>
+    public static T While<T>(T operation) where T : IOperation
+    {
+        if (operation.IsDone)
+            return operation;
+        Active();
+        Instance?.operations.Add(operation);
+        return operation;
+    }
 
     public static void ActiveTwo() => IsTwo = Take(isSmooth: true);
 
@@ -178,6 +191,8 @@ public sealed class LoadingIndicator : View
 
     protected override void LateUpdate()
     {
+        if (operations.RemoveAll(static it => it.IsDone) > 0 && operations.Count == 0)
+            Complete();
         // Not at once: one request after another must not make the screen blink.
         if (framesToHide > 0 && --framesToHide == 0 && !IsOne && !IsTwo)
         {
@@ -201,6 +216,8 @@ public sealed class LoadingIndicator : View
         if (Instance is not { } it)
             return false;
         it.framesToHide = 0;
+        // What ended unseen must not end this hold.
+        it.operations.RemoveAll(static operation => operation.IsDone);
         if (!it.IsActivate)
             it.FireShowIndicator(isSmooth);
         return true;
