@@ -4,41 +4,60 @@ using System.Text;
 
 namespace Lumora.Tests;
 
-/// <summary>Answers every request on this machine with the same text; an empty one never comes.</summary>
+/// <summary>Answers requests on this machine; with an empty text, or with none, the answer never comes.</summary>
 internal sealed class TestServer : IDisposable
 {
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private readonly List<TcpClient> clients = [];
+    private readonly Func<string, Task<string>> answer;
 
-    public TestServer(string answer)
+    /// <param name="answer">Makes the whole answer out of the whole request, away from the main thread.</param>
+    public TestServer(Func<string, Task<string>> answer)
     {
+        this.answer = answer;
         listener.Start();
         Url = $"http://{listener.LocalEndpoint}/";
-        _ = Task.Run(() => Serve(answer));
+        _ = Task.Run(Serve);
     }
+
+    public TestServer(string answer) : this(_ => Task.FromResult(answer)) { }
 
     public string Url { get; }
 
     public string Received { get; private set; } = "";
 
-    private async Task Serve(string answer)
+    private async Task Serve()
     {
         try
         {
             while (true)
             {
                 TcpClient client = await listener.AcceptTcpClientAsync();
-                clients.Add(client);
-                Received = await ReadRequest(client.GetStream());
-                if (answer.Length == 0)
-                    continue;
-                await client.GetStream().WriteAsync(Encoding.UTF8.GetBytes(answer));
-                client.Close();
+                lock (clients)
+                    clients.Add(client);
+                _ = Serve(client);
             }
         }
-        catch (Exception fault) when (fault is SocketException or ObjectDisposedException or IOException)
+        catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
         {
-            // The test is over, or the client hung up.
+            // The test is over.
+        }
+    }
+
+    private async Task Serve(TcpClient client)
+    {
+        try
+        {
+            Received = await ReadRequest(client.GetStream());
+            string text = await answer(Received);
+            if (text.Length == 0)
+                return;
+            await client.GetStream().WriteAsync(Encoding.UTF8.GetBytes(text));
+            client.Close();
+        }
+        catch (Exception fault) when (fault is IOException or ObjectDisposedException or InvalidOperationException)
+        {
+            // The client hung up.
         }
     }
 
@@ -56,17 +75,19 @@ internal sealed class TestServer : IDisposable
         }
     }
 
-    private static int LengthOfBody(string head)
+    private static int LengthOfBody(string head) => int.TryParse(Header(head, "Content-Length"), out int length) ? length : 0;
+
+    /// <summary>A header of a request; empty without it.</summary>
+    public static string Header(string request, string name)
     {
-        const string Name = "Content-Length: ";
-        int at = head.IndexOf(Name, StringComparison.OrdinalIgnoreCase);
-        return at < 0 ? 0 : int.Parse(head[(at + Name.Length)..head.IndexOf('\r', at)]);
+        int at = request.IndexOf($"\r\n{name}: ", StringComparison.OrdinalIgnoreCase);
+        return at < 0 ? "" : request[(at + name.Length + 4)..request.IndexOf('\r', at + 2)];
     }
 
     public void Dispose()
     {
         listener.Stop();
-        foreach (TcpClient client in clients)
-            client.Dispose();
+        lock (clients)
+            clients.ForEach(static it => it.Dispose());
     }
 }
