@@ -1,8 +1,9 @@
 using Kiln;
+using Lumora.Steps;
 
 namespace Lumora.Tests;
 
-/// <summary>A fresh engine without a window and an empty home for each test, stepped by hand; collects what is logged.</summary>
+/// <summary>A fresh engine without a window and an empty home for each test, stepped by hand, with no time but that of its frames; collects what is logged.</summary>
 public abstract class EngineTest : IDisposable
 {
     protected List<(LogLevel Level, string Text)> Logged { get; } = [];
@@ -11,6 +12,7 @@ public abstract class EngineTest : IDisposable
     {
         Engine.Reset();
         Engine.Random = new Random(1);
+        Clock.SetSource(static () => Clock.RealTime);
         SoundOutput.IsStepped = true;
         Log.Written += Collect;
     }
@@ -43,6 +45,25 @@ public abstract class EngineTest : IDisposable
                 Thread.Sleep(1);
         }
         Assert.True(condition(), "It did not come to that");
+    }
+
+    /// <summary>Does what a player does, one step a line as <see cref="StepPlayer"/> reads them.</summary>
+    /// <returns>The lines that the steps answered.</returns>
+    protected static List<string> Do(string steps)
+    {
+        StepPlayer player = World.First<StepPlayer>() ?? new SceneObject("Steps").Add<StepPlayer>();
+        List<string> answers = [];
+        foreach (string line in steps.Split('\n').Where(StepPlayer.IsStep))
+            try
+            {
+                foreach (Until? _ in player.Do(line, answers.Add))
+                    Step();
+            }
+            catch (StepException fault)
+            {
+                Assert.Fail($"{line}: {fault.Message}");
+            }
+        return answers;
     }
 
     protected IEnumerable<string> Errors => Logged.Where(it => it.Level == LogLevel.Error).Select(it => it.Text);

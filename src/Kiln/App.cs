@@ -17,7 +17,7 @@ public static class App
         using Window? window = isSeen ? Window.Open(options) : null;
         if (isSeen && window is null)
             return 1;
-        Renderer.IsOn = isSeen;
+        Renderer.IsOn = isSeen || options.IsRead;
         SoundOutput.IsStepped = options.Headless;
         if (options.Headless)
         {
@@ -48,7 +48,7 @@ public static class App
         for (int frame = 1; !Engine.IsQuitting; frame++)
         {
             // What nobody sees is drawn only for the picture to be saved, and a little before, so that art and layout are ready.
-            if (window is not null && !Window.IsSeen)
+            if (window is not null && !Window.IsSeen && !options.IsRead)
                 Renderer.IsOn = options.Shot is not null && frame > options.ShotFrame - FramesBeforeShot;
             window?.ReadEvents();
             Engine.Step();

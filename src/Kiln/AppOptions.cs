@@ -20,6 +20,9 @@ public sealed record AppOptions
     /// <summary>Which frame to save, counted from 1.</summary>
     public int ShotFrame { get; init; } = 1;
 
+    /// <summary>Someone reads the screen: it is laid out in every frame, also where nobody sees it.</summary>
+    public bool IsRead { get; init; }
+
     /// <summary>Nothing appears on the screen and no frame waits for its time.</summary>
     public bool Headless { get; init; }
 }

@@ -11,12 +11,14 @@ public sealed class CommandLine
             --difficulty 0|1|2          easy, normal or hard
             --auto                      presses every note by itself
             --touches FILE              feeds fingers from a file: seconds finger began|moved|ended channel offset
+          --steps FILE                  plays the game from a text, one step a line ("-": from the standard input)
+          --data FOLDER                 a player's folder of its own
           --headless                    without a window, as fast as the machine can
           --shot FILE.png --frame N     saves the N-th frame of whatever runs, and leaves
           --size WIDTHxHEIGHT           size of the window
         """;
 
-    private static readonly string[] WithValue = ["--show", "--chart", "--difficulty", "--touches", "--shot", "--frame", "--size"];
+    private static readonly string[] WithValue = ["--show", "--chart", "--difficulty", "--touches", "--shot", "--frame", "--size", "--steps", "--data"];
     private static readonly string[] WithoutValue = ["--gallery", "--auto", "--headless", "--help"];
 
     private readonly Dictionary<string, string> words = [];

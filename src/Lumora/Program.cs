@@ -1,4 +1,5 @@
 using Lumora.Bench;
+using Lumora.Steps;
 
 namespace Lumora;
 
@@ -29,6 +30,8 @@ public static class Program
             Console.WriteLine(CommandLine.Help);
             return 0;
         }
+        if (line["--data"] is { } folder)
+            AppFolders.Persistent = Path.GetFullPath(folder);
         if (line["--chart"] is { } chart)
             return ChartRun.Run(new ChartRunOptions
             {
@@ -40,9 +43,18 @@ public static class Program
             });
         if (line.Has("--gallery") || line.Has("--show"))
             return App.Run(line.AppOptions, () => Gallery.Open(line["--show"]));
+        AppOptions options = line.AppOptions with { Prepare = GameScenes.Prepare };
+        string? steps = line["--steps"];
         // Two games would write over each other's records.
-        if (line.AppOptions is { Headless: false, Shot: null } && HandOver.Send(line.Link ?? ""))
-            return 0;
-        return App.Run(line.AppOptions with { Prepare = GameScenes.Prepare }, () => GameScenes.Boot(line.Link));
+        if ((steps is not null || options is { Headless: false, Shot: null }) && HandOver.Send(steps is null ? line.Link ?? "" : ""))
+        {
+            if (steps is null)
+                return 0;
+            Log.Error("A game is open in this player's folder; --data gives this one another");
+            return 1;
+        }
+        return steps is null
+            ? App.Run(options, () => GameScenes.Boot(line.Link))
+            : StepRun.Run(steps, options, () => GameScenes.Boot(line.Link));
     }
 }

@@ -158,6 +158,7 @@ public class SoundsTest : EngineTest
     public void Music_runs_on_its_own_thread_and_comes_back_after_a_suspend()
     {
         MiniAudioCS.CleanUp();
+        Clock.SetSource(null);
         SoundOutput.IsStepped = false;
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none");
         try

@@ -11,7 +11,6 @@ public abstract class PlayTest : EngineTest
 
     protected PlayTest()
     {
-        Clock.SetSource(static () => Clock.RealTime);
         Renderer.IsOn = false;
         seq.seq_open(2, 2, 2);
         IngameView.ResetSwitches();

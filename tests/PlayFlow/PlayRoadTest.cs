@@ -17,7 +17,6 @@ public abstract class PlayRoadTest : EngineTest
 
     protected PlayRoadTest()
     {
-        Clock.SetSource(static () => Clock.RealTime);
         Renderer.IsOn = false;
         File.Copy(Path.Combine(AppFolders.StreamingAssets, "sync", "sync.a.bytes"), SongFile);
         WriteChart("event 2880 4 2 0 0\nevent 3840 8 2 0 0\nevent 4800 4 2 0 0");

@@ -19,15 +19,23 @@ public sealed class Canvas : ScreenLayer
     {
         if (CanvasNode is not { IsHidden: false } root)
             return;
-        float alpha = 1;
         bool usable = true;
         for (Node? above = Node.Parent; above is not null; above = above.Parent)
-            if (above.Object.Get<CanvasGroup>() is { IsRunning: true } group)
-            {
-                alpha *= group.Alpha;
-                usable &= group.Interactable;
-            }
-        Visit(root, painter, alpha, usable);
+            usable &= above.Object.Get<CanvasGroup>() is not { IsRunning: true, Interactable: false };
+        Visit(root, painter, AlphaAbove, usable);
+    }
+
+    /// <summary>What the groups above leave to see of it.</summary>
+    internal float AlphaAbove
+    {
+        get
+        {
+            float alpha = 1;
+            for (Node? above = Node.Parent; above is not null; above = above.Parent)
+                if (above.Object.Get<CanvasGroup>() is { IsRunning: true } group)
+                    alpha *= group.Alpha;
+            return alpha;
+        }
     }
 
     /// <summary>

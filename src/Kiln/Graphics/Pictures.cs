@@ -54,6 +54,23 @@ public static class Pictures
         }
     }
 
+    /// <summary>Writes a PNG file; false, with a line in the log, when that cannot be done.</summary>
+    public static bool Save(Texture texture, string file)
+    {
+        try
+        {
+            if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
+                Directory.CreateDirectory(folder);
+            File.WriteAllBytes(file, ToPng(texture));
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Cannot save the picture: {fault.Message}");
+            return false;
+        }
+    }
+
     private static Texture? Refuse(string name, string reason)
     {
         Log.Warning($"Picture '{name}' cannot be shown: {reason}");

@@ -50,6 +50,13 @@ public static class Renderer
         return window.Device.DrawUnseen(Painter, width, height, new(-area.X * scale, area.YMax * scale - screen.Y, screen.X, screen.Y));
     }
 
+    /// <summary>The whole screen as it is now, also in a run without a window; null on a machine that cannot draw.</summary>
+    public static Texture? CaptureScreen()
+    {
+        using Window? unseen = Window.Current is null ? Window.Open(new() { Headless = true }) : null;
+        return Window.Current is null ? null : Capture(new(0, 0, ScreenInfo.Width, ScreenInfo.Height));
+    }
+
     private static void Paint()
     {
         List<ScreenLayer> layers = Layers;

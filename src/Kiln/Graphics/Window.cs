@@ -164,21 +164,7 @@ public sealed unsafe class Window : IDisposable
             Device.Finish();
     }
 
-    internal bool Save(string file)
-    {
-        try
-        {
-            if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
-                Directory.CreateDirectory(folder);
-            File.WriteAllBytes(file, Pictures.ToPng(Device.Read()));
-            return true;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"Cannot save the picture: {fault.Message}");
-            return false;
-        }
-    }
+    internal bool Save(string file) => Pictures.Save(Device.Read(), file);
 
     internal void StayAwake(bool on) => _ = on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 

@@ -8,6 +8,11 @@ public static class Background
     // A reset begins another queue: what was under way before it must not come into what follows.
     private static volatile ConcurrentQueue<Action> finished = new();
 
+    private static int running;
+
+    /// <summary>Work goes on whose result no frame has seen yet.</summary>
+    public static bool IsBusy => Volatile.Read(ref running) > 0 || !finished.IsEmpty;
+
     /// <summary>Runs on the main thread in the next frame; callable from any thread.</summary>
     public static void Publish(Action action) => finished.Enqueue(action);
 
@@ -15,6 +20,7 @@ public static class Background
     public static void Run<T>(Func<T> work, Action<T?, Exception?> done)
     {
         ConcurrentQueue<Action> queue = finished;
+        Interlocked.Increment(ref running);
         Task.Run(() =>
         {
             try
@@ -26,6 +32,7 @@ public static class Background
             {
                 queue.Enqueue(() => done(default, fault));
             }
+            Interlocked.Decrement(ref running);
         });
     }
 

@@ -172,6 +172,21 @@ public class Text : Graphic
         return layout;
     }
 
+    /// <summary>What is read on the screen: no tags.</summary>
+    internal string Words => RichText ? TextTags.Remove(Value) : Value;
+
+    /// <summary>The upright rectangle of world space round the letters.</summary>
+    internal Rect WorldArea
+    {
+        get
+        {
+            Vector2 size = new(Layout().Width, layout.Height);
+            Rect area = Area;
+            float top = area.YMax - (area.Height - size.Y) * Align.Share().Y;
+            return Painter.Around(new(FirstX, top - size.Y, 0), new(FirstX + size.X, top, 0), Node.LocalToWorld);
+        }
+    }
+
     /// <summary>Cuts off what does not go into the rectangle, as an input field has it.</summary>
     internal bool IsCutOff { get; set; }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Kiln;
 
@@ -11,6 +12,21 @@ internal sealed class TextTags
     private readonly List<(string Closing, GlyphStyle Outside)> open = [];
 
     public GlyphStyle Style { get; private set; }
+
+    /// <summary>The text as it is read.</summary>
+    public static string Remove(string text)
+    {
+        if (!text.Contains('<'))
+            return text;
+        TextTags tags = new();
+        StringBuilder read = new();
+        for (int i = 0; i < text.Length;)
+            if (text[i] == '<' && tags.Read(text.AsSpan(i)) is > 0 and int length)
+                i += length;
+            else
+                read.Append(text[i++]);
+        return read.ToString();
+    }
 
     public void Begin(GlyphStyle style)
     {

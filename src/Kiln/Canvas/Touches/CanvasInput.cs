@@ -53,7 +53,7 @@ public static class CanvasInput
         }
         DeviceInput.Take(touch.Finger);
         it.IsDown = it.IsOverPressed = true;
-        SceneObject? pressed = FindReceiver<IPressable>(it.Target) ?? FindReceiver<IClickable>(it.Target);
+        SceneObject? pressed = FindPressed(it.Target);
         CanvasFocus.LeaveFor(pressed);
         // A second finger on a button that is already held would press it twice.
         if (pressed is null || IsHeld(pressed))
@@ -172,6 +172,9 @@ public static class CanvasInput
                 return true;
         return false;
     }
+
+    /// <summary>What a finger presses that comes down on an object: that or the nearest above it.</summary>
+    internal static SceneObject? FindPressed(SceneObject? touched) => FindReceiver<IPressable>(touched) ?? FindReceiver<IClickable>(touched);
 
     private static SceneObject? FindReceiver<T>(SceneObject? from) where T : class
     {

@@ -1,0 +1,210 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Lumora.Steps;
+
+/// <summary>Does what a player does, told in lines of text. It stays through every scene and restart.</summary>
+public sealed partial class StepPlayer : Component
+{
+    public const string Help = """
+        wait scene LobbyScene           goes on when it is there, or fails after 30 s
+        wait popup Popup_Notice_1Btn
+        wait text "words"               a text on the screen that contains them
+        wait gone "words"
+        press "text"                    a finger on what has this text
+        press Popup_Notice_1Btn/btnOk   or whose path ends so
+        drag NAME 0 -300                to the right and down, in pixels of the screen
+        type "text"                     into the field that was pressed
+        key Escape
+        seconds 2
+        song auto                       the coming songs play themselves
+        song idle                       or nobody touches them
+        look                            prints each text and each thing to press: path, text, place, size, how to reach it
+        shot FILE.png                   saves the picture
+        """;
+
+    /// <summary>Seconds for what must come by itself, and for what is only about to be there.</summary>
+    private const float Patience = 30, ShortPatience = 3;
+
+    /// <summary>The mouse is finger 0, and stays free for whoever watches.</summary>
+    private const int Finger = 1;
+
+    private const int DragFrames = 18, RestFrames = 12;
+
+    private bool? playsSongs;
+
+    /// <summary>False for empty lines and remarks, which begin with "#".</summary>
+    public static bool IsStep(string line) => line.TrimStart() is not ("" or ['#', ..]);
+
+    /// <summary>Begins a step; it goes on with each frame that is run, and is done when there is nothing more to come.</summary>
+    /// <param name="line">The step.</param>
+    /// <param name="tell">Takes the lines that it answers.</param>
+    /// <exception cref="StepException">While it goes on: it cannot be done.</exception>
+    public IEnumerable<Until?> Do(string line, Action<string> tell)
+        => Words().Matches(line).Select(static it => it.Groups["quoted"] is { Success: true, Value: var text } ? text.Replace("\\n", "\n", StringComparison.Ordinal) : it.Value).ToArray() switch
+        {
+            ["wait", "scene", var name] => WaitForScene(name),
+            ["wait", "popup", var name] => WaitUntil(() => Popup.Opened.Any(it => it.IsOpened && it.Name.EndsWith(name, StringComparison.Ordinal)), $"popup {name}"),
+            ["wait", "text", var words] => WaitUntil(() => StepScreen.Shows(words), $"\"{words}\""),
+            ["wait", "gone", var words] => WaitUntil(() => !StepScreen.Shows(words), $"end of \"{words}\""),
+            ["press", var what] => Press(what),
+            ["drag", var what, var right, var down] => Drag(what, new(Number(right), -Number(down))),
+            ["type", var text] => Type(text),
+            ["key", var name] => Strike(name),
+            ["seconds", var count] => Pass(Number(count)),
+            ["song", "auto" or "idle"] words => PlaySongs(words[1] == "auto"),
+            ["look"] => Look(tell),
+            ["shot", var file] => Shoot(file),
+            _ => Explain(tell),
+        };
+
+    protected override void Awake() => Object.Keep();
+
+    protected override void Update()
+    {
+        if (playsSongs is { } plays && IngameView.Instance is { } song)
+            song.IsAutoPlay = plays;
+    }
+
+    private static IEnumerable<Until?> WaitForScene(string name)
+        => Enum.GetValues<SceneControl.SCENE_TYPE>().Any(it => SceneControl.SceneName(it) == name)
+            ? WaitUntil(() => !SceneControl.IsSceneChanging && SceneControl.SceneObject?.Name == name, name)
+            : throw new StepException($"there is no scene {name}");
+
+    private static IEnumerable<Until?> WaitUntil(Func<bool> isThere, string what)
+        => WaitUntil(isThere, Patience, () => $"no {what} after {Patience} s; {StepScreen.Summary}");
+
+    /// <summary>The time of a song does not count. What goes on beside the frames gets some time too where these need none.</summary>
+    private static IEnumerable<Until?> WaitUntil(Func<bool> isThere, float seconds, Func<string> complain)
+    {
+        double start = Clock.RealTime;
+        long begun = Stopwatch.GetTimestamp();
+        while (!isThere())
+        {
+            if (IngameView.Instance is { State: IngameView.STATE.Running, IsPaused: false })
+                (start, begun) = (Clock.RealTime, Stopwatch.GetTimestamp());
+            double passed = Clock.RealTime - start, onTheWall = Stopwatch.GetElapsedTime(begun).TotalSeconds;
+            if (passed >= seconds && onTheWall >= seconds / 3)
+                throw new StepException(complain());
+            if (passed > onTheWall + seconds / 3)
+                Thread.Sleep(1);
+            yield return Until.NextFrame;
+        }
+    }
+
+    private static IEnumerable<Until?> Press(string what)
+    {
+        Vector2 place = default;
+        foreach (Until? frame in Reach(() => place = StepScreen.PlaceToPress(what)))
+            yield return frame;
+        Touch(place, TouchPhase.Began);
+        yield return Until.NextFrame;
+        Touch(place, TouchPhase.Ended);
+        yield return Until.NextFrame;
+    }
+
+    private static IEnumerable<Until?> Drag(string what, Vector2 way)
+    {
+        Vector2 place = default;
+        foreach (Until? frame in Reach(() => place = StepScreen.PlaceToDrag(what)))
+            yield return frame;
+        Touch(place, TouchPhase.Began);
+        yield return Until.NextFrame;
+        // It rests before it leaves, so that nothing is thrown further.
+        for (int i = 1; i <= DragFrames + RestFrames; i++)
+        {
+            Touch(place + way * Math.Min((float)i / DragFrames, 1), TouchPhase.Moved);
+            yield return Until.NextFrame;
+        }
+        Touch(place + way, TouchPhase.Ended);
+        yield return Until.NextFrame;
+    }
+
+    /// <summary>What glides in or is still covered by a fade gets the time that a player would give it.</summary>
+    private static IEnumerable<Until?> Reach(Action find)
+    {
+        string why = "";
+        return WaitUntil(IsReached, ShortPatience, () => why);
+
+        bool IsReached()
+        {
+            try
+            {
+                find();
+                return true;
+            }
+            catch (StepException fault)
+            {
+                why = fault.Message;
+                return false;
+            }
+        }
+    }
+
+    private static void Touch(Vector2 place, TouchPhase phase) => DeviceInput.FeedTouch(Finger, ScreenInfo.FromWorld(place), phase);
+
+    private static IEnumerable<Until?> Type(string text)
+    {
+        if (!DeviceInput.IsTextInputOn)
+            throw new StepException("no field takes text: press one first");
+        DeviceInput.FeedText(text);
+        yield return Until.NextFrame;
+    }
+
+    private static IEnumerable<Until?> Strike(string name)
+    {
+        if (!Enum.GetNames<Key>().Contains(name, StringComparer.OrdinalIgnoreCase))
+            throw new StepException($"there is no key {name}, only {string.Join(", ", Enum.GetNames<Key>().Skip(1))}");
+        Key key = Enum.Parse<Key>(name, ignoreCase: true);
+        DeviceInput.FeedKey(key, down: true);
+        yield return Until.NextFrame;
+        DeviceInput.FeedKey(key, down: false);
+        yield return Until.NextFrame;
+    }
+
+    private static IEnumerable<Until?> Pass(float seconds)
+    {
+        for (double end = Clock.RealTime + seconds - 1e-6; Clock.RealTime < end;)
+            yield return Until.NextFrame;
+    }
+
+    private IEnumerable<Until?> PlaySongs(bool auto)
+    {
+        playsSongs = auto;
+        return [];
+    }
+
+    private static IEnumerable<Until?> Look(Action<string> tell)
+    {
+        foreach (string line in StepScreen.Look())
+            tell(line);
+        return [];
+    }
+
+    private static IEnumerable<Until?> Shoot(string file)
+    {
+        // Some pictures are drawn beside the frames.
+        for (int frame = 0; frame < 60 && Background.IsBusy; frame++)
+        {
+            Thread.Sleep(5);
+            yield return Until.NextFrame;
+        }
+        if (Renderer.CaptureScreen() is not { } picture || !Pictures.Save(picture, file))
+            throw new StepException($"{file} cannot be saved");
+    }
+
+    private static IEnumerable<Until?> Explain(Action<string> tell)
+    {
+        tell(Help);
+        throw new StepException("this is no step");
+    }
+
+    private static float Number(string text)
+        => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
+            ? number
+            : throw new StepException($"'{text}' is no number");
+
+    [GeneratedRegex("""(?<=^|\s)(?:"(?<quoted>.*?)"(?=\s|$)|\S+)""")]
+    private static partial Regex Words();
+}
