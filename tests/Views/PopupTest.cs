@@ -51,6 +51,37 @@ public class PopupTest : ViewsTest
     }
 
     [Fact]
+    public void Without_other_words_a_popup_speaks_as_its_layout_does_in_the_language_of_now()
+    {
+        const string Layout = "Custom/Popup_Language";
+        const int Kind = 40801001, Title = 40802001, Message = 40803001, Ok = 40804001;
+        LocaleControl.Open();
+        LocaleControl.LanguageCode = (short)Language.jaJP;
+        Popup popup = Open(Layout, new());
+        Step();
+        Assert.Equal(WordsIn(Language.jaJP), Shown());
+
+        // Used again, it must not say what the last opener wanted.
+        popup.Close();
+        Assert.Same(popup, Open(Layout, new() { icon = "Kind", title = "", messageList = ["Message"], btnOkText = "Yes" }));
+        Assert.Equal(("Kind", "", "Message", "Yes"), Shown());
+        Assert.False(popup.TitleVisible);
+        popup.Close();
+        Assert.Same(popup, Open(Layout, new()));
+        Assert.Equal(WordsIn(Language.jaJP), Shown());
+        LocaleControl.LanguageCode = (short)Language.koKR;
+        Assert.Equal(WordsIn(Language.koKR), Shown());
+        LocaleControl.Close();
+
+        (string, string, string, string) Shown() => (popup.icon!.Value, popup.TitleString, popup.MessageString, popup.BtnOkString);
+
+        static (string, string, string, string) WordsIn(Language language)
+            => (In(language, Kind), In(language, Title), In(language, Message), In(language, Ok));
+
+        static string In(Language language, int code) => LocaleControl.GetStringWantlang(code, (short)language);
+    }
+
+    [Fact]
     public void Whatever_closes_a_popup_it_answers_once()
     {
         (string Answer, Action<Popup> Close)[] ways =

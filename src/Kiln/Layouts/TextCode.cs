@@ -13,6 +13,13 @@ public sealed class TextCode : Component
 
     [LayoutField(Optional = true)] private string? written;
 
+    /// <summary>Puts the text back in the place of whatever the game wrote there.</summary>
+    public void Restore()
+    {
+        written = null;
+        Apply();
+    }
+
     /// <summary>Writes the text anew, unless the game has put another one there.</summary>
     public void Apply()
     {

@@ -113,10 +113,6 @@ public class TitleScene : Scene
         SoundFx.Play(AssetControl.SOUND_SELECT);
         LanguagePopup.Params p = new()
         {
-            icon = LocaleControl.GetString(40801001),
-            title = LocaleControl.GetString(40802001),
-            message = LocaleControl.GetString(40803001),
-            btnOkText = LocaleControl.GetString(40804001),
             language = LocaleControl.LanguageCode,
             updateCallback = static (popup, language) =>
             {

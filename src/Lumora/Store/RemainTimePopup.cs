@@ -31,8 +31,7 @@ public sealed class RemainTimePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        if (remainTimeTitle is not null)
-            remainTimeTitle.Value = (GetParam() as Param)?.remainTimeTitle ?? "";
+        WordsFor(remainTimeTitle, (GetParam() as Param)?.remainTimeTitle);
         shownSeconds = -1;
         ShowTime();
     }

@@ -10,11 +10,6 @@ public static class BluetoothAssist
     {
         BluetoothPopup.Params p = new()
         {
-            icon = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING__ICON),
-            title = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_TITLE),
-            contentsText = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_MESSAGE),
-            btnOkText = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_OK),
-            btnCancelText = LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_CANCEL),
             bluetoothTime = GameControl.BluetoothEarphonesDelayTime,
             // The row of notes belongs to the delay that it was opened with.
             recycle = false,

@@ -67,7 +67,7 @@ public sealed class BluetoothPopup : Popup
     {
         base.OnBuild();
         Params p = (Params)GetParam()!;
-        contentsLabel.Value = p.contentsText ?? "";
+        WordsFor(contentsLabel, p.contentsText);
         bluetoothTime = p.bluetoothTime;
         ShowTime();
         SetSyncNoteView(true);

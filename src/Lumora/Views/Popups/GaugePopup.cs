@@ -39,8 +39,8 @@ public class GaugePopup : Popup
     public void Complete()
     {
         Popup.Params p = GetParam()!;
-        TitleString = p.title ?? "";
-        MessageString = p.message ?? "";
+        TitleString = WordsFor(title, p.title);
+        MessageString = WordsFor(GetMessageText(0), p.message);
         BtnCancelVisible = false;
         BtnOkVisible = true;
     }

@@ -7,6 +7,9 @@ public partial class Popup
 {
     private const string OpenClip = "Open", CloseClip = "Close";
 
+    /// <summary>What the layout says, for elements that an opening gave other words.</summary>
+    private readonly Dictionary<Text, string> ownWords = [];
+
     /// <summary>How far the opening is when it is dark behind the popup.</summary>
     private const float DarkSeconds = 0.15f;
 
@@ -215,17 +218,38 @@ public partial class Popup
             scroller.NormalizedPosition = new(0, 1);
     }
 
+    /// <summary>
+    /// Writes what the opener gave, or the layout's own words where that is nothing: an earlier opening may have replaced
+    /// them, and the language may be another one now.
+    /// </summary>
+    /// <returns>What stands there now.</returns>
+    protected string WordsFor(Text? element, string? given)
+    {
+        if (!element.IsAlive())
+            return "";
+        if (!ownWords.TryGetValue(element, out string? own))
+            ownWords[element] = own = element.Value;
+        if (given is null && element.Object.Get<TextCode>() is { } code)
+            code.Restore();
+        else
+            element.Value = given ?? own;
+        return element.Value;
+    }
+
     private void BuildElements()
     {
         Params p = paramBuffer!;
+        TitleString = WordsFor(title, p.title);
         // Some titles say no more than what kind of message it is.
-        SetText(icon, p.icon == p.title ? "" : p.icon);
-        TitleString = p.title ?? "";
-        ClearMessages();
+        if (WordsFor(icon, p.icon) == TitleString)
+            SetText(icon, "");
         string?[] lines = p.messageList is { Length: > 0 } list ? list : [p.message];
-        for (int i = 0; i < lines.Length; i++)
-            SetMessageString(i, lines[i]);
-        MessageVisible = p.messageList is { Length: > 0 } || MessageString != "";
+        MessageVisible = false;
+        for (int i = 0; i < MessageTextCount; i++)
+        {
+            SetMessageString(i, WordsFor(GetMessageText(i), i < lines.Length ? lines[i] : null));
+            MessageVisible |= GetMessageString(i) != "";
+        }
 
         ImageTexture = p.imageTexture;
         ImageScale = p.imageTextureScale;
@@ -233,8 +257,8 @@ public partial class Popup
         if (image is not null && p.imageTexture is not null && p.imageTextureNativeSize)
             image.SetNativeSize();
 
-        SetButton(btnOk, p.btnOkText, p.btnOkIsImage);
-        SetButton(btnCancel, p.btnCancelText, p.btnCancelIsImage);
+        SetButton(btnOk, WordsFor(btnOk?.Label, p.btnOkText), p.btnOkIsImage);
+        SetButton(btnCancel, WordsFor(btnCancel?.Label, p.btnCancelText), p.btnCancelIsImage);
         BtnXVisible = p.useBtnX;
         Blind = p.useBlind;
         CoroutineTaskManager.AddTask(ResizeBackground());

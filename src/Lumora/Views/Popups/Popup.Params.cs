@@ -2,7 +2,7 @@ namespace com.vexmoor.project.app.view.popup;
 
 public partial class Popup
 {
-    /// <summary>What a popup shows and how it behaves. An empty text hides its element.</summary>
+    /// <summary>What a popup shows and how it behaves. Where no text is given the layout's own stays; an empty one hides its element.</summary>
     public class Params
     {
         /// <summary>A short word above the title that says what kind of message this is.</summary>
