@@ -61,7 +61,7 @@ public abstract class EngineTest : IDisposable
             }
             catch (StepException fault)
             {
-                Assert.Fail($"{line}: {fault.Message}");
+                throw new StepException($"{line}: {fault.Message}");
             }
         return answers;
     }
