@@ -58,4 +58,149 @@ public class ClientTest : ViewsTest
         Assert.Equal(("8", "0", "true", ""), (TestServer.Header(http, "X-Lumora-API-Version"), TestServer.Header(http, "X-Lumora-Asset-Version"),
             TestServer.Header(http, "X-Lumora-Asset-Ignore"), TestServer.Header(http, "Content-Type")));
     }
+
+    [Fact]
+    public void Calls_travel_one_at_a_time_and_a_cancelled_one_never_does()
+    {
+        NetworkHandler first = Box.open();
+        NetworkHandler cancelled = Box.getCards((_, _) => Assert.Fail("Nobody may hear of it"));
+        NetworkHandler last = Box.count((_, _) => Assert.Equal(["Box.open", "Box.hurry", "Chest.getCount"], server.Calls), 1, null);
+        Box.hurry();
+        cancelled.cancel();
+        Assert.True(((IOperation)cancelled).IsDone);
+        Finish(last);
+        Assert.True(first.isSucceed && last.isSucceed);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void While_the_queue_pauses_nothing_leaves()
+    {
+        Client.pause(true);
+        NetworkHandler call = Box.open();
+        Step(5);
+        Assert.Equal(NetworkHandler.STATUS.None, call.status);
+        Client.pause(false);
+        Finish(call);
+    }
+
+    [Fact]
+    public void A_faulty_answer_does_not_stop_the_queue()
+    {
+        Box.open(static _ => throw new InvalidOperationException("a feature's fault"));
+        Finish(Box.open());
+        Assert.Contains("a feature's fault", Assert.Single(Errors));
+    }
+
+    /// <summary>What keeps an answer from coming, the code of it, and what the popup says.</summary>
+    [Theory]
+    [InlineData("", -32003, "-32003")]
+    [InlineData("HTTP/1.1 503 Busy\r\nConnection: close\r\nContent-Length: 2\r\n\r\n{}", -32002, "(HTTP STATUS:503)")]
+    [InlineData("HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: 0\r\n\r\n", -30002, "-30002")]
+    [InlineData("HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: 900\r\n\r\nhalf", -32003, "-32003")]
+    [InlineData("no HTTP at all\r\n\r\n", -30002, "-30002")]
+    public void A_call_whose_answer_is_lost_goes_again_as_the_same_bytes(string http, int code, string told)
+    {
+        server.On("Chest.getCount", 3);
+        server.Lose("Chest.getCount", http);
+        List<int> counts = [];
+        LocaleControl.Open();
+        NetworkHandler call = LoadingIndicator.While(Box.count((_, it) => counts.Add(it), 5, null));
+        NetworkHandler next = Box.open();
+        StepUntil(() => !server.Received.IsEmpty);
+        double late = Clock.Now + 20;
+        if (http.Length == 0)
+            Clock.SetSource(() => late);
+        StepUntil(static () => Popup.Opened.Count > 0);
+        Step();
+        Assert.Equal((code, told), (call.code, Popup.Opened[0].GetMessageString(1)));
+        Assert.False(((IOperation)call).IsDone || LoadingIndicator.IsOne);
+
+        Clock.SetSource(null);
+        Popup.Opened[0].OnOk();
+        Assert.True(LoadingIndicator.IsOne);
+        Finish(next);
+        Assert.Equal([3], counts);
+        Assert.Equal(["Chest.getCount", "Chest.getCount", "Box.open"], server.Calls);
+        string[] sent = [.. server.Received.Select(static it => it.Http)];
+        Assert.Equal(sent[0], sent[1]);
+        Step();
+        Assert.False(LoadingIndicator.IsOne);
+    }
+
+    [Fact]
+    public void A_result_of_another_kind_is_a_failure()
+    {
+        server.On("Chest.getCount", new[] { "no number" });
+        (bool, int, int) got = default;
+        Finish(Box.count((call, it) => got = (call.isSucceed, call.code, it), 5, null));
+        Assert.Equal((false, -30002, 0), got);
+    }
+
+    [Theory]
+    [InlineData(-15007, false)]
+    [InlineData(-15006, true)]
+    [InlineData(-15001, true)]
+    [InlineData(-14004, false)]
+    [InlineData(-14003, true)]
+    [InlineData(-9006, false)]
+    [InlineData(-9005, true)]
+    [InlineData(-6010, false)]
+    [InlineData(-6011, true)]
+    [InlineData(-3121, false)]
+    [InlineData(-3120, true)]
+    [InlineData(-3000, true)]
+    public void Features_hear_of_the_failures_that_they_deal_with(int code, bool isForCaller)
+    {
+        int heard = 0;
+        server.Fail("Box.getCards", code);
+        Box.getCards((call, _) => heard = call.code);
+        StepUntil(() => heard != 0 || Popup.Opened.Count > 0);
+        Assert.Equal(isForCaller ? (code, 0) : (0, 1), (heard, Popup.Opened.Count));
+    }
+
+    [Fact]
+    public void A_caller_can_take_every_failure_itself()
+    {
+        server.Fail("Box.open", -1);
+        int heard = 0;
+        Finish(Box.open(call => heard = call.code).setExternalOption(ApiExceptControl.FLAG_IGNORE));
+        Assert.Equal((-1, -1, 0), (heard, NetworkHandler.lastErrorCode, Popup.Opened.Count));
+    }
+
+    [Fact]
+    public void A_new_token_is_applied_before_the_answer_is_told()
+    {
+        server.Push("refreshAccessToken", "T1");
+        server.Push("nobody listens to this");
+        server.Push("diamondStatus", 4, 5);
+        string token = "";
+        Finish(Box.open(_ => token = Client.accessToken));
+        Finish(Box.open());
+        Assert.Equal(("T1", 4, 5), (token, Client.diamondPaid, Client.diamondFree));
+        Assert.Equal(["Box.open", "Account.applyAccessToken", "Box.open"], server.Calls);
+        Assert.Equal(["[12,\"T0\"]", "[12,\"T0\"]", "[12,\"T1\"]"], server.Received.Select(static it => Json.Write(it.Call.paramz)));
+    }
+
+    [Fact]
+    public void Calls_with_a_token_that_ran_out_wait_for_one_new_login()
+    {
+        int logins = 0;
+        Action<int>? renewed = null;
+        ApiExceptControl.Renew = done => (logins, renewed) = (logins + 1, done);
+        server.Fail("Box.open", -3000);
+        server.Fail("Chest.getCount", -3000);
+        List<string> told = [];
+        Box.open(_ => told.Add("open"));
+        Box.count((_, _) => told.Add("count"), 1, null);
+        StepUntil(() => server.Calls.Count() == 2);
+        Step(30);
+        Assert.Empty(told);
+
+        Client.accessToken = "T1";
+        renewed!(Response.Succeeded);
+        StepUntil(() => told.Count == 2);
+        Assert.Equal(["open", "count"], told);
+        Assert.Equal((1, "[12,\"T1\",1,null]"), (logins, server.Params("Chest.getCount")));
+    }
 }

@@ -18,6 +18,9 @@ public static class ApiExceptControl
 
     public static bool IsOpened { get; private set; }
 
+    /// <summary>Logs in once more and tells how it went.</summary>
+    internal static Action<Action<int>> Renew { get; set; } = LoginControl.Instance.UpdateAccessToken;
+
     public static void Open()
     {
         Close();
@@ -98,8 +101,14 @@ public static class ApiExceptControl
         Client.pause(true);
         return (popup, result) =>
         {
-            callback?.Invoke(popup, result);
-            Client.pause(false);
+            try
+            {
+                callback?.Invoke(popup, result);
+            }
+            finally
+            {
+                Client.pause(false);
+            }
         };
     }
 
@@ -150,7 +159,7 @@ public static class ApiExceptControl
         }
         waitingForToken.Add(handle);
         if (waitingForToken.Count == 1)
-            LoginControl.Instance.UpdateAccessToken(OnRenewed);
+            Renew(OnRenewed);
     }
 
     private static void OnRenewed(int result)
@@ -163,12 +172,8 @@ public static class ApiExceptControl
             ViewControl.OpenLocalePopup(PopupCodes.LOGIN_EXPIRED, static _ => SystemControl.Reset());
             return;
         }
-        // Each goes to the front, so that the first one must come last.
-        for (int i = waitingForToken.Count; i-- > 0;)
-        {
-            waitingForToken[i].UseNewToken();
-            Client.requestRetry(waitingForToken[i]);
-        }
+        waitingForToken.ForEach(static call => call.UseNewToken());
+        Client.requestRetry([.. waitingForToken]);
         waitingForToken.Clear();
     }
 }

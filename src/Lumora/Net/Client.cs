@@ -35,14 +35,28 @@ public static partial class Client
     /// <param name="method">The command.</param>
     /// <param name="paramz">What it takes.</param>
     public static NetworkHandler request(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, object?[] paramz)
-        => Enqueue(new(callback, ignoreAsset, new() { clazz = clazz, method = method, paramz = paramz }), isFront: false);
+    {
+        NetworkHandler handle = new(callback, ignoreAsset, new() { clazz = clazz, method = method, paramz = paramz });
+        handlerQueue.AddLast(handle);
+        startTask();
+        return handle;
+    }
 
     /// <summary>The same, before all calls that wait.</summary>
     public static NetworkHandler requestFront(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, object?[] paramz)
-        => Enqueue(new(callback, ignoreAsset, new() { clazz = clazz, method = method, paramz = paramz }), isFront: true);
+    {
+        NetworkHandler handle = new(callback, ignoreAsset, new() { clazz = clazz, method = method, paramz = paramz });
+        requestRetry(handle);
+        return handle;
+    }
 
-    /// <summary>Sends a failed call once more, before all others.</summary>
-    public static NetworkHandler requestRetry(NetworkHandler handle) => Enqueue(handle, isFront: true);
+    /// <summary>Sends failed calls once more in their order, before all others.</summary>
+    public static void requestRetry(params ReadOnlySpan<NetworkHandler> handles)
+    {
+        for (int i = handles.Length; i-- > 0;)
+            handlerQueue.AddFirst(handles[i]);
+        startTask();
+    }
 
     /// <summary>Cancels every call that waits. The one that travels comes to its end.</summary>
     public static void stopAll()
@@ -69,15 +83,10 @@ public static partial class Client
 
     public static void notifyException(NetworkHandler handle) => exceptionHandler.notifyAll(handle);
 
-    private static NetworkHandler Enqueue(NetworkHandler handle, bool isFront)
+    private static void startTask()
     {
-        if (isFront)
-            handlerQueue.AddFirst(handle);
-        else
-            handlerQueue.AddLast(handle);
         if (work is null or { IsDone: true })
             work = CoroutineTaskManager.AddTask(Work());
-        return handle;
     }
 
     private static IEnumerator Work()
