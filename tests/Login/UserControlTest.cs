@@ -10,8 +10,7 @@ public class UserControlTest : EngineTest
     public UserControlTest()
     {
         Clock.SetSource(() => now);
-        TimeControl.Open(null);
-        Step();
+        TimeControl.Sync(new DateTimeOffset(Clock.UtcNow).ToUnixTimeMilliseconds());
     }
 
     public override void Dispose()

@@ -34,6 +34,7 @@ public class ClientTest : ViewsTest
     {
         server.Dispose();
         ApiExceptControl.Close();
+        ApiExceptControl.Renew = LoginControl.Instance.UpdateAccessToken;
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -193,8 +194,7 @@ public class ClientTest : ViewsTest
         List<string> told = [];
         Box.open(_ => told.Add("open"));
         Box.count((_, _) => told.Add("count"), 1, null);
-        StepUntil(() => server.Calls.Count() == 2);
-        Step(30);
+        StepUntil(() => Logged.Count(static it => it.Text.Contains("-3000")) == 2);
         Assert.Empty(told);
 
         Client.accessToken = "T1";

@@ -27,10 +27,18 @@ internal sealed class GameServer : IDisposable
     {
         SystemBridgeCS.Open();
         ZRNative.Setup();
+        if (!CoroutineTaskManager.Singleton.IsAlive())
+            new SceneObject("Tasks").Add<CoroutineTaskManager>();
         http = new(Serve);
-        Client.endpoint = http.Url + "game";
+        Manifest = Json.Write(new ServerManifest { ServerUrl = Url + "game", MusicRankServerUrl = Url + "rank/", TermsVersion = "1", Cryption = "1" });
+        Client.endpoint = Url + "game";
         Client.isDecrypted = true;
     }
+
+    public string Url => http.Url;
+
+    /// <summary>What a game reads first; it finds it below "version/".</summary>
+    public string Manifest { get; set; }
 
     /// <summary>Every call in the order in which it came, with the HTTP request that brought it.</summary>
     public ConcurrentQueue<(Request Call, string Http)> Received { get; } = new();
@@ -69,6 +77,8 @@ internal sealed class GameServer : IDisposable
 
     private async Task<string> Serve(string request)
     {
+        if (request.StartsWith("GET /version/", StringComparison.Ordinal))
+            return Manifest.Length == 0 ? "" : Ok(Manifest);
         using Aes aes = PayloadAes.Create(CipherMode.CBC, key);
         byte[] iv = Encoding.UTF8.GetBytes(TestServer.Header(request, "X-Lumora-AES-IV"));
         Request call = Json.Read<Request>(PayloadAes.Decrypt(aes.CreateDecryptor(aes.Key, iv), request[(request.IndexOf("\r\n\r\n", StringComparison.Ordinal) + 4)..])!)!;

@@ -8,8 +8,7 @@ public class RecordsTest : EngineTest
 
     public RecordsTest()
     {
-        TimeControl.Open(null);
-        Step();
+        TimeControl.Sync(new DateTimeOffset(Clock.UtcNow).ToUnixTimeMilliseconds());
         UserControl.Open(new() { objectID = 5 });
         GameControl.MyRecordListingTime = TimeControl.CurrentTime;
     }

@@ -1,3 +1,5 @@
+using Lumora.Tests.Net;
+
 namespace Lumora.Tests.Shell;
 
 public class TimeControlTest : ShellTest
@@ -8,14 +10,17 @@ public class TimeControlTest : ShellTest
     public void There_is_no_time_until_the_latest_question_is_answered()
     {
         Clock.SetSource(() => now);
+        using GameServer server = new();
+        server.On("Platform.getTimestamp", static _ => 1700000000000);
         List<int> answers = [];
         TimeControl.Open(_ => answers.Add(1));
         TimeControl.Refresh(_ => answers.Add(2), false);
         Assert.Equal((-1L, 0L, DateTime.MinValue), (TimeControl.CurrentTimeMs, TimeControl.CurrentDay, TimeControl.CurrentTime));
 
-        Step();
+        StepUntil(() => answers.Count > 0);
         Assert.Equal([2], answers);
         long start = TimeControl.CurrentTimeMs;
+        Assert.Equal(1700000000000, start);
         now += 1;
         Assert.Equal((start, start + 1000), (TimeControl.CurrentTimeMs, TimeControl.RealTimeMs));
         TimeControl.Update();

@@ -115,13 +115,12 @@ public class PartsTest : EngineTest
         picture.SetBackgroundImage(null);
         Assert.Equal((true, false), (picture.IsSetDone, picture.IsValid));
 
-        NetworkControl.TitleBackgroundUrl = "http://127.0.0.1:1/title{0}.png?v=2";
-        NetworkControl.TitleBackgroundCount = 3;
+        NetworkControl.Manifest = new() { TitleBackgroundUrl = "http://127.0.0.1:1/title{0}.png?v=2", TitleBackgroundCount = "3" };
         Assert.Matches("title[0-2].png", picture.GetRandomTitleBackgroundUrl);
         picture.SetBackgroundImage(null);
         StepUntil(() => picture.IsSetDone);
         Assert.False(picture.IsValid);
-        NetworkControl.TitleBackgroundUrl = "";
+        NetworkControl.Manifest = new();
     }
 
     [Fact]

@@ -52,10 +52,15 @@ public class EntryScene : Scene
             sceneView.Background.CrossFadeAlpha(0, LightUpSeconds);
         Enter(STATE.Wait, () =>
         {
-            if (!NetworkControl.IsDone || Clock.RealTime - stateStart < LightUpSeconds)
+            if (!NetworkControl.IsMaintenanceChecked || Clock.RealTime - stateStart < LightUpSeconds)
                 return;
             SetState(STATE.Complete);
-            SetStateOpenScene(SceneControl.SCENE_TYPE.Title);
+            if (NetworkControl.State == NetworkControl.STATE.MaintenanceWebview)
+                NetworkControl.OpenMaintenanceNoticeURL();
+            else if (NetworkControl.State == NetworkControl.STATE.NeedsAppUpdate)
+                ViewControl.OpenClientUpdatedPopup();
+            else
+                NetworkControl.GetRegionInfo(() => SetStateOpenScene(SceneControl.SCENE_TYPE.Title));
         });
     }
 

@@ -18,6 +18,8 @@ public sealed class LoginControl
 
     public static void SequentialLoginCancel() { }
 
+    public static bool IsLogined => UserControl.IsOpened && !UserControl.IsGuest;
+
     /// <summary>What is remembered is the account of this machine, which could not be had back.</summary>
     public static bool IsGuest => true;
 

@@ -1,13 +1,37 @@
 namespace Lumora;
 
-/// <summary>The server's commands about itself.</summary>
+/// <summary>The server's commands about itself, which it answers before anybody has logged in.</summary>
 public sealed class Platform : ICommand<Platform>
 {
+    /// <returns>True when the manifest's version is that of this machine from now on.</returns>
+    public delegate bool OnInstallAsset(NetworkHandler handle, AssetContext? manifest);
+
+    private const int SignedIn = 200;
+
+    private sealed record Region(string region, bool isStreaming);
+
     /// <summary>Asks for the server's time in milliseconds since 1970.</summary>
-    public static NetworkHandler getTimestamp(Action<NetworkHandler, long> callback, bool isIgnoreAsset)
+    public static NetworkHandler getTimestamp(Action<NetworkHandler, long>? callback, bool isIgnoreAsset)
+        => Call(callback, ignoreAsset: isIgnoreAsset, isAnonymous: true);
+
+    /// <summary>Asks for the list of data tables.</summary>
+    /// <param name="callback">Decides whether the list is taken.</param>
+    /// <param name="version">What this machine has; -1 for what it last took.</param>
+    public static NetworkHandler checkAssetBundle(OnInstallAsset? callback, int version = -1) => Call<AssetContext>((handle, manifest) =>
     {
-        NetworkHandler handler = new(it => callback(it, new DateTimeOffset(Clock.UtcNow).ToUnixTimeMilliseconds()), isIgnoreAsset, new());
-        Background.Publish(() => handler.doFake(new() { code = GameControl.Succeeded }));
-        return handler;
-    }
+        if (callback?.Invoke(handle, manifest) == true && manifest is not null)
+            Client.assetVersion = manifest.version;
+    }, [version == -1 ? Client.assetVersion : version], ignoreAsset: true, isAnonymous: true);
+
+    /// <summary>Asks for the address that the server sees; empty when it does not say.</summary>
+    public static NetworkHandler getClientIP(Action<NetworkHandler, string>? callback)
+        => Call<string>((handle, address) => callback?.Invoke(handle, address ?? ""), ignoreAsset: true, isAnonymous: true);
+
+    /// <summary>Asks where the player is, and whether songs are only kept for the play there.</summary>
+    public static NetworkHandler getRegion(Action<NetworkHandler, string, bool>? callback)
+        => Call<Region>((handle, it) => callback?.Invoke(handle, it?.region ?? "KR", it?.isStreaming ?? false), ignoreAsset: true, isAnonymous: true);
+
+    /// <summary>Asks whether a login elsewhere is genuine.</summary>
+    public static NetworkHandler checkAuthData(Action<NetworkHandler, bool>? callback, string auth_data, string user_key)
+        => Call<int>((handle, answer) => callback?.Invoke(handle, answer == SignedIn), [user_key, auth_data], ignoreAsset: true, isAnonymous: true);
 }

@@ -110,7 +110,6 @@ public static class SystemControl
     /// <summary>The main loop. A fault in one control must neither stop the others nor flood the log.</summary>
     public static void Update()
     {
-        Guard(static () => NetworkControl.Update());
         Guard(static () => TimeControl.Update());
         if (!IsOpened)
             return;

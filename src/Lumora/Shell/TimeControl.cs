@@ -49,23 +49,26 @@ public static partial class TimeControl
     {
         int generation = ++refreshGeneration;
         IsSynced = false;
-        Platform.getTimestamp(OnAnswer, isNetworkTest).setTimer(SyncSeconds, -1).setExternalOption(isNetworkTest ? 1 : 0);
+        Platform.getTimestamp(OnAnswer, isNetworkTest).setTimer(SyncSeconds, -1).setExternalOption(isNetworkTest ? ApiExceptControl.FLAG_IGNORE : 0);
 
         void OnAnswer(NetworkHandler handler, long serverTimeMs)
         {
             if (generation != refreshGeneration)
                 return;
             if (handler.isSucceed)
-            {
-                ServerRealTimeMs = serverTimeMs;
-                ServerRealTime = serverTimeMs.MsToDateTime();
-                baseCpuTimeMs = NativeMonotonicTimeMs;
-                systemTimeTerm = ServerRealTime - Clock.UtcNow;
-                cachedFrame = ulong.MaxValue;
-                IsSynced = true;
-            }
+                Sync(serverTimeMs);
             callback?.Invoke(handler);
         }
+    }
+
+    internal static void Sync(long serverTimeMs)
+    {
+        ServerRealTimeMs = serverTimeMs;
+        ServerRealTime = serverTimeMs.MsToDateTime();
+        baseCpuTimeMs = NativeMonotonicTimeMs;
+        systemTimeTerm = ServerRealTime - Clock.UtcNow;
+        cachedFrame = ulong.MaxValue;
+        IsSynced = true;
     }
 
     public static long CurrentTimeMs => UpdateCurrentTimes() ? cachedTimeMs : -1;

@@ -1,0 +1,53 @@
+using System.Collections;
+
+namespace Lumora;
+
+// While the game runs: the server's time, and a maintenance that begins.
+public static partial class NetworkControl
+{
+    private const float TimeSyncCheckRange = 10;
+
+    /// <summary>The server's time has to be asked for at the next opportunity.</summary>
+    public static bool NeedUpdateTimeControl { get; private set; }
+
+    /// <summary>
+    /// Asks for the server's time anew when the machine's clock and the monotonic one have drifted apart, as they do when
+    /// somebody moves the first or the machine has slept.
+    /// </summary>
+    /// <returns>True when the scene is suspended until the time is there.</returns>
+    public static bool CheckTimeSync()
+    {
+        if (!IsOpened)
+            return false;
+        double drift = (TimeControl.RealTime - TimeControl.RealTimeBySystem).TotalSeconds;
+        if (Math.Abs(drift) <= TimeSyncCheckRange && !NeedUpdateTimeControl)
+            return false;
+        NeedUpdateTimeControl = true;
+        if (!LoginControl.IsLogined || SceneControl.SceneId is SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Entry)
+            return false;
+
+        SceneControl.AppSuspend();
+        LoadingIndicator.ActiveTwo();
+        TimeControl.Refresh(static handle =>
+        {
+            NeedUpdateTimeControl = !handle.isSucceed;
+            SceneControl.AppResume();
+            LoadingIndicator.CompleteTwo();
+        }, isNetworkTest: false);
+        return true;
+    }
+
+    /// <summary>Shows the page of the maintenance; the game ends with it.</summary>
+    public static void OpenMaintenanceNoticeURL() => CoroutineTaskManager.AddTask(OpenServerMaintenanceView(MaintenanceUrl));
+
+    private static IEnumerator OpenServerMaintenanceView(string address)
+    {
+        address = address.Replace("XXXXXX", LocaleControl.LanguageData?.value);
+        using HttpRequest request = new(address);
+        yield return request.Send();
+        if (request.IsSucceeded)
+            WebviewManager.Show(address, SystemControl.Quit);
+        else
+            ViewControl.OpenServerMainternancePopup(static (_, _) => SystemControl.Quit());
+    }
+}

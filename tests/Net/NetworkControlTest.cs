@@ -1,0 +1,139 @@
+using com.vexmoor.project.app.control;
+using com.vexmoor.project.app.view.popup;
+using Kiln;
+using Lumora.Tests.Views;
+
+namespace Lumora.Tests.Net;
+
+/// <summary>From the server manifest to the first answer of the server.</summary>
+public class NetworkControlTest : ViewsTest
+{
+    private readonly GameServer server = new();
+
+    public NetworkControlTest()
+    {
+        server.On("Platform.getTimestamp", 1700000000000);
+        server.On("Platform.getClientIP", "10.0.0.7");
+        UseSettings($"{{ \"payloadKey\": \"{AppSettings.PayloadKey}\", \"manifestLive\": \"{server.Url}version/\" }}");
+    }
+
+    public override void Dispose()
+    {
+        NetworkControl.Close();
+        server.Dispose();
+        UseSettings("{}");
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    private static void UseSettings(string text)
+    {
+        File.WriteAllText(Path.Combine(AppFolders.Persistent, "settings.json"), text);
+        AppSettings.Reset();
+    }
+
+    private string Start()
+    {
+        NetworkControl.Open();
+        StepUntil(static () => NetworkControl.IsMaintenanceChecked);
+        return $"{NetworkControl.State} {NetworkControl.ServerState} {NetworkControl.IsDone}";
+    }
+
+    /// <summary>What the manifest says besides the addresses, and where the start ends.</summary>
+    [Theory]
+    [InlineData("", "Complete Online True")]
+    [InlineData("\"ActiveVersion_Android\":\"3.4.4\",\"MaintenanceUrl\":\"none\",", "Complete Online True")]
+    [InlineData("\"ActiveVersion_Android\":\"3.4.5\",", "NeedsAppUpdate Unknwon False")]
+    [InlineData("\"ActiveVersion_Android\":\"3.4.5\",\"MaintenanceUrl\":\"http://x\",", "MaintenanceWebview Unknwon False")]
+    [InlineData("\"MaintenanceUrl\":\"http://x\",\"TesterIp\":[\"10.0.0.8\"],", "MaintenanceWebview Unknwon False")]
+    [InlineData("\"MaintenanceUrl\":\"http://x\",\"TesterIp\":[\"10.0.0.7\"],", "Complete Online True")]
+    [InlineData("\"DateOfBirth\":\"soon\",", "CheckServerStatusFailed Error True")]
+    public void The_manifest_decides_who_may_enter(string members, string outcome)
+    {
+        server.Manifest = $$"""{{{members}}"ServerUrl":"{{server.Url[7..]}}game","ProbabilityUrl":"-","Cryption":"1"{{Missing("MaintenanceUrl", "\"\"")}}{{Missing("TesterIp", "[]")}}{{Missing("DateOfBirth", "\"3\"")}}}""";
+        Assert.Equal(outcome, Start());
+
+        string Missing(string name, string value) => members.Contains(name) ? "" : $",\"{name}\":{value}";
+    }
+
+    [Theory]
+    [InlineData(-1008, "CheckServerStatusFailed Maintenance True")]
+    [InlineData(-2003, "CheckServerStatusFailed Updated True")]
+    [InlineData(-5, "CheckServerStatusFailed Error True")]
+    public void The_first_answer_shows_how_the_server_is(int code, string outcome)
+    {
+        server.Fail("Platform.getTimestamp", code);
+        Assert.Equal((outcome, code), (Start(), NetworkControl.ServerStateErrCode));
+        Assert.Empty(Popup.Opened);
+        // Whoever tries again begins anew.
+        Assert.Equal(("Complete Online True", 1700000000000), (Start(), TimeControl.ServerRealTimeMs));
+    }
+
+    [Fact]
+    public void Without_a_server_the_start_ends_with_that_verdict()
+    {
+        server.Dispose();
+        Assert.Equal(("CheckServerStatus Failed True", "vc not found"), (Start(), NetworkControl.ServerStateErrHttpStatus));
+    }
+
+    [Fact]
+    public void A_start_without_an_answer_offers_another_after_half_a_minute()
+    {
+        server.Manifest = "";
+        NetworkControl.Open();
+        Step(5);
+        NetworkControl.Open();
+        double late = Clock.Now + 30;
+        Clock.SetSource(() => late);
+        Step(3);
+        Assert.Single(Popup.Opened);
+        Assert.False(NetworkControl.IsDone || NetworkControl.IsMaintenanceChecked);
+    }
+
+    [Fact]
+    public void Both_forms_of_the_manifest_say_the_same()
+    {
+        ServerManifest values = ServerManifest.Parse("h/game,3,http://r/,2,_x,http://m,[\"1.1.1.1\"|\"2.2.2.2\"],,http://p,[\"3.5.0\"|\"3.6.0\"],7,t{0}.png,4");
+        ServerManifest read = ServerManifest.Parse(Json.Write(values));
+        Assert.Equal(Json.Write(values), Json.Write(read));
+        Assert.Equal(("h/game", "3.5.0", 7, "t{0}.png", ""), (read.ServerUrl, read.ActiveVersion_Android, read.DateOfBirth, read.TitleBackgroundUrl, read.VexaAccountDev));
+        Assert.Equal(["1.1.1.1", "2.2.2.2"], read.TesterIp);
+        foreach (string broken in new[] { "", "a,b", "{\"ServerUrl\":\"h\"}", "{", "h,1,r,1,,,x,,,,7" })
+            Assert.Throws<FormatException>(() => ServerManifest.Parse(broken));
+    }
+
+    [Fact]
+    public void New_terms_ask_for_a_new_agreement_once()
+    {
+        NetworkControl.IsTermsAndPolicy = true;
+        Start();
+        Assert.False(NetworkControl.IsTermsAndPolicy);
+        NetworkControl.IsTermsAndPolicy = true;
+        Start();
+        Assert.True(NetworkControl.IsTermsAndPolicy);
+        Assert.Equal($"{server.Url}rank/3/12/latest_first.json?t={TimeControl.CurrentTimeMs}", NetworkControl.GetMusicRankingAddress(12, 3, isSummary: true));
+    }
+
+    [Fact]
+    public void Clocks_that_drift_apart_are_set_anew_as_soon_as_it_disturbs_nobody()
+    {
+        double now = Clock.Now;
+        Clock.SetSource(() => now);
+        DateTime date = new(2026, 5, 1, 0, 0, 0, DateTimeKind.Utc);
+        Clock.SetCalendar(date);
+        Start();
+        UserControl.Open(new() { objectID = 5 });
+        Clock.SetCalendar(date.AddSeconds(10));
+        Assert.False(NetworkControl.CheckTimeSync());
+        UserControl.Close();
+        Clock.SetCalendar(date.AddSeconds(-11));
+        Assert.Equal((false, true), (NetworkControl.CheckTimeSync(), NetworkControl.NeedUpdateTimeControl));
+
+        UserControl.Open(new() { objectID = 5 });
+        Assert.True(NetworkControl.CheckTimeSync());
+        Assert.True(SceneControl.IsSuspended);
+        StepUntil(static () => !NetworkControl.NeedUpdateTimeControl);
+        Assert.True(SceneControl.IsResumeStart);
+        Assert.False(NetworkControl.CheckTimeSync());
+    }
+}
