@@ -84,7 +84,7 @@ public class RecordsTest : EngineTest
     {
         GameControl.SelectedMusicCode = Song;
         GameControl.SelectedDifficult = Difficult.NORMAL;
-        GameControl.SelectedHiddenGame = new(3, Difficult.HARD);
+        GameControl.SelectedHiddenGame = new(new() { musicCode = 3, forceDifficult = Difficult.HARD });
         Assert.Equal(((short)3, Difficult.HARD), (GameControl.SelectedMusicCode, GameControl.SelectedDifficult));
         GameControl.SelectedHiddenGame = null;
         Assert.Equal((Song, Difficult.NORMAL), (GameControl.SelectedMusicCode, GameControl.SelectedDifficult));

@@ -1,8 +1,15 @@
 namespace Lumora;
 
 /// <summary>Counts the seconds played, for the rewards that hang on them.</summary>
-public static class PlaytimeAttendanceControl
+public abstract class PlaytimeAttendanceControl : Catalogue<short, PlaytimeAttendanceData, PlaytimeAttendanceControl.Data>
 {
+    public sealed class Data(PlaytimeAttendanceData model) : IEntry<PlaytimeAttendanceData, Data>
+    {
+        public static Data Of(PlaytimeAttendanceData row) => new(row);
+
+        public short Code => model.code;
+    }
+
     private const string Key = "PlaytimeAttendance";
 
     public static int CumulTimePref => Prefs.GetInt(Key, 0);

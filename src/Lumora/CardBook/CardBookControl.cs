@@ -10,6 +10,15 @@ public static class CardBookControl
         public void Sort() { }
     }
 
+    /// <summary>The text that tells of new goals.</summary>
+    public static int UpdateNotice { get; set; } = 803;
+
+    /// <summary>Where its badges lead.</summary>
+    public static string BadgeGo { get; set; } = "[901,902]";
+
+    /// <summary>Cards of limited sets count too.</summary>
+    public static bool IsAddLimitedThemePoint { get; set; }
+
     public static Info MyInfo { get; } = new();
 
     /// <summary>The book that the scene shows.</summary>

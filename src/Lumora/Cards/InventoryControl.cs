@@ -1,7 +1,7 @@
 namespace Lumora;
 
 /// <summary>The player's cards and decks. There are none yet.</summary>
-public static class InventoryControl
+public static partial class InventoryControl
 {
     /// <summary>An owned card as the game uses it.</summary>
     public sealed class CardItem(Card raw)
@@ -33,6 +33,9 @@ public static class InventoryControl
         get => UserControl.Prefs.GetInt("select_group_code", 0);
         set => UserControl.Prefs.SetInt("select_group_code", value);
     }
+
+    /// <summary>How many groups the player likes best.</summary>
+    public static int FavoriteCount { get; set; }
 
     public static void Close() { }
 

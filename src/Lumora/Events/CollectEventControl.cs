@@ -5,6 +5,9 @@ public static class CollectEventControl
 {
     public sealed class Data;
 
+    /// <summary>How many notes bring an item, by difficulty.</summary>
+    public static int[] NoteCount { get; } = new int[3];
+
     /// <summary>The event of this moment.</summary>
     public static Data? GetOpenCollectEventData() => null;
 }

@@ -1,8 +1,15 @@
 namespace Lumora;
 
 /// <summary>The season pass. None is on sale yet.</summary>
-public static class StarPassControl
+public abstract class StarPassControl : Catalogue<short, StarPassData, StarPassControl.Data>
 {
+    public sealed class Data(StarPassData model) : IEntry<StarPassData, Data>
+    {
+        public static Data Of(StarPassData row) => new(row);
+
+        public short Code => model.code;
+    }
+
     /// <summary>The pass of this season.</summary>
     public static int StarPassID { get; set; } = -1;
 

@@ -5,6 +5,12 @@ namespace Lumora;
 /// <summary>The arena, which the best players of the weekly league may enter. Only its names are here yet.</summary>
 public static partial class ArenaControl
 {
+    public static bool IsOpened { get; private set; }
+
+    public static void Open() => IsOpened = true;
+
+    public static void Close() => IsOpened = false;
+
     public static string GetArenaName(LeagueWeeklyClass entryLeague)
         => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(43003012), GetArenaClassName(ArenaWeeklyClass.CLASS_M));
 

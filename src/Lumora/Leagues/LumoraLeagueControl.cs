@@ -3,6 +3,9 @@ namespace Lumora;
 /// <summary>The league that plays another song each day.</summary>
 public static class LumoraLeagueControl
 {
+    /// <summary>Places up to which everybody has a number, and beyond which a percentage.</summary>
+    public static int RankingSeparate { get; set; } = 1000;
+
     /// <summary>Asks the server for the songs of this week.</summary>
     public static void GetMusic(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 

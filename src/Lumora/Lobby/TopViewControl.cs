@@ -28,6 +28,9 @@ public sealed class TopViewControl : Component
 
     public void OnMoreAreaClose() { }
 
+    /// <summary>There is no help button yet.</summary>
+    public void RefreshHelpButton(bool isEnabled) { }
+
     public void HideSceneLayout() => SetSceneLayout(visible: false);
 
     public void ShowSceneLayout() => SetSceneLayout(visible: true);

@@ -1,7 +1,7 @@
 namespace Lumora;
 
 /// <summary>Who the player is to the server. There is none yet: every call answers as if it had agreed.</summary>
-public sealed class LoginControl
+public sealed partial class LoginControl
 {
     /// <summary>The answer when this device knows no account.</summary>
     private const int NoAccount = -1000;
@@ -15,6 +15,24 @@ public sealed class LoginControl
 
     /// <summary>The ticket of the login queue, 0 without one.</summary>
     public ulong SequentialLoginID => 0;
+
+    /// <summary>How long names, passwords and the account's name may be.</summary>
+    public int NicknameMinLength { get; set; } = 2;
+
+    public int NicknameMaxLength { get; set; } = 12;
+
+    public int PasswordMinLength { get; set; } = 6;
+
+    public int PasswordMaxLength { get; set; } = 20;
+
+    public int VexaAccountID_MinLength { get; set; } = 6;
+
+    public int VexaAccountID_MaxLength { get; set; } = 20;
+
+    /// <summary>Seconds in the login queue: shorter waits are not shown, longer ones given up.</summary>
+    public int sequentialLoginPopupSkipTime { get; set; } = 3;
+
+    public int sequentialLoginMaxWaitTime { get; set; } = 1800;
 
     public static void SequentialLoginCancel() { }
 

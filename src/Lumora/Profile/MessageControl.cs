@@ -3,6 +3,9 @@ namespace Lumora;
 /// <summary>The messages that wait for the player. There are none yet.</summary>
 public static class MessageControl
 {
+    /// <summary>Seconds after which the messages are asked for again.</summary>
+    public static int RefreshTime { get; set; } = 300;
+
     /// <param name="isForce">Asks the server even if it did so a moment ago.</param>
     /// <param name="callback">Gets the result code.</param>
     public static void GetMessageList(bool isForce, Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);

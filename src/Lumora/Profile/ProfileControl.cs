@@ -1,13 +1,12 @@
 namespace Lumora;
 
 /// <summary>The pictures that a player can choose for the profile. None are delivered yet.</summary>
-public static class ProfileControl
+public abstract class ProfileControl : Catalogue<int, ProfileData, ProfileControl.Data>
 {
-    public sealed class Data
+    public sealed class Data(ProfileData model) : IEntry<ProfileData, Data>
     {
-        public int Code { get; init; }
-    }
+        public static Data Of(ProfileData row) => new(row);
 
-    /// <summary>By their codes.</summary>
-    public static IReadOnlyDictionary<int, Data> Map { get; } = new Dictionary<int, Data>();
+        public int Code => model.code32;
+    }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lumora;
 
 /// <summary>How files and table columns name the languages.</summary>
@@ -9,6 +11,14 @@ public static class LanguageExt
         Language.zhTW => "_tw",
         _ => "_jp",
     };
+
+    /// <summary>By whose rules texts are sorted.</summary>
+    public static CultureInfo GetCulture(this Language l) => CultureInfo.GetCultureInfo(l switch
+    {
+        Language.koKR => "ko-KR",
+        Language.zhTW => "zh-TW",
+        _ => "ja-JP",
+    });
 
     public static int GetIndex(this Language l) => l is Language.koKR or Language.zhTW ? (int)l : 0;
 }

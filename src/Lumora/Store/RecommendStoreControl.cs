@@ -1,9 +1,17 @@
 namespace Lumora;
 
 /// <summary>What the shop recommends. Nothing is on offer yet.</summary>
-public static class RecommendStoreControl
+public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreData, RecommendStoreControl.Data>
 {
-    public sealed class Data;
+    public sealed class Data(RecommendStoreData model) : IEntry<RecommendStoreData, Data>
+    {
+        public static Data Of(RecommendStoreData row) => new(row);
+
+        public short Code => model.code;
+    }
+
+    /// <summary>Of the table, as the data manifest has it.</summary>
+    public static int Version { get; set; }
 
     /// <summary>The offers of this moment.</summary>
     public static List<Data> DisplayList { get; } = [];

@@ -1,10 +1,14 @@
 namespace Lumora;
 
 /// <summary>The menus of the shop. There are none yet.</summary>
-public static class StoreMenuControl
+public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMenuControl.Data>
 {
-    public sealed class Data
+    public sealed class Data(StoreMenuData model) : IEntry<StoreMenuData, Data>
     {
+        public static Data Of(StoreMenuData row) => new(row);
+
+        public short Code => model.code;
+
         /// <summary>The tabs among which this one stands.</summary>
         public int TapGroup => 0;
 
@@ -13,8 +17,6 @@ public static class StoreMenuControl
 
     /// <summary>The tabs of the group that was asked for last.</summary>
     public static List<Data> DisplayList { get; } = [];
-
-    public static Data? Find(short code) => null;
 
     public static void UpdateDisplayList(int tapGroup) { }
 }

@@ -1,17 +1,17 @@
 namespace Lumora;
 
 /// <summary>The packs of artists' voices and signatures. No pack is on yet.</summary>
-public static class ArtistPackDataControl
+public abstract class ArtistPackDataControl : Catalogue<short, ArtistPackData, ArtistPackDataControl.Data>
 {
-    public static bool IsOpened => false;
-
     /// <summary>Packs are in use at all.</summary>
     public static bool IsOnArtistPack { get; set; }
 
-    public static Data? Find(short code) => null;
-
-    public sealed class Data
+    public sealed class Data(ArtistPackData model) : IEntry<ArtistPackData, Data>
     {
+        public static Data Of(ArtistPackData row) => new(row);
+
+        public short Code => model.code;
+
         public bool VoiceUse => false;
 
         public bool Purchased => false;

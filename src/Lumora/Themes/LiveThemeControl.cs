@@ -4,7 +4,7 @@ namespace Lumora;
 public static class LiveThemeControl
 {
     /// <summary>The book of themes may be opened.</summary>
-    public static bool IsLiveThemeOpen { get; set; }
+    public static bool IsLiveThemeOpen { get; set; } = true;
 
     public static void Close() { }
 }

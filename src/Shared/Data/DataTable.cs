@@ -5,17 +5,17 @@ namespace Lumora;
 /// <param name="file">The short name of its file.</param>
 public abstract class DataTable(string name, string file)
 {
-    /// <summary>Does something with a table of any types.</summary>
-    public interface IUser
+    /// <summary>Makes something of a table of any types.</summary>
+    public interface IUser<T>
     {
-        void Use<K, V>(DataTable<K, V> table) where K : notnull where V : class;
+        T Use<K, V>(DataTable<K, V> table) where K : notnull where V : class;
     }
 
     public string Name => name;
 
     public string File => file;
 
-    public abstract void Give(IUser user);
+    public abstract T Give<T>(IUser<T> user);
 }
 
 /// <inheritdoc/>
@@ -23,5 +23,5 @@ public sealed class DataTable<K, V>(string file, Func<V, K> keyOf) : DataTable(t
 {
     public K KeyOf(V row) => keyOf(row);
 
-    public override void Give(IUser user) => user.Use(this);
+    public override T Give<T>(IUser<T> user) => user.Use(this);
 }

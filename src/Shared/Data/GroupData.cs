@@ -16,7 +16,7 @@ public sealed class GroupData : IAsset32, ISorted, ITiming
     /// <summary>The place of its emblem among all; none for a group without one.</summary>
     public short? emblemIndex;
     public string emblemBuiltInResId = "";
-    public short? groupType;
+    public GROUP_TYPE? groupType;
     public string analyticsData = "";
 
     /// <summary>What lies behind its best card in the card book.</summary>

@@ -1,0 +1,11 @@
+namespace Lumora;
+
+/// <summary>The weekly league. None runs yet.</summary>
+public static class LeagueControl
+{
+    /// <summary>Players in a league.</summary>
+    public static int MaxCount { get; set; } = 20;
+
+    /// <summary>So many rise whatever their scores are.</summary>
+    public static short ForcedPromote { get; set; } = 5;
+}

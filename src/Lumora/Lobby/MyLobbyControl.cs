@@ -1,0 +1,11 @@
+namespace Lumora;
+
+/// <summary>The player's own backgrounds of the lobby. They do not change yet.</summary>
+public static class MyLobbyControl
+{
+    /// <summary>Seconds that each background stays.</summary>
+    public static int SlideAppearTime { get; set; } = 2;
+
+    /// <summary>So many can take turns.</summary>
+    public static int MaxEquipBGCount { get; set; } = 5;
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace Lumora;
+
+// How the player likes lists of songs and groups to be.
+public sealed partial class LoginControl
+{
+    private const string GroupSortingKey = "rmfnqthxldr", MusicSortingKey = "abwlrthxlda", SortTypeKey = "fewafiawvafxawef";
+    private const string FavoriteSortKey = "zyvaxavarryz", MusicFavoriteKey = "faewaacaberryzef", GroupFavoriteKey = "aeeaacaberryzxez";
+
+    /// <summary>0 for the order of names, any other number for that of debuts.</summary>
+    public static int GroupSorting
+    {
+        get => Prefs.GetInt(GroupSortingKey, 200);
+        set => Prefs.SetInt(GroupSortingKey, value);
+    }
+
+    public static MusicSortType MusicSorting
+    {
+        get => (MusicSortType)Prefs.GetInt(MusicSortingKey);
+        set => Prefs.SetInt(MusicSortingKey, (int)value);
+    }
+
+    public static SelectMusicControl.OPTION SortType
+    {
+        get => (SelectMusicControl.OPTION)UserControl.Prefs.GetInt(SortTypeKey, 0);
+        set => UserControl.Prefs.SetInt(SortTypeKey, (int)value);
+    }
+
+    /// <summary>Favourites come first.</summary>
+    public static bool IsFavoriteSort
+    {
+        get => UserControl.Prefs.GetInt(FavoriteSortKey, 0) != 0;
+        set => UserControl.Prefs.SetInt(FavoriteSortKey, value ? 1 : 0);
+    }
+
+    /// <summary>The favourites that were added, and those that were taken away, since the server last heard of it.</summary>
+    public static Dictionary<int, bool> MusicFavoriteList
+    {
+        get => ReadFlags(MusicFavoriteKey);
+        set => WriteFlags(MusicFavoriteKey, value);
+    }
+
+    public static Dictionary<int, bool> GroupFavoriteList
+    {
+        get => ReadFlags(GroupFavoriteKey);
+        set => WriteFlags(GroupFavoriteKey, value);
+    }
+
+    /// <summary>Written as "1021,1,1033,0".</summary>
+    private static Dictionary<int, bool> ReadFlags(string key)
+    {
+        Dictionary<int, bool> flags = [];
+        foreach (string[] pair in UserControl.Prefs.GetString(key, "").Split(',').Chunk(2))
+            if (pair.Length == 2 && int.TryParse(pair[0], CultureInfo.InvariantCulture, out int code))
+                flags[code] = pair[1] == "1";
+        return flags;
+    }
+
+    private static void WriteFlags(string key, Dictionary<int, bool> flags) =>
+        UserControl.Prefs.SetString(key, string.Join(',', flags.Select(static flag => $"{flag.Key},{(flag.Value ? 1 : 0)}")), forceSave: true);
+}

@@ -1,0 +1,12 @@
+namespace Lumora;
+
+/// <summary>The card packs of each year. Only their codes are read yet.</summary>
+public abstract class CardPackYearControl : Catalogue<int, CardPackYearData, CardPackYearControl.Data>
+{
+    public sealed class Data(CardPackYearData model) : IEntry<CardPackYearData, Data>
+    {
+        public static Data Of(CardPackYearData row) => new(row);
+
+        public int Code => model.code32;
+    }
+}

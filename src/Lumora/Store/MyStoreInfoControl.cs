@@ -1,0 +1,12 @@
+namespace Lumora;
+
+/// <summary>The periods of the player's own shop. Only their codes are read yet.</summary>
+public abstract class MyStoreInfoControl : Catalogue<short, MyStoreInfoData, MyStoreInfoControl.Data>
+{
+    public sealed class Data(MyStoreInfoData model) : IEntry<MyStoreInfoData, Data>
+    {
+        public static Data Of(MyStoreInfoData row) => new(row);
+
+        public short Code => model.code;
+    }
+}

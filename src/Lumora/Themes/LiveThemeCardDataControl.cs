@@ -1,0 +1,12 @@
+namespace Lumora;
+
+/// <summary>The cards of live themes. Only their codes are read yet.</summary>
+public abstract class LiveThemeCardDataControl : Catalogue<short, LiveThemeCardData, LiveThemeCardDataControl.Data>
+{
+    public sealed class Data(LiveThemeCardData model) : IEntry<LiveThemeCardData, Data>
+    {
+        public static Data Of(LiveThemeCardData row) => new(row);
+
+        public short Code => model.code;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Lumora;
+
+public enum GROUP_TYPE
+{
+    SOLO,
+    GROUP,
+}
