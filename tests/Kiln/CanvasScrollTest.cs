@@ -115,6 +115,29 @@ public class CanvasScrollTest : CanvasTest
         Assert.Equal(250, list.CellAt(1)!.CanvasNode!.Size.Y);
     }
 
+    private sealed class NameCell : Component, ICell<string>
+    {
+        public void Show(string item) => Name = item;
+    }
+
+    [Fact]
+    public void Items_are_shown_side_by_side_by_cells_that_know_their_kind()
+    {
+        RecyclingList list = PutList(static list => (list.Columns, list.Gap) = (3, 10));
+        Assert.Throws<InvalidOperationException>(() => list.Show(["a"]));
+        list.Template!.Add<NameCell>();
+        list.Template.CanvasNode!.SetSize(new(120, 140));
+        list.Show([.. Enumerable.Range(0, 8).Select(static it => $"n{it}")]);
+        Assert.Equal("n0:0,0 n1:130,0 n2:260,0 n3:0,150 n4:130,150 n5:260,150", Places());
+        list.JumpTo(7, place: 1);
+        Assert.Equal("n0:0,-140 n1:130,-140 n2:260,-140 n3:0,10 n4:130,10 n5:260,10 n6:0,160 n7:130,160", Places());
+        list.Show(["x", "y"]);
+        Assert.Equal("x:0,0 y:130,0", Places());
+
+        string Places() => string.Join(' ', list.Content!.Children.Cast<CanvasNode>().Where(static it => it.Object.ActiveSelf).OrderBy(static it => it.Name)
+            .Select(static it => $"{it.Name}:{it.AnchoredPosition.X:0},{0 - it.AnchoredPosition.Y:0}"));
+    }
+
     [Fact]
     public void A_paging_list_turns_one_page_at_a_time_and_a_loop_has_no_end()
     {

@@ -139,7 +139,7 @@ public class LayoutsTest : EngineTest
     {
         Write("layouts/Frame.xml", """
             <Layout title="" width="100">
-              <Node w="{width}" h="50">
+              <Node w="{width}" h="50" is="LayoutElement" grow="2">
                 <SampleText if="{title}" value="{title} {0}" name="title" />
                 <Slot name="buttons"><Node name="standard" /></Slot>
                 <Slot />
@@ -148,7 +148,7 @@ public class LayoutsTest : EngineTest
             """);
         SceneObject root = Make("""
             <Node>
-              <Include layout="Frame" title="A" is="SamplePanel" x="5" speed="3">
+              <Include layout="Frame" title="A" is="SamplePanel LayoutElement" x="5" speed="3">
                 <Node name="Body" />
                 <Node slot="buttons" name="own" />
               </Include>
@@ -158,6 +158,7 @@ public class LayoutsTest : EngineTest
         Assert.Empty(Errors);
         SceneObject first = root.Node.Children[0].Object, second = root.Node.Children[1].Object;
         Assert.Equal(["title", "own", "Body"], first.Node.Children.Select(static it => it.Name));
+        Assert.Equal(2, first.Components.OfType<LayoutElement>().Single().Grow);
         Assert.Equal("A {0}", first.Node.Children[0].Object.Get<SampleText>()!.Value);
         Assert.Equal((3f, "Body"), (first.Get<SamplePanel>()!.Speed, first.Get<SamplePanel>()!.Body.Name));
         Assert.Equal(("second", 200f), (second.Name, second.CanvasNode!.Size.X));

@@ -28,7 +28,7 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
         List<LayoutPlan.ComponentPlan> components = [];
         if (tag.Name != "Node")
             AddComponent(tag.Name, tag.At, components);
-        foreach (string name in (tag.Text("is") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
+        foreach (string name in (tag.Text("is") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Distinct())
             AddComponent(name, tag.At, components);
 
         LayoutPlace place = PlaceOf(tag, inGroup);

@@ -132,7 +132,9 @@ internal sealed class LayoutReader(StyleSheet styles, List<LayoutProblem> proble
                 else
                     Report(names.At, $"There is no style '{name}'");
         foreach (LayoutAttribute attribute in own)
-            if (attribute.Name != "style")
+            if (attribute.Name == "is" && tag.Text("is") is { } before)
+                tag.Set(attribute with { Text = $"{before} {attribute.Text}" });
+            else if (attribute.Name != "style")
                 tag.Set(attribute);
     }
 

@@ -24,8 +24,11 @@ public class RecyclingList : ScrollView
     /// <summary>Comes to rest with a cell in the middle, one page at a time.</summary>
     public bool Paging;
 
-    /// <summary>After the last cell comes the first again.</summary>
+    /// <summary>After the last cell comes the first again; only where they stand one by one.</summary>
     public bool Loop;
+
+    /// <summary>Cells side by side, of equal sizes.</summary>
+    public int Columns = 1;
 
     // Rows count on from lap to lap in a loop: row 12 of ten cells is the third cell of the second lap.
     private readonly List<Row> rows = [];
@@ -64,10 +67,20 @@ public class RecyclingList : ScrollView
     {
         get
         {
-            float length = (float)(starts[Count] - (Count > 0 ? Gap : 0)) + 2 * Padding;
+            float length = (float)(starts[Lines] - (Count > 0 ? Gap : 0)) + 2 * Padding;
             Vector2 view = CanvasNode!.Size;
             return Horizontal ? view with { X = length } : view with { Y = length };
         }
+    }
+
+    /// <summary>Gives each item a cell; a component on the cell is an <see cref="ICell{T}"/> and shows it.</summary>
+    public void Show<T>(IReadOnlyList<T> items, bool toStart = false)
+    {
+        Bind = (cell, index) => cell.Get<ICell<T>>()!.Show(items[index]);
+        Prepare();
+        if (Template!.Get<ICell<T>>() is null)
+            throw new InvalidOperationException($"The cells of list '{Name}' show no {typeof(T).Name}");
+        SetCount(items.Count, toStart);
     }
 
     /// <summary>Sets the number of cells and fills those in sight anew.</summary>
@@ -75,11 +88,11 @@ public class RecyclingList : ScrollView
     {
         Prepare();
         Count = Math.Max(count, 0);
-        if (starts.Length <= Count)
-            starts = new double[Math.Max(Count + 1, starts.Length * 2)];
+        if (starts.Length <= Lines)
+            starts = new double[Math.Max(Lines + 1, starts.Length * 2)];
         float own = Horizontal ? Template!.CanvasNode!.Size.X : Template!.CanvasNode!.Size.Y;
-        for (int i = 0; i < Count; i++)
-            starts[i + 1] = starts[i] + Math.Max(CellSize?.Invoke(i) ?? own, 1) + Gap;
+        for (int line = 0; line < Lines; line++)
+            starts[line + 1] = starts[line] + Math.Max(CellSize?.Invoke(line * Columns) ?? own, 1) + Gap;
         if (toStart)
         {
             Stop();
@@ -170,7 +183,9 @@ public class RecyclingList : ScrollView
 
     private float ViewLength => Horizontal ? CanvasNode!.Size.X : CanvasNode!.Size.Y;
 
-    private bool IsEndless => Loop && Count > 0 && starts[Count] >= ViewLength;
+    private int Lines => (Count + Columns - 1) / Columns;
+
+    private bool IsEndless => Loop && Columns == 1 && Count > 0 && starts[Count] >= ViewLength;
 
     private float Along(Vector2 offset) => Horizontal ? offset.X : offset.Y;
 
@@ -178,26 +193,28 @@ public class RecyclingList : ScrollView
 
     /// <summary>The offset at which a cell stands at a share of the view.</summary>
     private double PlaceOf(int index, float share)
-        => starts[index] + Padding * (share == 0 && index == 0 ? 0 : 1) - (ViewLength - (starts[index + 1] - starts[index] - Gap)) * share;
+        => starts[index / Columns] + Padding * (share == 0 && index < Columns ? 0 : 1) - (ViewLength - LengthOf(index)) * share;
+
+    private float LengthOf(int index) => (float)(starts[index / Columns + 1] - starts[index / Columns]) - Gap;
 
     private int IndexOf(int row) => (row % Count + Count) % Count;
 
-    private double StartOf(int row) => Math.Floor(row / (double)Count) * starts[Count] + starts[IndexOf(row)] + Padding;
+    private double StartOf(int row) => Math.Floor(row / (double)Count) * starts[Lines] + starts[IndexOf(row) / Columns] + Padding;
 
-    /// <summary>The row that a place of the list lies in.</summary>
+    /// <summary>The row that a place of the list lies in; of several side by side the first.</summary>
     private int RowAt(double place)
     {
         place -= Padding;
         int lap = IsEndless ? (int)Math.Floor(place / starts[Count]) : 0;
-        int found = Array.BinarySearch(starts, 0, Count, place - lap * starts[Count]);
-        return lap * Count + Math.Clamp(found < 0 ? ~found - 1 : found, 0, Count - 1);
+        int found = Array.BinarySearch(starts, 0, Lines, place - lap * starts[Lines]);
+        return lap * Count + Math.Clamp(found < 0 ? ~found - 1 : found, 0, Lines - 1) * Columns;
     }
 
     private void TurnPage(int step)
     {
         if (Count == 0)
             return;
-        int next = RowAt(at + ViewLength / 2) + step;
+        int next = RowAt(at + ViewLength / 2) + step * Columns;
         JumpTo(IsEndless ? IndexOf(next) : Math.Clamp(next, 0, Count - 1), PageSeconds);
     }
 
@@ -245,7 +262,7 @@ public class RecyclingList : ScrollView
             int place = number - first;
             if (place == rows.Count || rows[place].Number != number)
                 rows.Insert(place, new(TakeCell(number), number));
-            Put(rows[place].Cell.CanvasNode!, (float)(StartOf(number) - at));
+            Put(rows[place].Cell.CanvasNode!, (float)(StartOf(number) - at), number % Columns);
         }
         foreach (SceneObject cell in spare)
             cell.SetActive(false);
@@ -263,16 +280,20 @@ public class RecyclingList : ScrollView
             cell = Template!.Clone(Content);
         int index = IndexOf(number);
         CanvasNode node = cell.CanvasNode!;
-        float length = (float)(starts[index + 1] - starts[index]) - Gap;
-        node.SetSize(Horizontal ? new(length, node.Size.Y) : new(node.Size.X, length));
+        node.SetSize(Horizontal ? new(LengthOf(index), node.Size.Y) : new(node.Size.X, LengthOf(index)));
         cell.SetActive(true);
         Bind?.Invoke(cell, index);
         return cell;
     }
 
-    /// <summary>Hangs a cell on the list's start; across the list it stays as the layout has it.</summary>
-    private void Put(CanvasNode cell, float start)
+    /// <summary>Hangs a cell on the list's start; across the list it stays as the layout has it, or a column further.</summary>
+    private void Put(CanvasNode cell, float start, int column)
     {
+        if (Columns > 1)
+        {
+            CanvasNode first = Template!.CanvasNode!;
+            cell.AnchoredPosition = first.AnchoredPosition + column * (Horizontal ? new Vector2(0, -first.Size.Y - Gap) : new(first.Size.X + Gap, 0));
+        }
         if (Horizontal)
         {
             cell.AnchorMin = cell.AnchorMin with { X = 0 };
