@@ -184,6 +184,25 @@ public class ClientTest : ViewsTest
     }
 
     [Fact]
+    public void What_the_server_says_besides_reaches_its_features_also_with_a_failure()
+    {
+        StoreControl.LimitedCountMap = new() { [1] = 1 };
+        server.Push("selectCardAvailable", new { itemCode = 1, code = 7 });
+        server.Push("limitedRecommendStore", new { storeCode = 5, remainCount = 3L }, new { storeCode = "5", remainCount = 2L });
+        server.Push("updateMissionProgress", null, new { category = 9 }, new { category = 5, status = 0, progress = 0 });
+        server.Push("duplidateBg", 4, "5");
+        server.Push("eventSelectCard", "{\"grade\":3,\"cardList\":[\"12\"]}");
+        server.Push("exceedMaxCardInventory");
+        server.Fail("Box.open", -3001);
+        Finish(Box.open());
+        Assert.Equal((7, true, 2L), (Client.selectCardCode, Client.exceedMaxCardInventory, Assert.Single(StoreControl.LimitedCountMap).Value));
+        Assert.Equal([4, 5], ProvideControl.DuplicateBgCodes);
+        Assert.Empty(Errors);
+        StoreControl.LimitedCountMap = null;
+        ProvideControl.Close();
+    }
+
+    [Fact]
     public void Calls_with_a_token_that_ran_out_wait_for_one_new_login()
     {
         int logins = 0;

@@ -1,4 +1,5 @@
 using com.vexmoor.project.app.view.popup;
+using Lumora.Tests.Net;
 using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Shell;
@@ -37,14 +38,14 @@ public sealed class AccountAutomationTest : ViewsTest
     public void A_batch_lists_each_account_that_it_makes()
     {
         Set("""{ "developerTools": true, "testMailDomain": "example.test", "testPassword": "secret12" }""");
+        using GameServer server = new();
         URLSchemeReceiver.Instance!.Receive("zr://pimquart?count=3");
         Assert.True(DebugAutoCreateAccount.DoesNeedInvokeAutoCreate());
         Assert.Null(URLSchemeReceiver.Instance.received);
         Step(30);
         Assert.Contains("3 個つくる", Popup.Focused!.MessageString);
         Popup.Focused.OnOk();
-        Step(60 * 5);
-        Assert.Contains("終わりました", Popup.Focused!.MessageString);
+        StepUntil(static () => Popup.Focused!.MessageString.Contains("終わりました"));
 
         string[] lines = File.ReadAllLines(Directory.GetFiles(AppFolders.Persistent, "CreateAccount_*.csv").Single());
         Assert.Equal("nickname,email,password,status", lines[0]);

@@ -9,4 +9,9 @@ public abstract class EventSelectCardControl : Catalogue<int, EventSelectCardDat
 
         public int Code => model.code;
     }
+
+    /// <summary>Takes what the server offers; each list has one entry for each offer.</summary>
+    public static void SetEventCardInfo(List<string[]> theme, List<int> grade, List<string[]> group, List<string[]> card, List<string[]> artist, int eventitemcode, bool grouplimited) { }
+
+    public static void SetMessage(bool state, long messageID, bool islimited) { }
 }

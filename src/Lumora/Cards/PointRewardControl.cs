@@ -9,4 +9,14 @@ public abstract class PointRewardControl : Catalogue<short, PointRewardData, Poi
 
         public short Code => model.code;
     }
+
+    /// <summary>Takes what the server offers.</summary>
+    /// <param name="point">What the player has, by reward.</param>
+    /// <param name="theme">The sets of each offer.</param>
+    /// <param name="grade">The grade of each offer.</param>
+    public static void SetPointRewardInfo(Dictionary<short, int> point, List<string[]> theme, List<int> grade) { }
+
+    public static void SetPointRewardState(bool state, int index, int themeIndex, PaymentCategory category, bool message) { }
+
+    public static void SetPointRewardMessage(bool state, long messageID, bool isLimited) { }
 }

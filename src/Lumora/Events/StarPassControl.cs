@@ -15,4 +15,7 @@ public abstract class StarPassControl : Catalogue<short, StarPassData, StarPassC
 
     /// <summary>The player has bought the better half of it.</summary>
     public static bool StarPassPremiumState(int starpassID) => false;
+
+    /// <summary>Takes a mission's progress; gives its name when the reward can be claimed.</summary>
+    public static string GetTitleAndRefreshMissionInfo(MissionInfo info) => "";
 }

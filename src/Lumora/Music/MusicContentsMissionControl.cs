@@ -6,4 +6,7 @@ public static class MusicContentsMissionControl
     public static void Open() { }
 
     public static void Close() { }
+
+    /// <summary>Takes a mission's progress; gives its name when the reward can be claimed.</summary>
+    public static string GetTitleAndRefreshMissionInfo(MissionInfo info) => "";
 }

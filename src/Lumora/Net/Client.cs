@@ -58,6 +58,14 @@ public static partial class Client
         startTask();
     }
 
+    /// <summary>Answers at once as if the server had agreed, and sends nothing.</summary>
+    public static NetworkHandler requestFake(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, object?[] paramz)
+    {
+        NetworkHandler handle = new(callback, ignoreAsset, new() { clazz = clazz, method = method, paramz = paramz });
+        handle.doFake(new() { code = Response.Succeeded });
+        return handle;
+    }
+
     /// <summary>Cancels every call that waits. The one that travels comes to its end.</summary>
     public static void stopAll()
     {

@@ -59,6 +59,8 @@ public static partial class NetworkControl
     {
         Close();
         IsOpened = true;
+        if (Enum.TryParse(AppSettings.Text("network"), out NetworkKind pretended))
+            Reachability.Pretended = pretended;
         ApiExceptControl.Open();
         opening = CoroutineTaskManager.AddTask(Watch());
     }

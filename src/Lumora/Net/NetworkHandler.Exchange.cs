@@ -11,15 +11,36 @@ public sealed partial class NetworkHandler
     private const string IvHeader = "X-Lumora-AES-IV";
     private const int IvLength = 16;
 
+    private static NetworkHandler? lastCall;
     private static int count;
 
     private HttpRequest? www;
-    private double requestStartTimeSec;
+    private double requestStartTimeSec, pausedTimeSec;
+    private double? startPauseTimeSec;
 
     /// <summary>Names the last call for crash reports: area, command and a running number, never its parameters.</summary>
     public static string lastInstance { get; private set; } = "";
 
-    internal bool IsUnderWay => www is { IsDone: false } && Clock.Now - requestStartTimeSec < waitTimeSec;
+    internal bool IsUnderWay => www is { IsDone: false } && (startPauseTimeSec ?? Clock.Now) - requestStartTimeSec - pausedTimeSec < waitTimeSec;
+
+    /// <summary>While the game is suspended, the call that travels does not get late.</summary>
+    public static void setSuspended(bool flag)
+    {
+        if (lastCall is not { isDone: false } call)
+            return;
+        if (flag)
+            call.pauseTimer();
+        else
+            call.resumeTimer();
+    }
+
+    public void pauseTimer() => startPauseTimeSec ??= Clock.Now;
+
+    public void resumeTimer()
+    {
+        pausedTimeSec += Clock.Now - (startPauseTimeSec ?? Clock.Now);
+        startPauseTimeSec = null;
+    }
 
     /// <summary>
     /// Sends the call. One of which nobody knows whether it arrived goes as the same bytes again: by them the server
@@ -35,7 +56,7 @@ public sealed partial class NetworkHandler
         else
             foreach ((string name, string value) in before.Headers)
                 www.SetHeader(name, value);
-        requestStartTimeSec = Clock.Now;
+        (lastCall, requestStartTimeSec, pausedTimeSec) = (this, Clock.Now, 0);
         www.Send();
     }
 

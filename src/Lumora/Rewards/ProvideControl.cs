@@ -12,9 +12,18 @@ public static class ProvideControl
         public string? icon, title, message, btnOkText;
     }
 
+    /// <summary>Backgrounds and pictures that were given to a player who had them already.</summary>
+    public static List<int> DuplicateBgCodes { get; } = [];
+
+    public static List<int> DuplicateProfileCodes { get; } = [];
+
     public static void Open() { }
 
-    public static void Close() { }
+    public static void Close()
+    {
+        DuplicateBgCodes.Clear();
+        DuplicateProfileCodes.Clear();
+    }
 
     /// <summary>Forgets what was added and not shown.</summary>
     public static void Clear() { }

@@ -149,6 +149,7 @@ public static class SystemControl
         if (IsPaused)
             return;
         IsPaused = true;
+        NetworkHandler.setSuspended(true);
         if (ForcedRestart && LoginControl.Instance.SequentialLoginID != 0)
             LoginControl.SequentialLoginCancel();
         RestartTimer = Clock.UtcNow;
@@ -176,6 +177,7 @@ public static class SystemControl
         if (!IsPaused)
             return;
         IsPaused = false;
+        NetworkHandler.setSuspended(false);
         ResumeSound();
         if (BgmPlayer.isBluetoothSync)
             BgmPlayer.SetVolume(0);

@@ -6,7 +6,7 @@ public static partial class GameControl
     /// <param name="count">Headphones among the rewards of a league.</param>
     public delegate void StageCompleteCallback(int code, List<ProvideControl.Data>? list, int count);
 
-    public const int Succeeded = 1000;
+    public const int Succeeded = Response.Succeeded;
 
     /// <summary>Asks for the play to begin; the ticket goes only after the server has agreed.</summary>
     public static void StageStart(Action<int> callback)

@@ -74,7 +74,7 @@ public static partial class UriExecuteControl
 
     private static bool TellOfMissingNetwork(Action<URI_RESULT>? callback, Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError)
     {
-        if (NetworkStatusCheck.CheckStatus())
+        if (NetworkCheckUtil.CheckStatus())
             return false;
         networkError?.Invoke(URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN);
         ViewControl.OpenNetworkNotConnectedPopup_OneBtn_OK((_, _) =>
