@@ -1,3 +1,4 @@
+using System.Text;
 using com.vexmoor.project.app.control;
 using com.vexmoor.project.app.view.popup;
 using Kiln;
@@ -28,7 +29,7 @@ public class NetworkControlTest : ViewsTest
 
     private static void UseSettings(string text)
     {
-        File.WriteAllText(Path.Combine(AppFolders.Persistent, "settings.json"), text);
+        SafeFile.Write(Path.Combine(AppFolders.Persistent, "settings.json"), Encoding.UTF8.GetBytes(text));
         AppSettings.Reset();
     }
 
