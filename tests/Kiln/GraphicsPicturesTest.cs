@@ -28,9 +28,9 @@ public class GraphicsPicturesTest : EngineTest
     {
         Assert.Null(Pictures.Decode(Pictures.ToPng(new("wide", 9000, 1)), "huge"));
         Assert.Null(Pictures.Decode("<html>"u8, "page"));
-        PictureLoad load = Pictures.LoadAsync("no/such/file.png");
+        BackgroundWork<Texture?> load = Pictures.LoadAsync("no/such/file.png");
         Assert.True(SpinWait.SpinUntil(() => { Step(); return load.IsDone; }, 5000));
-        Assert.Null(load.Texture);
+        Assert.Null(load.Result);
         Assert.Equal(3, Logged.Count);
     }
 

@@ -9,6 +9,8 @@ namespace Kiln;
 /// </summary>
 public sealed class HttpRequest(string url, string method = "GET") : IOperation, IDisposable
 {
+    private const string FileStart = "file://";
+
     private static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false, PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -33,6 +35,9 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
     /// <summary>For the whole exchange; 0 waits as long as it takes.</summary>
     public int TimeoutSeconds { get; set; }
 
+    /// <summary>The longest that nothing may come of an answer, however long the whole of it takes; 0 for no limit.</summary>
+    public int SilenceSeconds { get; set; }
+
     public bool IsSent { get; private set; }
 
     public bool IsDone { get; private set; }
@@ -51,7 +56,7 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
     /// <summary>No answer came, or not all of it.</summary>
     public bool IsNetworkError { get; private set; }
 
-    /// <summary>It took longer than <see cref="TimeoutSeconds"/>; counts as a network error too.</summary>
+    /// <summary>It took longer than allowed; counts as a network error too.</summary>
     public bool IsTimeout { get; private set; }
 
     public bool IsSucceeded => IsDone && !IsNetworkError && Status < 400;
@@ -91,10 +96,11 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
 
     private async Task Exchange()
     {
-        using CancellationTokenSource timeout = new();
+        using CancellationTokenSource timeout = new(), silence = new();
         if (TimeoutSeconds > 0)
             timeout.CancelAfter(TimeSpan.FromSeconds(TimeoutSeconds));
-        using CancellationTokenSource either = CancellationTokenSource.CreateLinkedTokenSource(timeout.Token, abort.Token);
+        HearAgain(silence);
+        using CancellationTokenSource either = CancellationTokenSource.CreateLinkedTokenSource(timeout.Token, silence.Token, abort.Token);
 
         int status = 0;
         byte[] answer = [];
@@ -102,9 +108,11 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
         bool isTimeout = false, isNetworkError = false;
         try
         {
-            if (Uri.TryCreate(Url, UriKind.Absolute, out Uri? address) && address.IsFile)
+            if (Url.StartsWith(FileStart, StringComparison.OrdinalIgnoreCase))
             {
-                answer = await File.ReadAllBytesAsync(address.LocalPath, either.Token).ConfigureAwait(false);
+                // The path stands there as it is: a folder may be called "a#b".
+                string path = Url[FileStart.Length..];
+                answer = await File.ReadAllBytesAsync(OperatingSystem.IsWindows() ? path.TrimStart('/') : path, either.Token).ConfigureAwait(false);
                 status = 200;
             }
             else
@@ -113,7 +121,7 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
                 using HttpResponseMessage response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, either.Token).ConfigureAwait(false);
                 status = (int)response.StatusCode;
                 (answerHeaders, contentHeaders) = (response.Headers, response.Content.Headers);
-                answer = await Receive(response.Content, either.Token).ConfigureAwait(false);
+                answer = await Receive(response.Content, silence, either.Token).ConfigureAwait(false);
                 if (status >= 400)
                     error = $"HTTP/{response.Version} {status} {response.ReasonPhrase}";
             }
@@ -121,7 +129,7 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
         catch (Exception fault)
         {
             isNetworkError = true;
-            isTimeout = timeout.IsCancellationRequested && !abort.IsCancellationRequested;
+            isTimeout = (timeout.IsCancellationRequested || silence.IsCancellationRequested) && !abort.IsCancellationRequested;
             error = isTimeout ? "Request timeout" : fault.Message;
         }
         Background.Publish(() =>
@@ -148,7 +156,13 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
         return request;
     }
 
-    private async Task<byte[]> Receive(HttpContent content, CancellationToken cancellation)
+    private void HearAgain(CancellationTokenSource silence)
+    {
+        if (SilenceSeconds > 0)
+            silence.CancelAfter(TimeSpan.FromSeconds(SilenceSeconds));
+    }
+
+    private async Task<byte[]> Receive(HttpContent content, CancellationTokenSource silence, CancellationToken cancellation)
     {
         long? length = content.Headers.ContentLength;
         using MemoryStream received = new();
@@ -157,6 +171,7 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
         int count;
         while ((count = await stream.ReadAsync(buffer, cancellation).ConfigureAwait(false)) > 0)
         {
+            HearAgain(silence);
             received.Write(buffer, 0, count);
             if (length > 0)
                 progress = (float)received.Length / length.Value;

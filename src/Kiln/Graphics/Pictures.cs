@@ -31,17 +31,17 @@ public static class Pictures
     }
 
     /// <summary>Reads a file and decodes it on a worker thread.</summary>
-    public static PictureLoad LoadAsync(string path)
+    public static BackgroundWork<Texture?> LoadAsync(string path) => Background.Run(() =>
     {
-        PictureLoad load = new();
-        Background.Run(() => Decode(File.ReadAllBytes(path), path), (texture, fault) =>
+        try
         {
-            if (fault is not null)
-                Refuse(path, fault.Message);
-            load.End(texture);
-        });
-        return load;
-    }
+            return Decode(File.ReadAllBytes(path), path);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return Refuse(path, fault.Message);
+        }
+    });
 
     public static unsafe byte[] ToPng(Texture texture)
     {

@@ -36,6 +36,14 @@ public static class Background
         });
     }
 
+    /// <summary>Runs the work on a worker thread; a task can wait for it.</summary>
+    public static BackgroundWork<T> Run<T>(Func<T> work)
+    {
+        BackgroundWork<T> running = new();
+        Run(work, running.End);
+        return running;
+    }
+
     internal static void PublishFinished()
     {
         // Only what was there at the start: an action that publishes another must not hold the frame.

@@ -10,7 +10,7 @@ internal static class EffectCache
     /// <summary>Decodes every sound of a folder on a worker thread.</summary>
     public static void Fill(string folderUri)
     {
-        string folder = MiniAudioCS.ToPath(folderUri);
+        string folder = MakeFileUri.ToPath(folderUri);
         if (!SoundOutput.IsStepped && Directory.Exists(folder))
             Task.Run(() =>
             {

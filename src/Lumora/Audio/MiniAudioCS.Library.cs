@@ -167,7 +167,7 @@ public sealed partial class MiniAudioCS
     public static int mina_buffer_load_from_ov_oneshot(byte[] ovBuffer) => AddBuffer(() => SoundData.Load(new SoundFile("memory", ovBuffer)));
 
     /// <summary>Decodes the whole file, which takes a moment; any thread may call it.</summary>
-    public static int mina_buffer_load_from_ov_oneshot_from_uri(string uri) => AddBuffer(() => SoundData.Load(new SoundFile(ToPath(uri))));
+    public static int mina_buffer_load_from_ov_oneshot_from_uri(string uri) => AddBuffer(() => SoundData.Load(new SoundFile(MakeFileUri.ToPath(uri))));
 
     public static int mina_buffer_release(int bufferId)
     {
@@ -197,9 +197,9 @@ public sealed partial class MiniAudioCS
     /// <summary>Opens a play that is decoded ahead while it sounds.</summary>
     /// <returns>The play's id.</returns>
     public static int mina_buffer_load_from_ov_streaming_from_uri(string uri, int streamingBufferCount, int streamingBufferForceLoadCount, float streamingSecUnitTime)
-        => Open(mixer => EffectCache.Find(ToPath(uri)) is { } effect
+        => Open(mixer => EffectCache.Find(MakeFileUri.ToPath(uri)) is { } effect
             ? mixer.Open(effect)
-            : mixer.Open(new SoundStream(new SoundFile(ToPath(uri)), streamingBufferCount, streamingSecUnitTime)));
+            : mixer.Open(new SoundStream(new SoundFile(MakeFileUri.ToPath(uri)), streamingBufferCount, streamingSecUnitTime)));
 
     public static int mina_streaming_play(int playId, bool loop, float volume, float secOffset)
         => mixer is null ? MINA_ERR_PLAY_BAD_CONTEXT
@@ -248,12 +248,5 @@ public sealed partial class MiniAudioCS
             Warning?.Invoke(fault.Message);
             return MINA_ERR_IO_INTERNAL_ERROR;
         }
-    }
-
-    internal static string ToPath(string uri)
-    {
-        MakeFileUri.IsExistScheme(uri, out int next);
-        string path = uri[next..];
-        return MakeFileUri.IsExistWindowsDriver(path, out int drive, out _) ? path[drive..] : path;
     }
 }

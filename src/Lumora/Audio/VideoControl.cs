@@ -149,7 +149,7 @@ public sealed class VideoControl : Component
         // Until something is seen, the one that loads is the one that all else is about.
         if (!hasPicture)
             currentMediaIndex = next;
-        Load(players[next], File.Exists(MiniAudioCS.ToPath(data.uri)) ? data.fileName : fileDefault);
+        Load(players[next], File.Exists(MakeFileUri.ToPath(data.uri)) ? data.fileName : fileDefault);
     }
 
     /// <summary>The movie that belongs behind a scene.</summary>
@@ -256,10 +256,10 @@ public sealed class VideoControl : Component
         string picture = Path.ChangeExtension(file, ".jpg");
         if (!File.Exists(picture))
             yield break;
-        PictureLoad load = Pictures.LoadAsync(picture);
+        BackgroundWork<Texture?> load = Pictures.LoadAsync(picture);
         yield return load;
-        if (player == Current && load.Texture is not null)
-            SetPicture(player.Still = load.Texture);
+        if (player == Current && load.Result is { } still)
+            SetPicture(player.Still = still);
     }
 
     private void SetPicture(Texture picture)

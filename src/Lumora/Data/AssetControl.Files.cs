@@ -2,15 +2,14 @@ namespace Lumora;
 
 public static partial class AssetControl
 {
-    private static readonly string CacheRoot = $"{AppFolders.Persistent}/asiudgasg/";
-
-    public static readonly string PATH_FOLDER_IMAGE = $"{CacheRoot}asodhsg/";
-    public static readonly string PATH_FOLDER_SOUND = $"{CacheRoot}dslkjfsdalhh/";
-    public static readonly string PATH_FOLDER_LIVETHEME_SOUND = $"{PATH_FOLDER_SOUND}uhvyxz/";
-    public static readonly string PATH_FOLDER_VIDEO = $"{CacheRoot}soidhskd/";
-    public static readonly string PATH_FOLDER_LIVETHEME_VIDEO = $"{PATH_FOLDER_VIDEO}uhvyxz/";
-    public static readonly string PATH_BUILTIN_SOUNDFX = $"{AppFolders.StreamingAssets}/soundfx/";
-    public static readonly string PATH_BUILTIN_BGM = $"{AppFolders.StreamingAssets}/bgm/";
+    public static readonly string PATH_FOLDER_DATA = AssetPathControl.PATH_FOLDER_DATA;
+    public static readonly string PATH_FOLDER_IMAGE = AssetPathControl.PATH_FOLDER_IMAGE;
+    public static readonly string PATH_FOLDER_SOUND = AssetPathControl.PATH_FOLDER_SOUND;
+    public static readonly string PATH_FOLDER_LIVETHEME_SOUND = AssetPathControl.PATH_FOLDER_LIVETHEME_SOUND;
+    public static readonly string PATH_FOLDER_VIDEO = AssetPathControl.PATH_FOLDER_VIDEO;
+    public static readonly string PATH_FOLDER_LIVETHEME_VIDEO = AssetPathControl.PATH_FOLDER_LIVETHEME_VIDEO;
+    public static readonly string PATH_BUILTIN_SOUNDFX = AssetPathControl.PATH_FOLDER_BUILTIN + "soundfx/";
+    public static readonly string PATH_BUILTIN_BGM = AssetPathControl.PATH_FOLDER_BUILTIN + "bgm/";
 
     /// <summary>How far the opening has come.</summary>
     public enum STATE

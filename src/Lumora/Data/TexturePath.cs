@@ -7,7 +7,7 @@ public readonly record struct TexturePath(WWWFile.DownloadPath? downloadPath, Te
 
     public string? Url => downloadPath?.Url;
 
-    public string? FilePath => WWWFile.DownloadPath.GetFileInstalledUri(downloadPath, isRootSlash: false);
+    public string? FilePath => downloadPath?.FilePath;
 
     /// <summary>Shown when nothing can be loaded.</summary>
     public Texture? DefaultTexture => rawTexture;

@@ -25,6 +25,7 @@ public sealed class Gallery : Component
 
     protected override void Update()
     {
+        WWWFile.Update();
         if (DeviceInput.WasTyped(Key.Right))
             Turn(1);
         else if (DeviceInput.WasTyped(Key.Left))

@@ -31,6 +31,8 @@ public static class SystemControl
         IsOpened = true;
         LocaleControl.Open();
         ConfigControl.Open();
+        // The songs that come with the program ask for it.
+        WWWFile.Location.BuiltInVersion = VersionControl.VersionBuiltIn;
         MusicControl.SetBuiltIn();
         GroupControl.SetBuiltIn();
         ArtistControl.SetBuiltIn();
@@ -39,7 +41,6 @@ public static class SystemControl
         VideoControl.Instance?.SetTitleVideoFromDefault();
         OpenFramework();
         VersionControl.Open();
-        WWWFile.Location.BuiltInVersion = VersionControl.VersionBuiltIn;
         DebugControl.Open();
         VoiceControl.Open();
         NetworkControl.Open();

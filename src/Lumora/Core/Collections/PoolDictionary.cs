@@ -186,6 +186,9 @@ public class PoolDictionary<TKey, TValue> : IEnumerable<PoolDictionary<TKey, TVa
         return true;
     }
 
+    /// <summary>Removes this very entry; another one that has taken its key stays.</summary>
+    internal bool Remove(RefData entry) => TryGetValue(entry.Key, out RefData? present) != FLAG.Null && present == entry && Remove(entry.Key);
+
     public void RemoveUnusedAll()
     {
         while (background.Last is { } node)

@@ -62,6 +62,9 @@ public class PoolDictionaryAutoObj<TKey, TValue> where TKey : notnull
         entry = null;
     }
 
+    /// <summary>Takes the entry out of its dictionary, whoever else holds it.</summary>
+    protected void Remove() => Dictionary?.Remove(entry!);
+
     public virtual bool ModifyWeight(int weight) => Dictionary?.ModifyWeight(entry!.Key, weight) ?? false;
 
     private void Hold(PoolDictionary<TKey, TValue>.RefData taken, PoolDictionary<TKey, TValue> dictionary)

@@ -114,9 +114,7 @@ public static partial class KilnExtension
         string? folder = Array.Find([AppFolders.TemporaryCache, AppFolders.Persistent], path.Contains);
         if (folder is null)
             return null;
-        string rest = path[(path.IndexOf(folder, StringComparison.Ordinal) + folder.Length)..];
-        ChangeFolderName names = new();
-        return AppFolders.StreamingAssets + (names.DataMatchingCheck() ? names.Conversion(rest, originToChaos: false) : rest);
+        return AppFolders.StreamingAssets + new ChangeFolderName().Conversion(path[(path.IndexOf(folder, StringComparison.Ordinal) + folder.Length)..], originToChaos: false);
     }
 
     public static string ToBuiltInUrl(string? path) => MakeFileUri.Rebuild(ToBuiltInPath(path), true);

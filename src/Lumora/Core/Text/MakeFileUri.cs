@@ -24,6 +24,14 @@ public static class MakeFileUri
         return FileStart + (text[0] == '/' ? "" : "/") + text;
     }
 
+    /// <summary>The way back.</summary>
+    public static string ToPath(string uri)
+    {
+        IsExistScheme(uri, out int next);
+        string path = uri[next..];
+        return IsExistWindowsDriver(path, out int drive, out _) ? path[drive..] : path;
+    }
+
     public static string RebuildForWin32_fopen(string? text) => Rebuild(text, false);
 
     public static bool IsFileUri(string text) => text.StartsWith(FileStart, StringComparison.OrdinalIgnoreCase);

@@ -84,9 +84,9 @@ public sealed class BackgroundImage : View
         }
         else if (File.Exists(BuiltIn))
         {
-            PictureLoad picture = Pictures.LoadAsync(BuiltIn);
+            BackgroundWork<Texture?> picture = Pictures.LoadAsync(BuiltIn);
             yield return picture;
-            Show(picture.Texture);
+            Show(picture.Result);
         }
         IsSetDone = true;
     }

@@ -25,7 +25,7 @@ public static class UIWidgetExtension
     {
         if (!tex.IsAlive())
             return null;
-        if (string.IsNullOrEmpty(path.Url) || string.IsNullOrEmpty(path.FilePath))
+        if (path.downloadPath is not { Url.Length: > 0, FilePath.Length: > 0 } file)
         {
             if (path.DefaultTexture is not null)
                 tex.SetTextureFromBuiltIn(path.DefaultTexture, isMakePixelPerfect, isAutoVisible);
@@ -37,7 +37,7 @@ public static class UIWidgetExtension
         int number = ++waiting.value;
         if (isAutoVisible)
             (tex.Enabled, waiting.isAutoVisible) = (false, true);
-        WWWFile.Result request = WWWFile.LoadFrom_Ram_or_File_or_Location(WWWFile.TYPE.Texture, path.Url, path.FilePath, null, null,
+        WWWFile.Result request = WWWFile.LoadFrom_Ram_or_File_or_Location(WWWFile.TYPE.Texture, file.Url, file.FilePath, file.Version, file.Locations,
             WWWFile.OPTION_AUTO_DELETE, WWWFile.ORDER.Default, OnResult);
         if (waiting.value == number)
             waiting.result = request;
