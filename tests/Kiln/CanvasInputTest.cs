@@ -217,14 +217,22 @@ public class CanvasInputTest : CanvasTest
         Toggle[] tabs = [.. Enumerable.Range(0, 3).Select(i => Put<Toggle>(group.Node, $"{i}", i * 200, 0, 200, 64))];
         foreach (Toggle tab in tabs)
             tab.ValueChanged += on => changes.Add($"{tab.Name} {on}");
+        group.Changed += index => changes.Add($"now {index}");
         Tap(10, 10);
         Tap(10, 10);
         Tap(210, 10);
-        Assert.Equal(["0 True", "0 False", "1 True"], changes);
+        Assert.Equal(["0 True", "now 0", "0 False", "1 True", "now 1"], changes);
         Assert.Same(tabs[1], group.Chosen);
+
+        // A tab that comes back keeps its number.
+        tabs[0].Object.SetActive(false);
+        tabs[0].Object.SetActive(true);
+        group.ChosenIndex = 0;
+        Assert.Equal((0, "now 0"), (group.ChosenIndex, changes[^1]));
         group.AllowsNone = true;
-        Tap(210, 10);
+        Tap(10, 10);
         Assert.Null(group.Chosen);
+        Assert.Equal("now -1", changes[^1]);
     }
 
     [Fact]

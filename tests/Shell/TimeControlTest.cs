@@ -35,6 +35,33 @@ public class TimeControlTest : ShellTest
         Assert.Equal(-1, TimeControl.RealTimeMs);
     }
 
+    [Fact]
+    public void A_countdown_follows_the_servers_clock_and_ends_once()
+    {
+        Clock.SetSource(() => now);
+        using GameServer server = new();
+        server.On("Platform.getTimestamp", static _ => 1700000000000);
+        LocaleControl.Open();
+        TimeControl.Open(null);
+        StepUntil(static () => TimeControl.IsSynced);
+        Text text = new SceneObject("left", onCanvas: true).Add<Text>();
+        Countdown countdown = text.Object.Add<Countdown>();
+        int ends = 0;
+        countdown.Run(TimeControl.CurrentTime.AddSeconds(3661.5), () => ends++);
+        Assert.Equal("あと1時間1分", text.Value);
+        countdown.Format = "{0}:{1:00}:{2:00}";
+        Assert.Equal(["1:01:01", "0:00:02", "0:00:01", "0:00:00", "0:00:00"], new[] { 1f, 3659, 1, 1, 1 }.Select(TextAfter));
+        Assert.Equal(1, ends);
+
+        string TextAfter(float seconds)
+        {
+            now += seconds;
+            TimeControl.Update();
+            Step();
+            return text.Value;
+        }
+    }
+
     [Theory]
     [InlineData(Language.jaJP, "5月 1日(月) 12:30まで", "4月 30日(日) 00:00まで")]
     [InlineData(Language.zhTW, "至5月 1日(一) 12:30為止", "至4月 30日(日) 00:00為止")]

@@ -1,4 +1,6 @@
+using com.vexmoor.project.app.control.based;
 using com.vexmoor.project.app.view;
+using Ext.Event;
 using Kiln;
 using Xunit;
 
@@ -12,6 +14,8 @@ public class ViewTest : EngineTest
     {
         public bool IsDone { get; set; }
     }
+
+    private sealed class Room : Scene;
 
     private static T Make<T>() where T : Component, new() => new SceneObject(typeof(T).Name).Add<T>();
 
@@ -27,6 +31,23 @@ public class ViewTest : EngineTest
         Assert.Equal([(3, (object?)"button")], heard);
         Assert.True(view.RemoveEvent(EVENT.Press));
         Assert.Null(view.Events);
+    }
+
+    [Fact]
+    public void Whoever_listens_hears_nothing_after_its_end()
+    {
+        List<string> heard = [];
+        View view = Make<View>();
+        Room room = new();
+        room.Open(null, null);
+        view.Listen<string, int>("score", value => heard.Add($"view {value}"));
+        room.Listen<string, int>("score", value => heard.Add($"room {value}"));
+        BroadcastTunnel<string, int>.Notify("score", 1);
+        view.Object.DestroyNow();
+        BroadcastTunnel<string, int>.Notify("score", 2);
+        room.Close();
+        BroadcastTunnel<string, int>.Notify("score", 3);
+        Assert.Equal(["view 1", "room 1", "room 2"], heard);
     }
 
     [Fact]

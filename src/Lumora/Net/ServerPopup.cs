@@ -1,7 +1,7 @@
 namespace Lumora;
 
 /// <summary>Lets the makers choose a server. A player never sees it.</summary>
-public sealed class ServerPopup : Popup
+public sealed class ServerPopup : Popup<ServerPopup.Params>
 {
     public new class Params : Popup.Params
     {
@@ -19,7 +19,7 @@ public sealed class ServerPopup : Popup
     public Toggle musicRankingCheck = null!;
     public Toggle maintenanceCheck = null!;
 
-    public VersionControl.SERVER_TYPE selectServer => (VersionControl.SERVER_TYPE)Math.Max(Array.FindIndex(server, static it => it.IsOn), 0);
+    public VersionControl.SERVER_TYPE selectServer => (VersionControl.SERVER_TYPE)Math.Max(servers.ChosenIndex, 0);
 
     public string serverUrl => serverUrlText.Value;
 
@@ -32,7 +32,7 @@ public sealed class ServerPopup : Popup
     {
         base.OnBuild();
         servers.SetAllOff();
-        if (GetParam() is Params { server: { } chosen })
+        if (Given.server is { } chosen)
             server[(int)chosen].IsOn = true;
         OnSelect();
     }

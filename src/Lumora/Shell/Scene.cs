@@ -20,6 +20,7 @@ public abstract class Scene
     private Action? stateFunctor;
     private Action? stateCloseFunctor;
     private Action? multipleTasks;
+    private Action? endsOfListening;
 
     public MainView? MainViewComponent { get; private set; }
 
@@ -84,6 +85,8 @@ public abstract class Scene
         stateFunctor = stateCloseFunctor = multipleTasks = null;
         close?.Invoke();
         OnClose();
+        endsOfListening?.Invoke();
+        endsOfListening = null;
         MainViewComponent = null;
         SceneViewComponent = null;
     }
@@ -127,6 +130,13 @@ public abstract class Scene
     public void ResetStateCloseEvent(Action action) => stateCloseFunctor = action;
 
     public void ClearStateCloseEvent() => stateCloseFunctor = null;
+
+    /// <summary>Hears what <see cref="BroadcastTunnel{K,V}"/> tells until the scene closes.</summary>
+    public void Listen<K, V>(K key, Action<V?> receiver) where K : notnull
+    {
+        BroadcastTunnel<K, V>.Add(key, receiver);
+        endsOfListening += () => BroadcastTunnel<K, V>.Remove(key, receiver);
+    }
 
     /// <summary>A task for every frame, whatever the state, until it is removed or the scene closes.</summary>
     public void AddMultipleTask(Action action) => multipleTasks += action;

@@ -1,9 +1,7 @@
-using System.Globalization;
-
 namespace Lumora;
 
 /// <summary>A notice with the time that is left.</summary>
-public sealed class RemainTimePopup : Popup
+public sealed class RemainTimePopup : Popup<RemainTimePopup.Param>
 {
     public class Param : Params
     {
@@ -18,33 +16,18 @@ public sealed class RemainTimePopup : Popup
 
     public SceneObject? timeObj;
     public Text? remainTimeTitle;
-    public Text remainTime = null!;
+    public Countdown remainTime = null!;
 
-    private int shownSeconds;
+    public TimeSpan GetItemRefreshRemainTime() => remainTime.Left;
 
-    public TimeSpan GetItemRefreshRemainTime() => GetParam() is Param p ? p.EndTime - TimeControl.CurrentTime : TimeSpan.Zero;
-
-    public string GetItemRefreshRemainTimeTxt() => GetItemRefreshRemainTime() is { Ticks: > 0 } left && GetParam() is Param p
-        ? string.Format(CultureInfo.CurrentCulture, p.timeFormat, (int)left.TotalHours, left.Minutes, left.Seconds)
-        : "";
+    public string GetItemRefreshRemainTimeTxt() => remainTime.Object.Get<Text>()!.Value;
 
     protected override void OnBuild()
     {
         base.OnBuild();
-        WordsFor(remainTimeTitle, (GetParam() as Param)?.remainTimeTitle);
-        shownSeconds = -1;
-        ShowTime();
-    }
-
-    protected override void Update() => ShowTime();
-
-    private void ShowTime()
-    {
-        int seconds = (int)GetItemRefreshRemainTime().TotalSeconds;
-        if (!IsOpened || seconds == shownSeconds)
-            return;
-        shownSeconds = seconds;
-        remainTime.Value = GetItemRefreshRemainTimeTxt();
-        timeObj?.SetActive(seconds > 0);
+        WordsFor(remainTimeTitle, Given.remainTimeTitle);
+        timeObj?.SetActive(true);
+        remainTime.Format = Given.timeFormat;
+        remainTime.Run(Given.EndTime, () => timeObj?.SetActive(false));
     }
 }

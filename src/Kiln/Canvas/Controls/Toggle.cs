@@ -42,6 +42,8 @@ public class Toggle : Control, IClickable
                 Group?.Choose(this);
             ValueChanged?.Invoke(value);
             call?.Invoke(this, value);
+            if (IsRunning)
+                Group?.Tell(this);
         }
     }
 

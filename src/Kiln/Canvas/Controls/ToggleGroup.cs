@@ -15,12 +15,37 @@ public sealed class ToggleGroup : Component
     /// <summary>Lies over the toggle that is on and glides to the next one, as tabs have it.</summary>
     public CanvasNode? Marker;
 
+    /// <summary>
+    /// What a choice calls: a method of a component on this object or above. It takes nothing, or the index of the toggle
+    /// that is on now, in the order of the layout; -1 when none is.
+    /// </summary>
+    public string Change = "";
+
+    private LayoutCall? call;
     private Toggle? marked;
     private Rect glideFrom;
     private double glideBegan;
 
+    public event Action<int>? Changed;
+
     /// <summary>The toggle that is on.</summary>
     public Toggle? Chosen => toggles.Find(static it => it.IsOn);
+
+    /// <summary>Its place in the layout, -1 for none. Setting it does what a press does.</summary>
+    public int ChosenIndex
+    {
+        get => Chosen is { } chosen ? InOrder.IndexOf(chosen) : -1;
+        set
+        {
+            if (value < 0)
+                SetAllOff();
+            else
+                InOrder[value].IsOn = true;
+        }
+    }
+
+    // Hidden ones count too, or the same tab would have another number tomorrow.
+    private List<Toggle> InOrder => Object.GetAllInChildren<Toggle>(includeInactive: true).FindAll(it => (it.Group ?? it.Object.GetInParents<ToggleGroup>()) == this);
 
     /// <summary>Running toggles register themselves.</summary>
     public void Register(Toggle toggle)
@@ -44,8 +69,19 @@ public sealed class ToggleGroup : Component
                 toggles[i].IsOn = false;
     }
 
+    /// <summary>A toggle was switched: tells of the choice, and not of the one that had to go for it.</summary>
+    internal void Tell(Toggle switched)
+    {
+        if (!switched.IsOn && Chosen is not null)
+            return;
+        int index = ChosenIndex;
+        Changed?.Invoke(index);
+        call?.Invoke(this, index);
+    }
+
     protected internal override void Awake()
     {
+        call = LayoutCall.Find(this, Change, typeof(int));
         if (Marker.IsAlive())
             Marker.Object.GetOrAdd<LayoutElement>().Ignored = true;
     }

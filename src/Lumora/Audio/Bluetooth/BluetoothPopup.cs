@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Lumora;
 
 /// <summary>The player shifts a row of notes until their ticks are heard where they pass the mark.</summary>
-public sealed class BluetoothPopup : Popup
+public sealed class BluetoothPopup : Popup<BluetoothPopup.Params>
 {
     public enum EventType
     {
@@ -66,9 +66,8 @@ public sealed class BluetoothPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        Params p = (Params)GetParam()!;
-        WordsFor(contentsLabel, p.contentsText);
-        bluetoothTime = p.bluetoothTime;
+        WordsFor(contentsLabel, Given.contentsText);
+        bluetoothTime = Given.bluetoothTime;
         ShowTime();
         SetSyncNoteView(true);
     }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace com.vexmoor.project.app.view.popup;
 
 /// <summary>Shows how far something is, with tips to read meanwhile; at the end the confirm button takes the place of cancel.</summary>
-public class GaugePopup : Popup
+public class GaugePopup : Popup<GaugePopup.Params>
 {
     /// <summary>Answers 0 to 1; asked every frame.</summary>
     public delegate float ProgressCallback(GaugePopup pop);
@@ -51,11 +51,11 @@ public class GaugePopup : Popup
         BtnCancelVisible = true;
         BtnOkVisible = false;
         progress = gauge.Value = 0;
-        Params? p = GetParam() as Params;
-        GaugeVisible = p?.progressCallback is not null;
-        if (p?.progressCallback is { } ask)
+        Params p = Given;
+        GaugeVisible = p.progressCallback is not null;
+        if (p.progressCallback is { } ask)
             CoroutineTaskManager.AddTask(Follow(p, ask));
-        tip?.Setup(p?.delayTime ?? 0, p?.displayTerm ?? 0, p?.delegateTipMessage);
+        tip?.Setup(p.delayTime, p.displayTerm, p.delegateTipMessage);
     }
 
     protected override void OnClose()

@@ -1,7 +1,7 @@
 namespace com.vexmoor.project.app.view.popup;
 
 /// <summary>Asks for one or more lines of text.</summary>
-public class InputPopup : Popup
+public class InputPopup : Popup<InputPopup.Params>
 {
     public delegate bool ValidCheckCallback(InputPopup pop);
 
@@ -93,8 +93,7 @@ public class InputPopup : Popup
     {
         base.OnBuild();
         Unhook();
-        // A plain record is enough for a plain question.
-        Params p = GetParam() as Params ?? new();
+        Params p = Given;
         BtnOkEnable = true;
         ShowVerify(p.verify, isWrong: false);
         for (int i = 0; i < input.Length; i++)
@@ -119,7 +118,7 @@ public class InputPopup : Popup
         }
     }
 
-    protected override bool OnClickOverride(object? pressed) => !IsOK || GetParam() is not Params { tryConfirmCallback: { } check } || check(this);
+    protected override bool OnClickOverride(object? pressed) => !IsOK || Given.tryConfirmCallback is not { } check || check(this);
 
     private static T? At<T>(T?[]? array, int index) where T : class => array is not null && index < array.Length ? array[index] : null;
 

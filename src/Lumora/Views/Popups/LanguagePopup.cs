@@ -1,7 +1,7 @@
 namespace com.vexmoor.project.app.view.popup;
 
 /// <summary>Asks for the player's language and speaks the chosen one at once.</summary>
-public sealed class LanguagePopup : Popup
+public sealed class LanguagePopup : Popup<LanguagePopup.Params>
 {
     public new class Params : Popup.Params
     {
@@ -56,7 +56,7 @@ public sealed class LanguagePopup : Popup
         if (!toggle.IsOn)
             return;
         short language = (short)(toggle == taiwan ? Language.zhTW : toggle == korean ? Language.koKR : Language.jaJP);
-        if (GetParam() is Params { updateCallback: { } update })
+        if (Given.updateCallback is { } update)
             update(this, language);
         else
             Refresh(language, null);
@@ -67,7 +67,7 @@ public sealed class LanguagePopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        prevLanguage = (GetParam() as Params)?.language ?? -1;
+        prevLanguage = Given.language;
         Refresh(prevLanguage, null);
     }
 
