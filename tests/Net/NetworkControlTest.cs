@@ -92,6 +92,30 @@ public class NetworkControlTest : ViewsTest
     }
 
     [Fact]
+    public void A_developer_chooses_the_server_once()
+    {
+        VersionControl.IsSelectableServer = true;
+        server.Manifest = server.Manifest.Replace(server.Url + "game", "http://127.0.0.1:1/x.com/game");
+        NetworkControl.Open();
+        Step(3);
+        ServerPopup popup = Assert.IsType<ServerPopup>(Popup.Opened[0]);
+        Assert.False(popup.BtnOkEnable);
+        popup.server[(int)VersionControl.SERVER_TYPE.Real].IsOn = true;
+        popup.OnSelect();
+        (popup.serverUrlText.Value, popup.rankingUrlText.Value, popup.maintenanceCheck.IsOn) = (server.Url, "http://unused/", true);
+        popup.OnOk();
+        StepUntil(static () => NetworkControl.IsMaintenanceChecked);
+        Assert.Equal((server.Url, true, "real"), (Client.endpoint, NetworkControl.IsValid, VersionControl.DisplayServerCode));
+
+        ServerSetManager.Init((int)VersionControl.SERVER_TYPE.Real, "", "", [false, true]);
+        Start();
+        Assert.Equal(("http://127.0.0.1:1/x.com:8001/game", 0), (Client.endpoint, Popup.Opened.Count));
+        VersionControl.IsSelectableServer = false;
+        VersionControl.ClearRedirectServerDatas();
+        VersionControl.ClearDisplayRedirectServerDatas();
+    }
+
+    [Fact]
     public void Both_forms_of_the_manifest_say_the_same()
     {
         ServerManifest values = ServerManifest.Parse("h/game,3,http://r/,2,_x,http://m,[\"1.1.1.1\"|\"2.2.2.2\"],,http://p,[\"3.5.0\"|\"3.6.0\"],7,t{0}.png,4");

@@ -104,6 +104,13 @@ public static partial class NetworkControl
     private static IEnumerator OnOpen()
     {
         State = STATE.CheckServerUrl;
+        if (VersionControl.IsSelectableServer)
+        {
+            if (ServerSetManager.serverValue < 0)
+                ViewControl.OpenSeverPopup(ServerSetManager.Init);
+            yield return Until.True(static () => ServerSetManager.serverValue >= 0);
+            VersionControl.Redirect((VersionControl.SERVER_TYPE)ServerSetManager.serverValue);
+        }
         using (HttpRequest request = new(ManifestAddress))
         {
             yield return request.Send();
@@ -144,6 +151,8 @@ public static partial class NetworkControl
         try
         {
             Manifest = ServerManifest.Parse(request.AnswerText);
+            if (VersionControl.IsSelectableServer)
+                ServerSetManager.Redirect(Manifest);
             ApplyManifest();
             if (VersionControl.IsLessVersion(Manifest.ActiveVersion_Android))
                 State = STATE.NeedsAppUpdate;

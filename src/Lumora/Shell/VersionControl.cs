@@ -77,11 +77,11 @@ public static class VersionControl
         }
     }
 
-    public static string ServerCode => ServerCodeMap[(int)ServerType];
+    public static string ServerCode => NameOf(ServerType);
 
     public static int ServerNumber => (int)ServerType + 1;
 
-    public static string DisplayServerCode => ServerCodeMap[(int)(IsDisplayServerDatas ? DisplayServerType : Config.serverType)];
+    public static string DisplayServerCode => NameOf(IsDisplayServerDatas ? DisplayServerType : Config.serverType);
 
     public static bool IsSelectableServer
     {
@@ -152,6 +152,15 @@ public static class VersionControl
     public static GAME_TYPE GetGameType() => Config.gameType;
 
     public static void CheckDateOfBirth(int value) => IsDateOfBirth = value == DateOfBirth;
+
+    /// <summary>Leads this run to another server, and says so in the version text.</summary>
+    public static void Redirect(SERVER_TYPE server)
+    {
+        IsRedirectedServerDatas = IsDisplayServerDatas = true;
+        RedirectedServerType = DisplayServerType = server;
+    }
+
+    public static string NameOf(SERVER_TYPE server) => ServerCodeMap[(int)server];
 
     public static void ClearRedirectServerDatas()
     {
