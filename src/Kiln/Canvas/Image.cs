@@ -16,6 +16,9 @@ public class Image : Graphic
     /// <summary>Fits the whole sprite into the rectangle instead of stretching it.</summary>
     public bool KeepsAspect;
 
+    /// <summary>Radius of the corners of a simple image; a large one makes a round picture.</summary>
+    public float Radius;
+
     /// <summary>Adds light instead of covering.</summary>
     public bool Additive;
 
@@ -48,6 +51,8 @@ public class Image : Graphic
             DrawSliced(painter, Sprite, area, Painter.Premultiply(tint, Blending));
         else if (Mode == ImageMode.Tiled && Sprite is { NativeSize: { X: > 0, Y: > 0 } })
             DrawTiled(painter, Sprite, area, tint);
+        else if (Radius > 0)
+            RoundPicture.Draw(painter, texture, area, uv, Painter.Premultiply(tint, Blending), CanvasNode.LocalToWorld, Radius);
         else
             painter.Quad(texture, area, uv, tint, CanvasNode.LocalToWorld, Blending);
     }

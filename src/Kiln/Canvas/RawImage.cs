@@ -13,6 +13,9 @@ public class RawImage : Graphic
     /// <summary>Adds light instead of covering.</summary>
     public bool Additive;
 
+    /// <summary>Radius of the corners; a large one makes a round picture.</summary>
+    public float Radius;
+
     public override Vector2 PreferredSize => Texture is null ? Vector2.Zero : new(Texture.Width, Texture.Height);
 
     public void SetNativeSize()
@@ -23,8 +26,13 @@ public class RawImage : Graphic
 
     protected internal override void Draw(Painter painter, Color tint)
     {
-        if (!IsOutOfSight(painter))
-            painter.Quad(Texture, CanvasNode!.Rect, new(UvRect.X, 1 - UvRect.YMax, UvRect.Width, UvRect.Height), tint, CanvasNode.LocalToWorld,
-                Additive ? Blend.Additive : Blend.Alpha);
+        if (IsOutOfSight(painter))
+            return;
+        Rect uv = new(UvRect.X, 1 - UvRect.YMax, UvRect.Width, UvRect.Height);
+        Blend blend = Additive ? Blend.Additive : Blend.Alpha;
+        if (Radius > 0)
+            RoundPicture.Draw(painter, Texture, CanvasNode!.Rect, uv, Painter.Premultiply(tint, blend), CanvasNode.LocalToWorld, Radius);
+        else
+            painter.Quad(Texture, CanvasNode!.Rect, uv, tint, CanvasNode.LocalToWorld, blend);
     }
 }

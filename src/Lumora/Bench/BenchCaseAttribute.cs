@@ -13,4 +13,7 @@ public sealed class BenchCaseAttribute(string name) : Attribute
 
     /// <summary>Steps that run first and do not count: buffers grow in them.</summary>
     public int WarmUp { get; init; } = 120;
+
+    /// <summary>Rest before each step, which does not count: time for what goes on beside the frames.</summary>
+    public int RestMs { get; init; }
 }

@@ -30,13 +30,17 @@ public static class BenchRunner
         Engine.Reset();
         Action step = method.CreateDelegate<Func<Action>>()();
         for (int i = 0; i < about.WarmUp; i++)
+        {
+            Thread.Sleep(about.RestMs);
             step();
+        }
         GC.Collect();
 
         double[] times = new double[about.Steps];
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < times.Length; i++)
         {
+            Thread.Sleep(about.RestMs);
             long begin = Stopwatch.GetTimestamp();
             step();
             times[i] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
