@@ -74,7 +74,7 @@ public class ViewControlTest : ViewsTest
         {
             "popupCode" => 98,
             "messageCode" => 60403001,
-            _ => type == typeof(NetworkHandler) ? new NetworkHandler(null, ignoreAsset: false, new()) : Activator.CreateInstance(type),
+            _ => type == typeof(NetworkHandler) ? new NetworkHandler(null, ignoreAsset: false, "", "", []) : Activator.CreateInstance(type),
         };
     }
 

@@ -50,8 +50,8 @@ public static partial class Client
     {
         stopAll();
         pause(false);
-        accessToken = accessTokenNext = "";
-        isRefreshAccessToken = isNewMessage = exceedMaxCardInventory = isComebackAttendance = false;
+        endpoint = accessToken = accessTokenNext = "";
+        isDecrypted = isRefreshAccessToken = isNewMessage = exceedMaxCardInventory = isComebackAttendance = false;
         sessionID = diamondPaid = diamondFree = lumNoteCount = 0;
         selectCardCode = -1;
     }

@@ -36,7 +36,7 @@ public static partial class Client
     /// <param name="paramz">What it takes.</param>
     public static NetworkHandler request(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, object?[] paramz)
     {
-        NetworkHandler handle = new(callback, ignoreAsset, new() { clazz = clazz, method = method, paramz = paramz });
+        NetworkHandler handle = new(callback, ignoreAsset, clazz, method, paramz);
         handlerQueue.AddLast(handle);
         startTask();
         return handle;
@@ -45,7 +45,7 @@ public static partial class Client
     /// <summary>The same, before all calls that wait.</summary>
     public static NetworkHandler requestFront(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, object?[] paramz)
     {
-        NetworkHandler handle = new(callback, ignoreAsset, new() { clazz = clazz, method = method, paramz = paramz });
+        NetworkHandler handle = new(callback, ignoreAsset, clazz, method, paramz);
         requestRetry(handle);
         return handle;
     }
@@ -61,7 +61,7 @@ public static partial class Client
     /// <summary>Answers at once as if the server had agreed, and sends nothing.</summary>
     public static NetworkHandler requestFake(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, object?[] paramz)
     {
-        NetworkHandler handle = new(callback, ignoreAsset, new() { clazz = clazz, method = method, paramz = paramz });
+        NetworkHandler handle = new(callback, ignoreAsset, clazz, method, paramz);
         handle.doFake(new() { code = Response.Succeeded });
         return handle;
     }

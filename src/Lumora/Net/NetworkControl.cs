@@ -91,8 +91,8 @@ public static partial class NetworkControl
         FrameTask steps = FrameTasks.Start(OnOpen());
         try
         {
-            yield return Until.True(() => steps.IsDone || Clock.Now >= end);
-            if (!steps.IsDone)
+            yield return Until.True(() => IsMaintenanceChecked || Clock.Now >= end);
+            if (!IsMaintenanceChecked)
                 ViewControl.OpenNetworkNotConnectedPopup_OneBtn_Retry(static (_, _) => SystemControl.Reset());
         }
         finally

@@ -48,7 +48,7 @@ public sealed partial class NetworkHandler
     /// </summary>
     internal void Send()
     {
-        lastInstance = string.Create(CultureInfo.InvariantCulture, $"{request.clazz}.{request.method} #{++count}");
+        lastInstance = string.Create(CultureInfo.InvariantCulture, $"{this} #{++count}");
         HttpRequest? before = www;
         www = new(Client.endpoint, "POST") { Body = before?.Body };
         if (before is null)

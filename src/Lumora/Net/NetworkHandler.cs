@@ -6,7 +6,7 @@ namespace Lumora;
 /// One call to the game server. A task can wait for it: it goes on when the call's callback has run, after whatever
 /// was tried again, or when the call was cancelled.
 /// </summary>
-public sealed partial class NetworkHandler(Action<NetworkHandler>? callback, bool ignoreAsset, Request request) : IOperation
+public sealed partial class NetworkHandler(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, object?[] paramz) : IOperation
 {
     public enum STATUS
     {
@@ -27,7 +27,7 @@ public sealed partial class NetworkHandler(Action<NetworkHandler>? callback, boo
     /// <summary>The code of the call that failed last.</summary>
     public static int lastErrorCode { get; private set; }
 
-    public Request request { get; } = request;
+    public Request request { get; } = new() { clazz = clazz, method = method, paramz = paramz };
 
     public STATUS status { get; private set; }
 
@@ -98,7 +98,7 @@ public sealed partial class NetworkHandler(Action<NetworkHandler>? callback, boo
         catch (JsonException fault)
         {
             // It must not pass for an empty answer of a call that succeeded.
-            DebugX.LogError($"{request.clazz}.{request.method} gave no {typeof(T).Name}: {fault.Message}");
+            DebugX.LogError($"The result of {this} is no {typeof(T).Name}: {fault.Message}");
             status = STATUS.HttpDataError;
             return default;
         }
@@ -114,7 +114,7 @@ public sealed partial class NetworkHandler(Action<NetworkHandler>? callback, boo
     /// <summary>The player's token as it was when the call was made.</summary>
     internal string accessToken { get; private set; } = Client.accessToken;
 
-    internal bool HasToken => accessToken.Length > 0 && request.paramz!.Contains(accessToken);
+    internal bool HasToken => accessToken.Length > 0 && paramz.Contains(accessToken);
 
     /// <summary>The token it was made with had run out.</summary>
     internal bool HasNewToken { get; private set; }
@@ -122,8 +122,11 @@ public sealed partial class NetworkHandler(Action<NetworkHandler>? callback, boo
     internal void UseNewToken()
     {
         HasNewToken = true;
-        request.paramz![Array.IndexOf(request.paramz, accessToken)] = accessToken = Client.accessToken;
+        paramz[Array.IndexOf(paramz, accessToken)] = accessToken = Client.accessToken;
     }
+
+    /// <summary>For logs, which must never hold tokens and passwords.</summary>
+    public override string ToString() => $"{clazz}.{method}";
 
     /// <summary>Gives the call back to its caller, whatever became of it.</summary>
     public void Answer()
@@ -141,7 +144,7 @@ public sealed partial class NetworkHandler(Action<NetworkHandler>? callback, boo
         }
         catch (Exception fault)
         {
-            Log.Error($"The answer of {request.clazz}.{request.method}", fault);
+            Log.Error($"The answer of {this}", fault);
         }
     }
 }

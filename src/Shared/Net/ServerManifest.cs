@@ -46,7 +46,8 @@ public sealed class ServerManifest
     {
         try
         {
-            return text.TrimStart().StartsWith('{') ? Json.Read<ServerManifest>(text)! : FromValues(text.Split(','));
+            ServerManifest read = text.TrimStart().StartsWith('{') ? Json.Read<ServerManifest>(text)! : FromValues(text.Split(','));
+            return read is { ServerUrl: not null, MaintenanceUrl: not null, ProbabilityUrl: not null, TesterIp: not null } ? read : throw new FormatException("It has an empty member");
         }
         catch (JsonException fault)
         {
