@@ -4,7 +4,7 @@ namespace Lumora;
 public static partial class AssetPathControl
 {
     // No bulk download takes this scheme: one row without an address must not end it.
-    private const string Nowhere = "none://nowhere/unknwon/data";
+    internal const string Nowhere = "none://nowhere/unknwon/data";
 
     public static WWWFile.DownloadPath ToImagePath(string? url, string folder, string filename, string? suffix = null) =>
         ToPath(WWWFile.TYPE.Texture, url, folder, filename, suffix, ".i.bytes");
@@ -41,7 +41,8 @@ public static partial class AssetPathControl
     public static WWWFile.DownloadPath ToPath(WWWFile.TYPE type, string? url, string folder, string? filename, string? suffix, string ext)
     {
         string address = URLsControl.FindUrl(url) is { Length: > 0 } found ? found : Nowhere + ext;
-        return string.IsNullOrEmpty(filename)
+        // What comes with the program needs no copy.
+        return string.IsNullOrEmpty(filename) || !MakeFileUri.IsUrl(address)
             ? new(type, address)
             : new(type, address, folder + filename + suffix + ext, UriQuery.ExtractQueryText(address), shared: true);
     }

@@ -3,25 +3,16 @@ using TYPE = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo.TYPE;
 namespace Lumora;
 
 /// <summary>The catalogue of artist groups: those that come with the program until the table of the login takes their place.</summary>
-public abstract class GroupControl : Catalogue<int, GroupData, GroupControl.Data>
+public abstract partial class GroupControl : Catalogue<int, GroupData, GroupControl.Data>
 {
-    /// <summary>One group as every screen reads it.</summary>
-    public sealed class Data(GroupData model) : IEntry<GroupData, Data>
-    {
-        public static Data Of(GroupData row) => new(row);
-
-        public int Code => model.code32;
-
-        public string Name => LocaleControl.GetName(model.localeName, model.name);
-
-        /// <summary>The members in the order of their places in a deck.</summary>
-        public ArtistControl.Data[] ArtistList { get; } = [.. ArtistControl.Map.Values.Where(artist => artist.GroupCode == model.code32).OrderBy(static artist => artist.Index)];
-
-        public int MemberCount => ArtistList.Length;
-    }
-
     /// <summary>Text codes of the names of built-in groups: this and the group's code.</summary>
     internal const int Names = 11_000_000;
+
+    /// <summary>How many emblems there are: groups of one major group share theirs.</summary>
+    public static int GroupCount { get; private set; }
+
+    /// <summary>The group of <see cref="ArtistControl.SpecialArtistCode"/>.</summary>
+    public static int SpecialArtistGroupCode { get; set; }
 
     public static void SetBuiltIn()
     {
@@ -31,4 +22,33 @@ public abstract class GroupControl : Catalogue<int, GroupData, GroupControl.Data
             static row => row.code32);
         Storage<int, GroupData>.AddArray([.. BandInfo.ReadAll().Select(static band => new GroupData { code32 = band.Code, localeName = Names + band.Code, name = band.Name })], static row => row.code32);
     }
+
+    /// <summary>The artists must be open: the groups gather their members from them.</summary>
+    internal static void OpenBuiltIn()
+    {
+        foreach (GroupData row in Storage<int, GroupData>.Values)
+            row.memberCount = (short)ArtistControl.Map.Values.Count(artist => artist.GroupCode == row.code32);
+        Catalogue<int, GroupData, Data>.Open();
+    }
+
+    /// <summary>The artists and the major groups must be open.</summary>
+    public static new void Open()
+    {
+        Catalogue<int, GroupData, Data>.Open();
+        foreach (Data group in Map.Values)
+            AssetControl.AddDownloadPath(group.EmblemImagePath);
+        GroupCount = Map.Values
+            .Where(static group => group.EmblemIndex is not null && (group.MajorGroupCode < 1 || MajorGroupControl.Find(group.MajorGroupCode) is not null))
+            .DistinctBy(static group => group.MajorGroupCode < 1 ? (0, group.Code) : (group.MajorGroupCode, 0))
+            .Count();
+    }
+
+    public static new void Close()
+    {
+        Catalogue<int, GroupData, Data>.Close();
+        GroupCount = 0;
+    }
+
+    /// <summary>0 while there are none.</summary>
+    public static int GetFirstGroupCode() => Map.Keys.FirstOrDefault();
 }

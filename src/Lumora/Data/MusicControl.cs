@@ -14,8 +14,13 @@ public abstract partial class MusicControl : Catalogue<short, MusicData, MusicCo
 
     private const string SongList = "music/songs.json";
 
-    /// <summary>What a list of songs shows, in its order.</summary>
-    public static List<Data> DisplayList { get; private set; } = [];
+    private static Dictionary<short, SongInfo> infos = [];
+
+    /// <summary>How many songs the player can see.</summary>
+    public static int MusicCount { get; private set; }
+
+    /// <summary>By the code of a song: those that come after it.</summary>
+    public static Dictionary<short, List<short>> PriorMusicList { get; private set; } = [];
 
     public static void SetBuiltIn()
     {
@@ -23,15 +28,52 @@ public abstract partial class MusicControl : Catalogue<short, MusicData, MusicCo
             BuiltInData.Table("Data/tutorial_music_builtin", 3, new("code", TYPE.Plain), new("localeName", TYPE.Plain), new("localeDisplayGroupName", TYPE.Plain), new("image", TYPE.String), new("sound", TYPE.String),
                 new("previewSound", TYPE.String), new("seqEasy", TYPE.String), new("seqNormal", TYPE.String), new("seqHard", TYPE.String)),
             static row => row.code);
+        foreach (MusicData row in Storage<short, MusicData>.Values)
+            row.isHidden = true;
+        infos = ReadSongs().ToDictionary(static song => song.Code);
         BandInfo[] bands = BandInfo.ReadAll();
-        Storage<short, MusicData>.AddArray([.. ReadSongs().Select(song => ToRow(song, Array.Find(bands, band => band.Name == song.Group)?.Code ?? 0))], static row => row.code);
+        Storage<short, MusicData>.AddArray([.. infos.Values.Select((song, place) => ToRow(song, place, Array.Find(bands, band => band.Name == song.Group)?.Code ?? 0))], static row => row.code);
 
-        Open();
-        DisplayList = [.. Map.Values.Where(static music => music.Info is not null)];
+        Catalogue<short, MusicData, Data>.Open();
+        UpdateDisplayList();
+    }
+
+    /// <summary>The addresses, the artists and the groups must be open.</summary>
+    public static new void Open()
+    {
+        Close();
+        Catalogue<short, MusicData, Data>.Open();
+        foreach (Data music in Map.Values)
+        {
+            AssetControl.AddDownloadPath(music.AlbumImagePath);
+            AssetControl.AddDownloadPath(music.SoundPreviewDownloadPath);
+        }
+        MusicCount = Map.Values.Count(static music => music.IsShown);
+        PriorMusicList = Map.Values.Where(static music => music.PriorMusicCode != -1)
+            .GroupBy(static music => music.PriorMusicCode, static music => music.Code)
+            .ToDictionary(static group => group.Key, static group => group.ToList());
+
+        // Lists compare these numbers instead of names.
+        StringComparer names = StringComparer.Create(LocaleControl.LanguageBuiltInType.GetCulture(), ignoreCase: false);
+        foreach ((int place, Data music) in Map.Values.OrderBy(static music => music.MusicName, names).Index())
+            music.IndexAlphabet = (short)place;
+        UpdateDisplayList();
+    }
+
+    public static new void Close()
+    {
+        Catalogue<short, MusicData, Data>.Close();
+        MusicCount = 0;
+        PriorMusicList = [];
     }
 
     /// <summary>Null for an unknown code and while the catalogue is closed.</summary>
     public static Data? GetData(short code) => Find(code);
+
+    public static List<short> GetCodeList() => [.. Map.Keys];
+
+    /// <summary>The songs that come after this one.</summary>
+    public static List<short> FindPriorMusicTarget(short code) => PriorMusicList.GetValueOrDefault(code) ?? [];
 
     private static SongInfo[] ReadSongs()
     {
@@ -47,21 +89,21 @@ public abstract partial class MusicControl : Catalogue<short, MusicData, MusicCo
         }
     }
 
-    private static MusicData ToRow(SongInfo song, int group)
+    private static MusicData ToRow(SongInfo song, int place, int group)
     {
-        string place = $"music/{song.Code}/{song.Code}";
+        string files = $"music/{song.Code}/{song.Code}";
         return new()
         {
             code = song.Code,
-            info = song,
+            index = (short)place,
             group = group,
             localeName = Titles + song.Code,
             localeDisplayGroupName = GroupControl.Names + group,
-            sound = $"{place}.a.bytes",
-            previewSound = $"{place}_preview.a.bytes",
-            seqEasy = $"{place}_4.seq",
-            seqNormal = $"{place}_7.seq",
-            seqHard = $"{place}_13.seq",
+            sound = $"{files}.a.bytes",
+            previewSound = $"{files}_preview.a.bytes",
+            seqEasy = $"{files}_4.seq",
+            seqNormal = $"{files}_7.seq",
+            seqHard = $"{files}_13.seq",
             threeStarMaxMiss = 5,
             twoStarMaxMiss = 15,
             oneStarMaxMiss = 30,

@@ -6,6 +6,7 @@ public class TitleScene : Scene
     public enum STATE
     {
         Intro = 2,
+        Loading = 5,
         Main = 7,
         Menu,
         Leave,
@@ -55,10 +56,42 @@ public class TitleScene : Scene
         {
             if (!view.IsIntroAnimCompleted)
                 return;
-            if (isStart)
-                SetStateMain(view);
-            else
+            if (!isStart)
                 SetStateMenu(view, isByKey: false);
+            else if (NetworkControl.IsValid)
+                SetStateLoading(view);
+            else
+                SetStateMain(view);
+        });
+    }
+
+    /// <summary>Opens the data of the server. Without a server there are the songs that came with the game.</summary>
+    private void SetStateLoading(TitleView view)
+    {
+        SetState(STATE.Loading);
+        view.ShowLoading();
+        AssetControl.Open(requireTryDownload: false);
+        AddStateTask(() =>
+        {
+            // The last hundredth is for the end.
+            view.UpdateLoadingGauge(AssetControl.Progress * 0.99f);
+            if (AssetControl.State is not (AssetControl.STATE.Done or AssetControl.STATE.Except))
+                return;
+            bool hasFailed = AssetControl.State == AssetControl.STATE.Except;
+            AssetControl.State = AssetControl.STATE.None;
+            if (hasFailed)
+            {
+                ViewControl.OpenDownloadFailedPopup((_, result) =>
+                {
+                    if (result.isOk)
+                        SetStateLoading(view);
+                    else
+                        SystemControl.Reset();
+                });
+                return;
+            }
+            view.HideLoading();
+            SetStateMain(view);
         });
     }
 

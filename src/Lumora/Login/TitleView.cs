@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lumora;
 
 /// <summary>The title: logo, emblems and, once the intro is over, the call to touch the screen and the menu behind it.</summary>
@@ -14,6 +16,10 @@ public sealed class TitleView : SceneView
     public SceneObject introBase = null!;
     public AnimationPlayer introAnim = null!;
     public TitleEmblemView introEmblem = null!;
+    public SceneObject loadingBase = null!;
+    public Slider loadingGauge = null!;
+    public Text loadingAssetPercent = null!;
+    public TipView tip = null!;
     public SceneObject mainBase = null!;
     public TitleMenuView menu = null!;
     public Text version = null!;
@@ -31,6 +37,26 @@ public sealed class TitleView : SceneView
         introBase.SetActive(true);
         if (!introEmblem.IsSetup)
             introEmblem.SetEmblem(firstEmblem);
+    }
+
+    public void ShowLoading()
+    {
+        loadingBase.SetActive(true);
+        UpdateLoadingGauge(0);
+        tip.Setup(0, ViewControl.LoadingTipTerm, ViewControl.GetLoadingTip);
+    }
+
+    public void HideLoading()
+    {
+        tip.Stop();
+        loadingBase.SetActive(false);
+    }
+
+    /// <param name="progress">0 to 1.</param>
+    public void UpdateLoadingGauge(float progress)
+    {
+        loadingGauge.Value = progress;
+        loadingAssetPercent.Value = progress.ToString("0%", CultureInfo.InvariantCulture);
     }
 
     public void ShowMain() => mainBase.SetActive(true);
@@ -54,6 +80,7 @@ public sealed class TitleView : SceneView
     {
         base.Awake();
         introBase.SetActive(false);
+        loadingBase.SetActive(false);
         mainBase.SetActive(false);
         menu.Hide();
         version.Object.SetActive(false);

@@ -5,7 +5,8 @@ namespace Lumora;
 // While the game runs: the server's time, and a maintenance that begins.
 public static partial class NetworkControl
 {
-    private const float TimeSyncCheckRange = 10;
+    /// <summary>Seconds by which the machine's clock and the monotonic one may drift apart.</summary>
+    public static float TimeSyncCheckRange { get; set; } = 10;
 
     /// <summary>The server's time has to be asked for at the next opportunity.</summary>
     public static bool NeedUpdateTimeControl { get; private set; }

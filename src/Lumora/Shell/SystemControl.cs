@@ -79,6 +79,7 @@ public static class SystemControl
             AssetControl.Close();
         else
             AssetControl.CloseAssetStorages();
+        ConfiguredSettings.Reset();
         SceneControl.Close();
         NetworkControl.Close();
         GameControl.Close();

@@ -61,7 +61,4 @@ public sealed class MusicData : IAsset, ISorted
     public int myrecordQualifyingScore;
     public int worldrecordQualifyingScore;
     public bool isMultiTempo;
-
-    /// <summary>What a song that comes with the program says of itself.</summary>
-    [JsonIgnore] public SongInfo? info;
 }

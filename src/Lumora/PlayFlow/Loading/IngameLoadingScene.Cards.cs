@@ -13,7 +13,7 @@ public partial class IngameLoadingScene
         {
             if (GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Tutorial)
                 return [.. ProjectInfo.InGameTutorialInfo.MEMBER_ARR.Select(ArtistControl.Find).OfType<ArtistControl.Data>()];
-            return GameControl.SelectedMusic?.Group?.ArtistList ?? [];
+            return [.. (GameControl.SelectedMusic?.Group?.ArtistList ?? []).OfType<ArtistControl.Data>()];
         }
     }
 

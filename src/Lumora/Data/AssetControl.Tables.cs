@@ -1,0 +1,84 @@
+using System.Collections;
+using System.Text.Json;
+
+namespace Lumora;
+
+// The tables: read beside the frames, opened between them in the order of the manifest.
+public static partial class AssetControl
+{
+    /// <summary>The group of all data tables in <see cref="DisposeMap"/>.</summary>
+    private const string DisposeTag = "Asset";
+
+    /// <summary>Where the delivered files lie, as the manifest says.</summary>
+    public static string CdnAddress { get; private set; } = AssetPathControl.Nowhere;
+
+    /// <summary>Opens the table of a record type from a JSON array; without a text, or with another one, it opens empty and gives false.</summary>
+    public static bool OpenStorage<K, V>(string? jsonText, Storage<K, V>.GetKeyCallback getKey, string? filePath = null) where K : notnull where V : class
+        => ReadStorage(jsonText, getKey)();
+
+    public static void CloseAssetStorages() => DisposeMap.DisposeAllByTag(DisposeTag);
+
+    /// <summary>Reads the rows now, on any thread. What it gives opens the table with them, on the main thread.</summary>
+    internal static Func<bool> ReadStorage<K, V>(string? jsonText, Storage<K, V>.GetKeyCallback getKey) where K : notnull where V : class
+    {
+        V[]? rows = null;
+        List<string> lostRows = [];
+        JsonException? fault = null;
+        try
+        {
+            rows = jsonText is null ? null : Json.ReadRows<V>(jsonText, lostRows.Add);
+        }
+        catch (JsonException it)
+        {
+            fault = it;
+        }
+        return () =>
+        {
+            if (fault is not null)
+            {
+                DebugX.LogWarning($"OPEN_ASSET_EXCEPT#A:{fault}");
+                DebugX.LogWarning($"TYPE:{typeof(V).Name}, DECRIPT IN:\n{jsonText!.FormatJson()}");
+                DebugX.LogError($"TYPE:{typeof(V).Name}\n{fault}");
+            }
+            lostRows.ForEach(DebugX.LogError);
+            Storage<K, V>.Open(rows, getKey, DisposeTag);
+            return rows is not null;
+        };
+    }
+
+    /// <summary>One table that fails to come does not keep the others away, but the player has to try again.</summary>
+    private static IEnumerator OpenStorages(CancellableSignal signal)
+    {
+        SetProgressRange(0.9f);
+        State = STATE.OpenStorage;
+        Dictionary<string, AssetContext.Context> entries = Bundle!.context!;
+        CdnAddress = entries.Remove(AssetContext.CdnAddress, out AssetContext.Context? cdn) ? cdn.file : AssetPathControl.Nowhere;
+        Dictionary<string, DataTable> tables = DataTables.All.ToDictionary(static table => table.Name);
+        TableLoad[] loads = [.. entries.Where(entry => tables.ContainsKey(entry.Key)).Select(entry => new TableLoad(tables[entry.Key], entry.Value))];
+        foreach (TableLoad load in loads.Where(static load => load.IsCached))
+            load.Start();
+
+        bool hasFailed = false;
+        for (int i = 0; i < loads.Length; i++)
+        {
+            if (!loads[i].IsStarted)
+            {
+                IsDownloading = true;
+                while (IsRequireTryDownload)
+                    yield return Until.NextFrame;
+                foreach (TableLoad load in loads)
+                    load.Start();
+            }
+            while (!loads[i].IsDone)
+            {
+                SetSubProgress((i + loads[i].Progress) / entries.Count);
+                yield return Until.NextFrame;
+            }
+            hasFailed |= !loads[i].Open();
+        }
+        SetSubProgress(1);
+        yield return Until.NextFrame;
+        if (hasFailed)
+            Fail(signal);
+    }
+}
