@@ -27,6 +27,29 @@ public class GalleryTest : EngineTest
         }
     }
 
+    [Theory]
+    [InlineData(Language.jaJP)]
+    [InlineData(Language.zhTW)]
+    [InlineData(Language.koKR)]
+    public void Every_page_opens_with_something_to_read(Language language)
+    {
+        List<string> faults = [];
+        foreach (string page in Gallery.Pages.ToArray())
+        {
+            Engine.Reset();
+            Prefs.SetInt("language", (int)language);
+            Gallery.Open(page);
+            Step(3);
+            SceneObject? shown = World.First<Gallery>()!.Stage.Children.SingleOrDefault()?.Object;
+            if (shown is null || shown.Get<Popup>() is { IsOpened: false })
+                faults.Add($"{page} does not open");
+            // What shows the controls themselves also shows how a text is cut.
+            bool mayCut = page.StartsWith("Show/", StringComparison.Ordinal);
+            faults.AddRange(World.All<Text>().Where(it => it.Value.StartsWith('@') || it.Value.Contains("{0}") || it.IsCut && !mayCut).Select(it => $"{page} says '{it.Value}'"));
+        }
+        Assert.Empty(faults.Concat(Errors));
+    }
+
     [Fact]
     public void A_popup_shows_sample_texts_and_comes_again()
     {

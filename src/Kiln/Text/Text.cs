@@ -172,6 +172,9 @@ public class Text : Graphic
         return layout;
     }
 
+    /// <summary>It ends in "…" for want of room.</summary>
+    public bool IsCut => Layout().IsCut;
+
     /// <summary>What is read on the screen: no tags.</summary>
     internal string Words => RichText ? TextTags.Remove(Value) : Value;
 

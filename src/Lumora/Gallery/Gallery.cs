@@ -15,13 +15,14 @@ public sealed class Gallery : Component
         LayoutWatch.Start();
         LocaleControl.Open();
         Gallery gallery = Layouts.Create("Show/Gallery", null)!.Get<Gallery>()!;
-        gallery.paths = path is null ? [.. Layouts.All.Where(IsPage)] : [path];
+        gallery.paths = path is null ? [.. Pages] : [path];
         gallery.Caption.Object.SetActive(path is null);
         gallery.Turn(0);
     }
 
-    /// <summary>The parts of other screens are empty by themselves, and a scene that wakes starts the game.</summary>
-    private static bool IsPage(string path) => path != "Show/Gallery" && path.Split('/')[0] is "Custom" or "Overlays" or "Show" or "Stage" or "System";
+    /// <summary>The layouts that can be seen without the game: other parts are empty by themselves, and a scene that wakes starts it.</summary>
+    public static IEnumerable<string> Pages
+        => Layouts.All.Where(static path => path != "Show/Gallery" && path.Split('/')[0] is "Custom" or "Overlays" or "Show" or "Stage" or "System").Union(Samples.Layouts);
 
     protected override void Update()
     {

@@ -129,7 +129,7 @@ public static partial class ViewControl
 
     /// <summary>Lets the makers choose a server.</summary>
     public static Popup? OpenSeverPopup(Action<int, string, string, bool[]>? callback)
-        => OpenPopup("System/Popup_Server", new ServerPopup.Params { message = "", btnOkText = "OK" }, (popup, result) =>
+        => OpenPopup("System/Popup_Server", new ServerPopup.Params(), (popup, result) =>
         {
             if (result.isOk && popup is ServerPopup it)
                 callback?.Invoke((int)it.selectServer, it.serverUrl, it.rankingUrl, it.checkInfo);
