@@ -203,6 +203,17 @@ public class ClientTest : ViewsTest
     }
 
     [Fact]
+    public void Without_a_login_that_could_be_renewed_the_player_is_told()
+    {
+        LocaleControl.Open();
+        server.Fail("Box.open", -3000);
+        Box.open(static _ => Assert.Fail("There is no answer"));
+        StepUntil(static () => Popup.Opened.Count > 0);
+        Step();
+        Assert.Contains("もう一度", Popup.Opened[0].MessageString);
+    }
+
+    [Fact]
     public void Calls_with_a_token_that_ran_out_wait_for_one_new_login()
     {
         int logins = 0;
