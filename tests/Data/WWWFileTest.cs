@@ -168,7 +168,7 @@ public sealed class WWWFileTest : EngineTest
         bool isHeard = false;
         server.IsHeld = true;
         for (int i = 0; i < 12; i++)
-            Load("a", key: i % 2 == 0 ? "a" : null, callback: _ => isHeard = true);
+            Load("gone", key: i % 2 == 0 ? "gone" : null, callback: _ => isHeard = true);
         WWWFile.StopTasks();
         server.IsHeld = false;
         Assert.Equal("a", Wait(Load("a")).Utf8);

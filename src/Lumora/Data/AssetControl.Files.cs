@@ -1,5 +1,6 @@
 namespace Lumora;
 
+// The files on this machine. What cannot be deleted now, because someone reads it, goes the next time.
 public static partial class AssetControl
 {
     public static readonly string PATH_FOLDER_DATA = AssetPathControl.PATH_FOLDER_DATA;
@@ -7,27 +8,86 @@ public static partial class AssetControl
     public static readonly string PATH_FOLDER_SOUND = AssetPathControl.PATH_FOLDER_SOUND;
     public static readonly string PATH_FOLDER_LIVETHEME_SOUND = AssetPathControl.PATH_FOLDER_LIVETHEME_SOUND;
     public static readonly string PATH_FOLDER_VIDEO = AssetPathControl.PATH_FOLDER_VIDEO;
+    public static readonly string PATH_FOLDER_VIDEO_CARD = AssetPathControl.PATH_FOLDER_VIDEO_CARD;
+    public static readonly string PATH_FOLDER_VIDEO_MUSICCONTENT = AssetPathControl.PATH_FOLDER_VIDEO_MUSICCONTENT;
     public static readonly string PATH_FOLDER_LIVETHEME_VIDEO = AssetPathControl.PATH_FOLDER_LIVETHEME_VIDEO;
     public static readonly string PATH_BUILTIN_SOUNDFX = AssetPathControl.PATH_FOLDER_BUILTIN + "soundfx/";
     public static readonly string PATH_BUILTIN_BGM = AssetPathControl.PATH_FOLDER_BUILTIN + "bgm/";
 
-    /// <summary>Gets pictures ready, so that they show at once. None are delivered yet.</summary>
-    public static void PreloadTexture(IEnumerable<WWWFile.DownloadPath> paths, Action? callback) => callback?.Invoke();
+    /// <summary>Nobody plays so many songs in turn that one of the newest is missed.</summary>
+    private const int OldestKept = 4;
 
     public static string MakeVideoFilePath(int code) => $"{PATH_FOLDER_VIDEO}{code}.a.webm";
 
+    public static string MakeLiveThemeSoundFilePath(int code) => $"{PATH_FOLDER_LIVETHEME_SOUND}{code}.a.bytes";
+
     /// <summary>Where songs may only be streamed none of them stays on this machine.</summary>
-    public static void DeleteMusicFile(string path)
+    public static void DeleteMusicFile(string folder)
     {
-        if (NetworkControl.CheckDownloadable)
-            DeleteFiles(path, "*");
+        if (NetworkControl.IsOpened && NetworkControl.CheckDownloadable)
+            Delete(FilesOf(folder));
     }
 
-    public static void EmptySoundDirectory() => DeleteMusicFile(PATH_FOLDER_SOUND);
+    public static void DeleteFileVideo(string folder) => DeleteWhileOpen(folder, "*.mp4");
 
-    public static void DeleteFileVideo(string path) => DeleteFiles(path, "*.mp4");
+    public static void DeleteFileSound(string folder) => DeleteWhileOpen(folder, "*.rs");
 
-    public static void DeleteFileSound(string path) => DeleteFiles(path, "*.rs");
+    /// <summary>Deletes what was last written more whole days ago than that.</summary>
+    public static void DeleteFilePeriod(string folder, int days)
+    {
+        if (days > 0)
+            Delete(FilesOf(folder).Where(file => (Clock.UtcNow - file.LastWriteTimeUtc).Days > days));
+    }
+
+    /// <summary>Deletes the oldest files beyond the number to keep, always two of them together; the very first ones stay.</summary>
+    public static void DeleteFileOld(string folder, int skipped, int kept)
+    {
+        FileInfo[] files = FilesOf(folder);
+        int count = files.Length - kept;
+        count += count % 2;
+        if (count > 0 && skipped + count <= files.Length)
+            Delete(files.OrderBy(static file => file.LastWriteTimeUtc).Skip(skipped).Take(count));
+    }
+
+    public static void DeleteMusicOld()
+    {
+        DeleteFileOld(PATH_FOLDER_SOUND, OldestKept, 2 * SystemControl.SaveSoundFile);
+        DeleteFileOld(AssetPathControl.PATH_FOLDER_IMAGE_MUSIC, OldestKept, 2 * SystemControl.SaveSoundFile);
+    }
+
+    /// <summary>Deletes the pictures of news that nobody looks at any more.</summary>
+    public static void DeleteNewsOld()
+    {
+        DeleteFilePeriod(AssetPathControl.PATH_FOLDER_IMAGE_NEWS, SystemControl.SaveNewsFile);
+        DeleteFilePeriod(AssetPathControl.PATH_FOLDER_IMAGE_UPDATE_NOTICE, SystemControl.SaveNewsFile);
+        DeleteFilePeriod(AssetPathControl.PATH_FOLDER_IMAGE_CASH_PURCHASE_EVENT, SystemControl.SaveNewsFile);
+        DeleteFilePeriod(AssetPathControl.PATH_FOLDER_IMAGE_STORE_RECOMMNEND, SystemControl.SaveNewsFile);
+    }
+
+    /// <summary>Marks a file as used at that time, so that older ones are deleted before it.</summary>
+    public static void SetLastWriteTime(string path, DateTime utc)
+    {
+        try
+        {
+            if (File.Exists(path))
+                File.SetLastWriteTimeUtc(path, utc);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // Then it counts as old.
+        }
+    }
+
+    /// <summary>Deletes all files of a folder; the folders themselves stay.</summary>
+    public static void EmptyAllFilesUnder(string folder, bool isRecursive) =>
+        Delete(FilesOf(folder, option: isRecursive ? SearchOption.AllDirectories : SearchOption.TopDirectoryOnly));
+
+    public static void EmptySoundDirectory() => EmptyAllFilesUnder(PATH_FOLDER_SOUND, isRecursive: false);
+
+    public static void EmptyAllCaches() => EmptyAllFilesUnder(AssetPathControl.PATH_FOLDER_DOCUMENT, isRecursive: true);
+
+    /// <summary>Bytes of all files in a folder and below it.</summary>
+    public static long GetDirSize(string folder) => FilesOf(folder, option: SearchOption.AllDirectories).Sum(static file => file.Length);
 
     /// <summary>Takes what only earlier plays needed off this machine.</summary>
     private static void CleanUpFiles()
@@ -37,19 +97,36 @@ public static partial class AssetControl
         DeleteFileSound(PATH_FOLDER_LIVETHEME_SOUND);
     }
 
-    private static void DeleteFiles(string folder, string pattern)
+    private static void DeleteWhileOpen(string folder, string pattern)
     {
-        if (!NetworkControl.IsOpened || !Directory.Exists(folder))
-            return;
-        foreach (string file in Directory.GetFiles(folder, pattern))
+        if (NetworkControl.IsOpened)
+            Delete(FilesOf(folder, pattern));
+    }
+
+    private static FileInfo[] FilesOf(string folder, string pattern = "*", SearchOption option = SearchOption.TopDirectoryOnly)
+    {
+        try
+        {
+            return Directory.Exists(folder) ? new DirectoryInfo(folder).GetFiles(pattern, option) : [];
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            DebugX.LogWarning($"The files of {folder} cannot be listed: {fault.Message}");
+            return [];
+        }
+    }
+
+    private static void Delete(IEnumerable<FileInfo> files)
+    {
+        foreach (FileInfo file in files)
         {
             try
             {
-                File.Delete(file);
+                file.Delete();
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
             {
-                // In use: it goes the next time.
+                DebugX.LogWarning($"{file.FullName} stays: {fault.Message}");
             }
         }
     }

@@ -122,8 +122,16 @@ public abstract partial class MusicControl
 
         public WWWFile.DownloadPath SoundPreviewDownloadPath => field ??= AssetPathControl.ToSoundPath(model.previewSound, AssetPathControl.PATH_FOLDER_SOUND_PREVIEW, FileName);
 
+        /// <summary>All that a play needs, whatever its difficulty. Songs that come with the program have their picture elsewhere.</summary>
+        public List<WWWFile.DownloadPath> Files =>
+        [
+            .. model.image.Length > 0 ? [ImagePath] : Array.Empty<WWWFile.DownloadPath>(),
+            SoundDownloadPath,
+            .. Enum.GetValues<Difficult>().Select(SeqDownloadPath),
+        ];
+
         /// <summary>All files that a play needs are there, whatever its difficulty.</summary>
-        public bool IsInstalledAll => Enum.GetValues<Difficult>().All(IsInstalled);
+        public bool IsInstalledAll => Files.TrueForAll(static file => WWWFile.DownloadPathExists(file));
 
         private string FileName => Code.ToString(CultureInfo.InvariantCulture);
 

@@ -4,13 +4,8 @@ namespace Lumora;
 /// The table of numbered addresses. Content rows name their files by such a number or by an address; both will do
 /// wherever this class takes one.
 /// </summary>
-public sealed class URLsControl : Catalogue<long, URLs, URLsControl.Data>
+public abstract class URLsControl : Catalogue<long, URLs, URLsControl.Data>
 {
-    /// <summary>Added to the code of a major group, this is the code of its emblem.</summary>
-    public const int MAJOR_EMBLEM_CODE = 100000;
-
-    private URLsControl() { }
-
     /// <summary>An address with what is known of its file.</summary>
     public sealed class Data(URLs model) : IEntry<URLs, Data>
     {

@@ -29,7 +29,7 @@ public static partial class WWWFile
             if (url.Length == 0 || MakeFileUri.IsUrl(url) || long.TryParse(url, out _))
                 return;
             IsBuiltIn = true;
-            Locations = Location.CreateBuiltIn(MakeFileUri.Rebuild(Path.Combine(AppFolders.StreamingAssets, url), isRootSlash: true));
+            Locations = Location.CreateBuiltIn(MakeFileUri.Rebuild(Path.Combine(AppFolders.StreamingAssets, UriQuery.ExtractHeadText(url)!), isRootSlash: true));
         }
 
         /// <param name="type">What it is loaded as.</param>

@@ -19,6 +19,9 @@ public sealed class WWWFileWaiting
     /// <summary>So is a group without loads.</summary>
     public bool IsDone => Count == DoneCount;
 
+    /// <summary>One of the loads failed or was given up.</summary>
+    public bool HasFailed { get; private set; }
+
     public bool IsUpdating { get; private set; }
 
     /// <summary>0 to 1. Loads that do not keep their own count when they have ended.</summary>
@@ -41,7 +44,7 @@ public sealed class WWWFileWaiting
     {
         if (IsUpdating)
             return;
-        (DoneCount, Progress, IsUpdating) = (0, 0, Count > 0);
+        (DoneCount, Progress, HasFailed, IsUpdating) = (0, 0, false, Count > 0);
         if (IsUpdating)
         {
             FrameTasks.Start(Task());
@@ -84,6 +87,7 @@ public sealed class WWWFileWaiting
         {
             if (!waitList[i].Value.IsDone)
                 continue;
+            HasFailed |= !waitList[i].Value.IsSucceed;
             waitList[i].Close();
             waitList.RemoveAt(i);
             DoneCount++;
