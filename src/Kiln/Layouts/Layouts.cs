@@ -9,10 +9,12 @@ public static class Layouts
     private static readonly Dictionary<string, LayoutPlan> Plans = [];
     private static StyleSheet? styles;
 
+    private static string Unworded(string code) => "@" + code;
+
     private static StyleSheet Styles => styles ??= StyleSheet.Load();
 
     /// <summary>Gives the text behind a code that a layout writes as "@40801001".</summary>
-    public static Func<string, string> TextOf { get; set; } = static code => "@" + code;
+    public static Func<string, string> TextOf { get; set; } = Unworded;
 
     public static bool Exists(string path) => LayoutFiles.Exists(LayoutFiles.FileOf(path));
 
@@ -94,6 +96,6 @@ public static class Layouts
         LayoutFiles.Reset();
         LayoutWatch.Reset();
         styles = null;
-        TextOf = static code => "@" + code;
+        TextOf = Unworded;
     }
 }

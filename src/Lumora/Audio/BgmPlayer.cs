@@ -82,7 +82,8 @@ public static class BgmPlayer
         StopAll();
         BgmList = null;
         LastPlayData = LastTempPlayData = null;
-        BgmFolder = "";
+        BgmFolder = previewPath = "";
+        SaveBgm = ("", false, false);
         // Whoever set them may have gone without a word, and the music would stay away for ever.
         isBluetoothSync = isNotResumePlayBgm = false;
     }

@@ -144,6 +144,9 @@ public sealed partial class MiniAudioCS
             Error?.Invoke(fault.Message);
         }
         Verbose = Warning = Error = null;
+        RememberSettings(-1, 0, 0, 0);
+        mina_device_info_close();
+        SetFrameRate(0);
     }
 
     /// <summary>Plays a file once; it closes by itself.</summary>

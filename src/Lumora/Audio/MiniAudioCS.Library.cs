@@ -49,6 +49,7 @@ public sealed partial class MiniAudioCS
         output?.Dispose();
         output = null;
         mixer = null;
+        mostBuffers = selectedDevice = 0;
     }
 
     public static int mina_reset()

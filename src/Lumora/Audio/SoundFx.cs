@@ -5,7 +5,7 @@ public static class SoundFx
 {
     private const float Volume = 0.7f;
 
-    /// <summary>Address of the built-in effects, with a slash at its end; null before the first start.</summary>
+    /// <summary>Address of the built-in effects, with a slash at its end; null while there is no sound.</summary>
     public static string? BaseFolder { get; private set; }
 
     public static void Create(string baseFolder)
@@ -16,7 +16,7 @@ public static class SoundFx
 
     public static void Destroy()
     {
-        BaseFolder = "";
+        BaseFolder = null;
         EffectCache.Clear();
     }
 

@@ -76,6 +76,7 @@ public sealed class VideoControl : Component
         Focused = -1;
         hasPicture = false;
         ClearUris();
+        instance = null;
     }
 
     /// <summary>Once, before anything else.</summary>

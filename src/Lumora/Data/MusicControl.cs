@@ -65,6 +65,7 @@ public abstract partial class MusicControl : Catalogue<short, MusicData, MusicCo
         Catalogue<short, MusicData, Data>.Close();
         MusicCount = 0;
         PriorMusicList = [];
+        DisplayList = [];
     }
 
     /// <summary>Null for an unknown code and while the catalogue is closed.</summary>

@@ -9,7 +9,7 @@ public sealed class TopViewControl : Component
 
     protected override void OnDestroy()
     {
-        Popup.OnPopupShowEvents -= HideSceneBehindPopup;
+        Close();
         if (Instance == this)
             Instance = null;
     }
@@ -22,6 +22,13 @@ public sealed class TopViewControl : Component
         Popup.OnPopupShowEvents -= HideSceneBehindPopup;
         Popup.OnPopupShowEvents += HideSceneBehindPopup;
         ViewControl.InnerOpen();
+    }
+
+    public void Close()
+    {
+        Popup.OnPopupShowEvents -= HideSceneBehindPopup;
+        Popup.CloseSound = Popup.CancelSound = Popup.DecideSound = Popup.SelectSound = null;
+        ViewControl.InnerClose();
     }
 
     public void UpdateScene(SceneControl.SCENE_TYPE sceneType) { }

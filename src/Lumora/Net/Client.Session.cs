@@ -50,6 +50,7 @@ public static partial class Client
     {
         stopAll();
         pause(false);
+        work = work is { IsDone: true } ? null : work;
         endpoint = accessToken = accessTokenNext = "";
         isDecrypted = isRefreshAccessToken = isNewMessage = exceedMaxCardInventory = isComebackAttendance = false;
         sessionID = diamondPaid = diamondFree = lumNoteCount = 0;

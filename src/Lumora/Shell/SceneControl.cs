@@ -111,6 +111,7 @@ public static class SceneControl
             return;
         IsOpened = false;
         SceneObject?.Destroy();
+        IsEnableBackButton = false;
         SceneId = PrevSceneId = SCENE_TYPE.None;
         SceneObject = null;
         CloseInstance();

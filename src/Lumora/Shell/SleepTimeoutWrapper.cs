@@ -25,6 +25,12 @@ public static class SleepTimeoutWrapper
         TestSec = (float)Clock.GameTime;
     }
 
+    public static void Close()
+    {
+        IsTest = ScreenInfo.StaysAwake = false;
+        TestSec = 0;
+    }
+
     /// <summary>Called once a frame by the scenes that asked.</summary>
     public static void UpdateSystemSetting()
     {

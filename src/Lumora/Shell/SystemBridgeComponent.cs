@@ -4,4 +4,6 @@ namespace Lumora;
 public sealed class SystemBridgeComponent : Component
 {
     protected override void Awake() => SystemBridgeCS.Open();
+
+    protected override void OnDestroy() => SystemBridgeCS.Close();
 }

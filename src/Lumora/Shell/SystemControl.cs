@@ -3,7 +3,35 @@ namespace com.vexmoor.project.app;
 /// <summary>Opens and closes every app-wide control in its order, and runs them once per frame.</summary>
 public static class SystemControl
 {
-    private static bool isOpenedFramework;
+    /// <summary>
+    /// The app-wide controls in the order in which they open; they close the other way round. What has nothing to open gives
+    /// back what was set while the game ran.
+    /// </summary>
+    private static readonly (Action? Open, Action? Close)[] Controls =
+    [
+        (null, AppSettings.Reset),
+        (null, GameControl.Close),
+        (LocaleControl.Open, LocaleControl.Close),
+        (ConfigControl.Open, null),
+        // The songs that come with the program ask for it.
+        (static () => WWWFile.Location.BuiltInVersion = VersionControl.VersionBuiltIn, static () => WWWFile.Location.BuiltInVersion = 0),
+        (MusicControl.SetBuiltIn, MusicControl.Close),
+        (GroupControl.SetBuiltIn, GroupControl.Close),
+        (ArtistControl.SetBuiltIn, ArtistControl.Close),
+        (static () => TopViewControl.Instance?.Open(), static () => TopViewControl.Instance?.Close()),
+        (static () => TrackingControl.Open(AppConfig.Version), TrackingControl.Close),
+        (static () => VideoControl.Instance?.SetTitleVideoFromDefault(), null),
+        (OpenFramework, CloseFramework),
+        (VersionControl.Open, null),
+        (DebugControl.Open, DebugControl.Close),
+        (VoiceControl.Open, VoiceControl.Close),
+        (null, IngameView.Forget),
+        (null, SleepTimeoutWrapper.Close),
+        (NetworkControl.Open, NetworkControl.Close),
+        (SceneControl.Open, SceneControl.Close),
+    ];
+
+    private static int openedControls;
 
     /// <summary>Whoever comes back after more seconds than this finds the game started anew.</summary>
     public static float RestartDelay { get; set; } = 1200;
@@ -23,28 +51,15 @@ public static class SystemControl
     public static bool IsPaused { get; private set; }
 
     /// <summary>When the game was last suspended.</summary>
-    public static DateTime RestartTimer { get; private set; } = Clock.UtcNow;
+    public static DateTime RestartTimer { get; private set; }
 
     public static void Open()
     {
         Close();
         IsOpened = true;
-        LocaleControl.Open();
-        ConfigControl.Open();
-        // The songs that come with the program ask for it.
-        WWWFile.Location.BuiltInVersion = VersionControl.VersionBuiltIn;
-        MusicControl.SetBuiltIn();
-        GroupControl.SetBuiltIn();
-        ArtistControl.SetBuiltIn();
-        TopViewControl.Instance?.Open();
-        TrackingControl.Open(AppConfig.Version);
-        VideoControl.Instance?.SetTitleVideoFromDefault();
-        OpenFramework();
-        VersionControl.Open();
-        DebugControl.Open();
-        VoiceControl.Open();
-        NetworkControl.Open();
-        SceneControl.Open();
+        RestartTimer = Clock.UtcNow;
+        while (openedControls < Controls.Length)
+            Controls[openedControls++].Open?.Invoke();
         SceneControl.ChangingListener = CheckTimeSync;
     }
 
@@ -63,7 +78,6 @@ public static class SystemControl
             DebugX.LogError($"seq.seq_open = {result}");
         WWWFile.Capacity = 4096;
         WWWFile.MemoryCapacity = 1 << 27;
-        isOpenedFramework = true;
     }
 
     public static void Close()
@@ -74,28 +88,23 @@ public static class SystemControl
             AssetControl.DeleteMusicFile(AssetControl.PATH_FOLDER_SOUND);
         AssetControl.DeleteFileVideo(AssetControl.PATH_FOLDER_LIVETHEME_VIDEO);
         AssetControl.DeleteFileSound(AssetControl.PATH_FOLDER_LIVETHEME_SOUND);
-        IsOpened = ForcedRestart = false;
+        IsOpened = IsPaused = ForcedRestart = false;
         if (AssetControl.IsOpened)
             AssetControl.Close();
         else
             AssetControl.CloseAssetStorages();
         ConfiguredSettings.Reset();
-        SceneControl.Close();
-        NetworkControl.Close();
-        GameControl.Close();
-        LocaleControl.Close();
-        CloseFramework();
-        TrackingControl.Close();
-        VoiceControl.Close();
+        // One that fails must not keep the others open.
+        while (openedControls > 0)
+            if (Controls[--openedControls].Close is { } close)
+                Guard(close);
         SavePlayTime();
-        DebugControl.Close();
+        RestartTimer = default;
+        GC.Collect();
     }
 
     private static void CloseFramework()
     {
-        if (!isOpenedFramework)
-            return;
-        isOpenedFramework = false;
         WWWFile.Terminate();
         seq.seq_close();
         SoundFx.Destroy();
@@ -104,7 +113,6 @@ public static class SystemControl
         MiniAudioCS.CleanUp();
         Cipher.close();
         CipherSimple.close();
-        GC.Collect();
     }
 
     public static void Start(SceneControl.SCENE_TYPE sceneType) => SceneControl.OpenScene(sceneType);

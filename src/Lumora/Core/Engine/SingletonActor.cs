@@ -14,4 +14,9 @@ public abstract class SingletonActor<T> : Component where T : Component
         else
             Object.Destroy();
     }
+    protected override void OnDestroy()
+    {
+        if (instance == this)
+            instance = null;
+    }
 }

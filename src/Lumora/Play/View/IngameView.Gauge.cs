@@ -94,6 +94,15 @@ public partial class IngameView
 
     public bool IsGameOverReachability => !EnableNetwork || !(IsTutorialPlay || IsSyncMode || IsInvincible);
 
+    /// <summary>Gives back what the last play left for others to read.</summary>
+    public static void Forget()
+    {
+        CurrentFeverState = FEVER.LifeGauge;
+        CurrentFeverGauge = CurrentFeverGaugeNormalized = CurrentRaveBonusRate = CurrentLifeGaugeNormalized = CurrentLifeGauge = 0;
+        CurrentFeverCount = CurrentLifeGaugeCardPoint = 0;
+        ResetSwitches();
+    }
+
     public static double JudgementScoreRate(Note.JUDGEMENT judge) => judge switch
     {
         Note.JUDGEMENT.Good => JudgementScoreGood,

@@ -103,6 +103,7 @@ public sealed class Fade : View
         Stop();
         Callback = null;
         isActive = false;
+        TimeStart = TimeLength = 0;
     }
 
     protected override void Update()
