@@ -3,6 +3,9 @@ namespace Lumora;
 /// <summary>The player's cards and decks. There are none yet.</summary>
 public static partial class InventoryControl
 {
+    /// <summary>Stands for a group that nobody can choose yet.</summary>
+    public const int NotAvailableGroupCode = 9999;
+
     /// <summary>An owned card as the game uses it.</summary>
     public sealed class CardItem(Card raw)
     {

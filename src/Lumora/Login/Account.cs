@@ -20,5 +20,8 @@ public sealed class Account : ICommand<Account>
         }).setExternalOption(ApiExceptControl.FLAG_KEEP_TOKEN);
     }
 
+    /// <summary>Players whose names contain the text.</summary>
+    public static NetworkHandler searchUser(Action<NetworkHandler, List<SearchUserInfo>?>? callback, string nickname) => Call(callback, [nickname]);
+
     private static NetworkHandler applyAccessToken(Action<NetworkHandler> callback) => Call(callback);
 }

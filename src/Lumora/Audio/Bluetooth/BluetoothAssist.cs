@@ -19,7 +19,7 @@ public static class BluetoothAssist
             if (result.isOk)
             {
                 popup?.DoEvent(BluetoothPopup.EventType.Save, null);
-                Toast.Active(LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_SUCCESS), Toast.Touchable, Toast.ShowTime, null, false);
+                Toast.Show(LocaleCodes.BLUETOOTH_SETTING_SUCCESS);
             }
             callback?.Invoke(result.isOk);
             BgmPlayer.isBluetoothSync = false;

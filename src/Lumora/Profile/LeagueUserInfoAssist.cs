@@ -1,0 +1,18 @@
+namespace Lumora;
+
+/// <summary>What is known of another player, on the screen. There is nothing yet.</summary>
+public static class LeagueUserInfoAssist
+{
+    /// <summary>The records that are shown.</summary>
+    public enum TYPE
+    {
+        Weekly,
+        Arena,
+    }
+
+    /// <param name="userObjectID">The player.</param>
+    /// <param name="viewType">What is shown first.</param>
+    /// <param name="callback">Told whether the game has moved on to another scene.</param>
+    public static void Open(long userObjectID, TYPE viewType, Action<bool>? callback)
+        => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke(false));
+}
