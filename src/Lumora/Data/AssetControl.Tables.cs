@@ -55,8 +55,8 @@ public static partial class AssetControl
         CdnAddress = entries.Remove(AssetContext.CdnAddress, out AssetContext.Context? cdn) ? cdn.file : AssetPathControl.Nowhere;
         Dictionary<string, DataTable> tables = DataTables.All.ToDictionary(static table => table.Name);
         TableLoad[] loads = [.. entries.Where(entry => tables.ContainsKey(entry.Key)).Select(entry => new TableLoad(tables[entry.Key], entry.Value))];
-        foreach (TableLoad load in loads.Where(static load => load.IsCached))
-            load.Start();
+        foreach (TableLoad load in loads)
+            load.ReadCopy();
 
         bool hasFailed = false;
         for (int i = 0; i < loads.Length; i++)
@@ -66,8 +66,8 @@ public static partial class AssetControl
                 IsDownloading = true;
                 while (IsRequireTryDownload)
                     yield return Until.NextFrame;
-                foreach (TableLoad load in loads)
-                    load.Start();
+                foreach (TableLoad load in loads.Where(static load => !load.IsStarted))
+                    load.Load();
             }
             while (!loads[i].IsDone)
             {

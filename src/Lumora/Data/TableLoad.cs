@@ -11,16 +11,21 @@ internal sealed class TableLoad(DataTable table, AssetContext.Context entry)
     private WWWFile.Result? file;
     private BackgroundWork<Func<bool>>? reading;
 
-    public bool IsCached => WWWFile.FileExists(path, version);
+    public bool IsStarted => file is not null || reading is not null;
 
-    public bool IsStarted => file is not null;
-
-    public bool IsDone => file is { Value.IsDone: true } && reading is null or { IsDone: true };
+    public bool IsDone => file is null or { Value.IsDone: true } && reading is null or { IsDone: true };
 
     /// <summary>0 to 1.</summary>
     public float Progress => (file?.Value.Progress ?? 0) / 2;
 
-    public void Start() => file ??= URLsControl.LoadFrom_File_or_Location(WWWFile.TYPE.Bytes, path, version, WWWFile.Location.CreateNet(entry.file),
+    /// <summary>Reads this machine's copy if it has the version. All of them can be read at once.</summary>
+    public void ReadCopy()
+    {
+        if (WWWFile.FileExists(path, version))
+            Read(() => File.ReadAllBytes(path));
+    }
+
+    public void Load() => file = URLsControl.LoadFrom_File_or_Location(WWWFile.TYPE.Bytes, path, version, WWWFile.Location.CreateNet(entry.file),
         WWWFile.OPTION_AUTO_DELETE | WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default, OnLoaded);
 
     /// <summary>Opens the table with what has come. A file that cannot be read leaves it as it was.</summary>
@@ -31,15 +36,19 @@ internal sealed class TableLoad(DataTable table, AssetContext.Context entry)
             DebugX.LogError($"The table {table.Name} is unreadable and is fetched anew the next time: {fault.Message}");
         if (reading is not null && reading.Result?.Invoke() != true)
             WWWFile.RemoveFile(path);
-        return file!.Value.IsSucceed;
+        return file is null or { Value.IsSucceed: true };
     }
 
     private void OnLoaded(WWWFile.Result result)
     {
-        if (result.Value.Bytes is not { } bytes)
-            return;
+        if (result.Value.Bytes is { } content)
+            Read(() => content);
+    }
+
+    private void Read(Func<byte[]> content)
+    {
         ICryptoTransform decryptor = CipherSimple.createDecryptor();
-        reading = Background.Run(() => table.Give(new Reader(TableFile.Unpack(bytes, decryptor))));
+        reading = Background.Run(() => table.Give(new Reader(TableFile.Unpack(content(), decryptor))));
     }
 
     private sealed class Reader(string rows) : DataTable.IUser<Func<bool>>
