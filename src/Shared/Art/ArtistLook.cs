@@ -6,17 +6,20 @@ namespace Lumora.Art;
 /// </summary>
 public readonly record struct ArtistLook(string Hair, string Colours, string Backdrop, bool HasMicrophone, bool HasHeadphones, bool FacesLeft, int Seed)
 {
+    /// <summary>An artist's code is that of the group and, behind it, the place in it.</summary>
+    private const uint CodesOfGroup = 1000;
+
     private static readonly string[] Backdrops = ["disc", "moon", "rays", "ring", "beams", "dots", "bars"];
 
-    /// <param name="artist">The artist: decides the hair, which stays the same on all pictures.</param>
+    /// <param name="artist">The artist: decides the hair, which stays the same on all pictures and differs from that of the next members of the group.</param>
     /// <param name="picture">The picture of that artist: decides light, backdrop and what is held.</param>
     public static ArtistLook Of(int artist, int picture)
     {
         string[] hair = [.. ArtistShapes.Instance.Hair.Keys], colours = [.. ArtistShapes.Instance.Colours.Keys];
-        uint chance = Mix((uint)artist * 7919u + (uint)picture);
+        uint chance = Mix((uint)artist * 7919u + (uint)picture), group = (uint)artist / CodesOfGroup, member = (uint)artist % CodesOfGroup;
         return new(
-            hair[(int)(Mix((uint)artist) % (uint)hair.Length)],
-            colours[(int)((Mix((uint)artist + 17u) + (uint)picture) % (uint)colours.Length)],
+            hair[(int)((Mix(group) + member) % (uint)hair.Length)],
+            colours[(int)((Mix(group + 17u) + member + (uint)picture) % (uint)colours.Length)],
             Backdrops[(int)(chance % (uint)Backdrops.Length)],
             HasMicrophone: (chance >> 8) % 4 == 0,
             HasHeadphones: (chance >> 12) % 7 == 0,

@@ -9,10 +9,13 @@ public static class ArtistPicture
     private const float RimWidth = 3.5f;
 
     /// <summary>The picture of a card, without frame, letter and stars.</summary>
-    public static string Card(in ArtistLook look)
+    /// <param name="look">The artist.</param>
+    /// <param name="isCutOut">Leave out what lies behind the artist.</param>
+    public static string Card(in ArtistLook look, bool isCutOut = false)
     {
         SvgText svg = new();
-        CardBackdrop.Draw(svg, look);
+        if (!isCutOut)
+            CardBackdrop.Draw(svg, look);
         string flip = look.FacesLeft ? "translate(200 0) scale(-1 1) " : "";
         // A singer with a microphone needs room for the arm.
         svg.Add($"<g transform=\"{flip}{(look.HasMicrophone ? "translate(78 130) scale(.53)" : "translate(88 138) scale(.52)")}\">");
