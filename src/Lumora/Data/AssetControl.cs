@@ -84,7 +84,7 @@ public static partial class AssetControl
         CancellableSignal.Cancel(opening);
         CoroutineTaskManager.RemoveTask(road);
         (opening, road) = (null, null);
-        ClearDownloadPaths();
+        CloseDownloads();
         CloseAssetContents();
         CloseAssetStorages();
         ClearProgress();

@@ -50,9 +50,10 @@ public class EntryScene : Scene
     {
         if (sceneView.IsAlive())
             sceneView.Background.CrossFadeAlpha(0, LightUpSeconds);
+        EmblemInfo.BuildEmblemsRuntime(new(() => SceneControl.SceneInstance != this));
         Enter(STATE.Wait, () =>
         {
-            if (!NetworkControl.IsMaintenanceChecked || Clock.RealTime - stateStart < LightUpSeconds)
+            if (!NetworkControl.IsMaintenanceChecked || !EmblemInfo.IsLoaded || Clock.RealTime - stateStart < LightUpSeconds)
                 return;
             SetState(STATE.Complete);
             if (NetworkControl.State == NetworkControl.STATE.MaintenanceWebview)

@@ -7,6 +7,7 @@ public class TitleScene : Scene
     {
         Intro = 2,
         Loading = 5,
+        ResourceDownload,
         Main = 7,
         Menu,
         Leave,
@@ -33,6 +34,11 @@ public class TitleScene : Scene
         if (sceneView is not { } view)
             return;
         view.BindEvent(TitleView.EVENT.NewGame, (_, _) => OpenMenu(view, isByKey: false));
+        view.BindEvent(TitleView.EVENT.DownloadConfirm, static (_, _) =>
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            AssetControl.OnDownloadConfirm();
+        });
         view.menu.BindEvent(TitleMenuView.EVENT.Play, (_, _) => SetStateLeave(view));
         view.menu.BindEvent(TitleMenuView.EVENT.Tutorial, (_, _) => StartPlay(GameControl.PLAYMODE_TYPE.Tutorial));
         view.menu.BindEvent(TitleMenuView.EVENT.Calibration, (_, _) => StartPlay(GameControl.PLAYMODE_TYPE.AutoSync));
@@ -69,30 +75,76 @@ public class TitleScene : Scene
     private void SetStateLoading(TitleView view)
     {
         SetState(STATE.Loading);
-        view.ShowLoading();
-        AssetControl.Open(requireTryDownload: false);
+        view.ShowLoading(TitleView.LOADING_TYPE.LoadingAsset);
+        AssetControl.Open(requireTryDownload: NetworkStatusCheck.GetNetworkType() != NetworkStatusCheck.NETWORK_STATUS_TYPE.WIFI);
+        WatchLoading(view, () => SetStateResourceDownload(view));
+    }
+
+    /// <summary>Fetches what the data speaks of.</summary>
+    private void SetStateResourceDownload(TitleView view)
+    {
+        SetState(STATE.ResourceDownload);
+        AssetControl.StartResourceDownload();
+        WatchLoading(view, () =>
+        {
+            view.HideLoading();
+            SetStateMain(view);
+        });
+    }
+
+    private void WatchLoading(TitleView view, Action done)
+    {
+        AssetControl.STATE known = AssetControl.STATE.None;
+        PopupAnswer? warning = null;
         AddStateTask(() =>
         {
             // The last hundredth is for the end.
             view.UpdateLoadingGauge(AssetControl.Progress * 0.99f);
-            if (AssetControl.State is not (AssetControl.STATE.Done or AssetControl.STATE.Except))
+            CheckTryDownload(ref warning);
+            if (AssetControl.State == known)
                 return;
-            bool hasFailed = AssetControl.State == AssetControl.STATE.Except;
-            AssetControl.State = AssetControl.STATE.None;
-            if (hasFailed)
+            known = AssetControl.State;
+            switch (known)
             {
-                ViewControl.OpenDownloadFailedPopup((_, result) =>
-                {
-                    if (result.isOk)
-                        SetStateLoading(view);
-                    else
-                        SystemControl.Reset();
-                });
-                return;
+                case AssetControl.STATE.RejectDownload:
+                    view.ShowWaiting();
+                    break;
+                case AssetControl.STATE.Download:
+                    view.ShowLoading(AssetControl.InstalledAssetVersion == 0 ? TitleView.LOADING_TYPE.Download
+                        : AssetControl.IsUpdating ? TitleView.LOADING_TYPE.Updating : TitleView.LOADING_TYPE.Loading);
+                    break;
+                case AssetControl.STATE.Done:
+                    AssetControl.State = AssetControl.STATE.None;
+                    done();
+                    break;
+                case AssetControl.STATE.Except:
+                    AssetControl.State = AssetControl.STATE.None;
+                    ViewControl.OpenDownloadFailedPopup((_, result) =>
+                    {
+                        if (result.isOk)
+                            SetStateLoading(view);
+                        else
+                            SystemControl.Reset();
+                    });
+                    break;
             }
-            view.HideLoading();
-            SetStateMain(view);
         });
+    }
+
+    /// <summary>Whoever may have to pay for what is downloaded is asked first.</summary>
+    private static void CheckTryDownload(ref PopupAnswer? warning)
+    {
+        if (!AssetControl.IsRequireTryDownload || !AssetControl.IsDownloading)
+            return;
+        if (NetworkStatusCheck.GetNetworkType() == NetworkStatusCheck.NETWORK_STATUS_TYPE.WIFI || warning is { IsDone: true, IsOk: true })
+            AssetControl.TryDownload();
+        else if (warning is null)
+        {
+            LoadingIndicator.CompleteAll();
+            warning = new(ViewControl.OpenDownloadByDataWarningPopup_WithSetupWifi);
+        }
+        else if (warning.IsDone)
+            SystemControl.Quit();
     }
 
     private void SetStateMain(TitleView view)

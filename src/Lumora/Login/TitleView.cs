@@ -8,7 +8,21 @@ public sealed class TitleView : SceneView
     public enum EVENT
     {
         NewGame = 4,
+        DownloadConfirm,
     }
+
+    public enum LOADING_TYPE
+    {
+        LoadingAsset,
+
+        /// <summary>The first one of all.</summary>
+        Download,
+        Updating,
+        Loading,
+    }
+
+    /// <summary>What the panel says, by the types.</summary>
+    private static readonly int[] Captions = [101, 102, 104, 103];
 
     /// <summary>All of it; its clip lets it go.</summary>
     public AnimationPlayer screen = null!;
@@ -18,8 +32,10 @@ public sealed class TitleView : SceneView
     public TitleEmblemView introEmblem = null!;
     public SceneObject loadingBase = null!;
     public Slider loadingGauge = null!;
+    public Text loadingText = null!;
     public Text loadingAssetPercent = null!;
     public TipView tip = null!;
+    public SceneObject waitingBase = null!;
     public SceneObject mainBase = null!;
     public TitleMenuView menu = null!;
     public Text version = null!;
@@ -39,9 +55,11 @@ public sealed class TitleView : SceneView
             introEmblem.SetEmblem(firstEmblem);
     }
 
-    public void ShowLoading()
+    public void ShowLoading(LOADING_TYPE type)
     {
+        waitingBase.SetActive(false);
         loadingBase.SetActive(true);
+        loadingText.Value = LocaleControl.GetString(Captions[(int)type]);
         UpdateLoadingGauge(0);
         tip.Setup(0, ViewControl.LoadingTipTerm, ViewControl.GetLoadingTip);
     }
@@ -50,6 +68,13 @@ public sealed class TitleView : SceneView
     {
         tip.Stop();
         loadingBase.SetActive(false);
+    }
+
+    /// <summary>The player wants no download yet, and can go on from here.</summary>
+    public void ShowWaiting()
+    {
+        HideLoading();
+        waitingBase.SetActive(true);
     }
 
     /// <param name="progress">0 to 1.</param>
@@ -76,11 +101,15 @@ public sealed class TitleView : SceneView
     /// <summary>Called by the layout when the screen is touched.</summary>
     public void OnNewGame() => DoEvent(EVENT.NewGame, null);
 
+    /// <summary>Called by the layout when the player wants the download after all.</summary>
+    public void OnDownloadConfirm() => DoEvent(EVENT.DownloadConfirm, null);
+
     protected override void Awake()
     {
         base.Awake();
         introBase.SetActive(false);
         loadingBase.SetActive(false);
+        waitingBase.SetActive(false);
         mainBase.SetActive(false);
         menu.Hide();
         version.Object.SetActive(false);

@@ -25,6 +25,7 @@ public static class SystemControl
         (VersionControl.Open, null),
         (DebugControl.Open, DebugControl.Close),
         (VoiceControl.Open, VoiceControl.Close),
+        (null, EmblemInfo.Close),
         (null, IngameView.Forget),
         (null, SleepTimeoutWrapper.Close),
         (NetworkControl.Open, NetworkControl.Close),

@@ -257,6 +257,6 @@ public sealed class LoadingIndicator : View
         unit.Name = EmblemName + index;
         SceneObject? builtIn = unit.FindObject("Image/BuiltIn");
         return URLsControl.SetCdnTexture(unit.FindComponent<RawImage>("Image"), emblem.DownloadPath, null, (isLoaded, _) => builtIn?.SetActive(!isLoaded),
-            autoSize: true, autoEnabled: true, null);
+            autoSize: false, autoEnabled: true, null);
     }
 }
