@@ -39,6 +39,7 @@ public sealed class AccountAutomationTest : ViewsTest
     {
         Set("""{ "developerTools": true, "testMailDomain": "example.test", "testPassword": "secret12" }""");
         using GameServer server = new();
+        server.On("Platform.checkAssetBundle", new AssetContext { version = 1, context = [] });
         URLSchemeReceiver.Instance!.Receive("zr://pimquart?count=3");
         Assert.True(DebugAutoCreateAccount.DoesNeedInvokeAutoCreate());
         Assert.Null(URLSchemeReceiver.Instance.received);
