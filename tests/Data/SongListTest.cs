@@ -39,8 +39,6 @@ public sealed class SongListTest : EngineTest
     {
         UserControl.Close();
         MusicControl.Close();
-        MusicControl.InitFavoriteLocalData();
-        GroupControl.InitFavoriteLocalData();
         GroupControl.Close();
         MajorGroupControl.Close();
         ArtistControl.Close();

@@ -97,7 +97,7 @@ public static partial class AssetControl
     private static bool IsUpdateNoticeLoaded { get; set; }
 
     /// <summary>Opens every control. One that fails is named in the log and keeps none of the others from opening.</summary>
-    private static IEnumerator OpenContents(CancellableSignal signal)
+    private static IEnumerator OnOpenContents(CancellableSignal signal)
     {
         State = STATE.OpenContents;
         IsUpdateNoticeLoaded = false;

@@ -81,7 +81,7 @@ public static partial class AssetControl
 
     private static float ToMebibytes(long bytes) => bytes / 1024f / 1024f;
 
-    private static IEnumerator FilterDownloads(CancellableSignal signal)
+    private static IEnumerator FilterDownloadPathList(CancellableSignal signal)
     {
         SetProgressRange(1);
         List<WWWFile.DownloadPath> all = DownloadPathList ?? [];

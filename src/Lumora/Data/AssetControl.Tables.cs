@@ -47,7 +47,7 @@ public static partial class AssetControl
     }
 
     /// <summary>One table that fails to come does not keep the others away, but the player has to try again.</summary>
-    private static IEnumerator OpenStorages(CancellableSignal signal)
+    private static IEnumerator OnOpenStorage(CancellableSignal signal)
     {
         SetProgressRange(0.9f);
         State = STATE.OpenStorage;

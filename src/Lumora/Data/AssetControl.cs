@@ -89,6 +89,7 @@ public static partial class AssetControl
         CloseAssetStorages();
         ClearProgress();
         Bundle = null;
+        CdnAddress = AssetPathControl.Nowhere;
         WWWFile.DownloadPath.ClearShared();
     }
 
@@ -97,7 +98,7 @@ public static partial class AssetControl
 
     private static IEnumerator Open(CancellableSignal signal)
     {
-        foreach (Func<CancellableSignal, IEnumerator> phase in new[] { OpenBundle, OpenStorages, OpenContents, FilterDownloads })
+        foreach (Func<CancellableSignal, IEnumerator> phase in new[] { OpenBundle, OnOpenStorage, OnOpenContents, FilterDownloadPathList })
         {
             IEnumerator steps = phase(signal);
             while (Advance(steps, signal))

@@ -14,6 +14,14 @@ public abstract partial class GroupControl
         FavoriteList = [];
     }
 
+    /// <summary>The next player has favourites and plays of their own.</summary>
+    internal static void ForgetPlayer()
+    {
+        InitFavoriteLocalData();
+        UpdateFavorite();
+        UpdatePlayCount();
+    }
+
     public static void SetFavoriteList(IEnumerable<int> codes)
     {
         FavoriteList = codes.Distinct().ToDictionary(static code => code, static _ => true);

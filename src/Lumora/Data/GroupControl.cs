@@ -46,7 +46,7 @@ public abstract partial class GroupControl : Catalogue<int, GroupData, GroupCont
     public static new void Close()
     {
         Catalogue<int, GroupData, Data>.Close();
-        GroupCount = 0;
+        GroupCount = SpecialArtistGroupCode = 0;
     }
 
     /// <summary>0 while there are none.</summary>

@@ -63,6 +63,14 @@ public abstract partial class MusicControl
         PlayCount = [];
     }
 
+    /// <summary>The next player has favourites and plays of their own.</summary>
+    internal static void ForgetPlayer()
+    {
+        InitFavoriteLocalData();
+        UpdateFavorite();
+        UpdatePlayCount();
+    }
+
     public static void SetFavoriteList(IEnumerable<short> codes)
     {
         FavoriteList = codes.Distinct().ToDictionary(static code => code, static _ => true);

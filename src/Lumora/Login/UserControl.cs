@@ -78,6 +78,8 @@ public static partial class UserControl
         AttendanceSystemControl.Close();
         RecordControl.Close();
         MusicContentsMissionControl.Close();
+        MusicControl.ForgetPlayer();
+        GroupControl.ForgetPlayer();
         DisposeMap.DisposeAllByTag(DisposeTag);
         headphoneRemainingTimeMs = -1;
         cardFavoriteGroupList = null;

@@ -10,6 +10,7 @@ public static class SystemControl
     private static readonly (Action? Open, Action? Close)[] Controls =
     [
         (null, AppSettings.Reset),
+        (null, ConfiguredSettings.Reset),
         (null, GameControl.Close),
         (LocaleControl.Open, LocaleControl.Close),
         (ConfigControl.Open, null),
@@ -94,7 +95,6 @@ public static class SystemControl
             AssetControl.Close();
         else
             AssetControl.CloseAssetStorages();
-        ConfiguredSettings.Reset();
         // One that fails must not keep the others open.
         while (openedControls > 0)
             if (Controls[--openedControls].Close is { } close)
