@@ -7,7 +7,8 @@ namespace Lumora.Studio;
 /// <summary>
 /// All that the game plays from "artifacts/content":
 /// "music/CODE/CODE.a.bytes" with the charts "CODE_4.seq", "CODE_7.seq", "CODE_13.seq" and "CODE_preview.a.bytes" beside it,
-/// "music/songs.json", the list of them, "sync" and "tutorial", "bgm", "soundfx" and "video".
+/// "music/songs.json", the list of them, "sync" and "tutorial", "bgm", "soundfx" and "video";
+/// below "zr" pictures of the kind that is delivered.
 /// </summary>
 public sealed class Content(string checkout)
 {
@@ -25,6 +26,10 @@ public sealed class Content(string checkout)
     private string Band => Path.Combine(sounds, "band.instruments");
     private string Effects => Path.Combine(sounds, "effects.sounds");
 
+    private string Groups => Path.Combine(checkout, "assets", "world", "groups.csv");
+
+    private string EmblemArt => Path.Combine(checkout, "assets", "art", "emblems");
+
     private string Movies => Path.Combine(tool, "Movies");
 
     private IEnumerable<string> SoundCode => new[] { "Text", "Instruments", "Songs", "Synth", "Effects", "Files" }.Select(it => Path.Combine(tool, it));
@@ -41,6 +46,7 @@ public sealed class Content(string checkout)
             .. menus.Select(it => new Product("menu " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeMenu(it, folder))),
             new Product("charts", [.. played, Band, .. SoundCode, Path.Combine(tool, "Charts")], folder => MakeCharts(played, folder)),
             new Product("effects", [Effects, Band, .. SoundCode], MakeEffects),
+            new Product("emblems", [Groups, .. Directory.GetFiles(EmblemArt).Order(StringComparer.Ordinal), Path.Combine(tool, "Emblems.cs")], folder => Emblems.Make(Groups, EmblemArt, folder)),
             new Product("picture title", [Movies], folder => folder.Write("video/title_24.jpg", StageMovie.FirstFrame(Stage.ForTitle()))),
             new Product("picture main", [Movies], folder => folder.Write("video/main_24.jpg", StageMovie.FirstFrame(Stage.ForMenus()))),
             new Product("movie title", [Movies], folder => StageMovie.Make(Stage.ForTitle(), "video/title_24.webm", folder)),

@@ -1,0 +1,39 @@
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Lumora.Studio;
+
+/// <summary>The emblems of all groups as pictures, with their list: the game shows them before it knows a server.</summary>
+internal static class Emblems
+{
+    private const int Side = 288, Header = 3;
+    private const string Place = "zr/image/emblem";
+
+    /// <param name="groups">The list of groups; hidden ones have no emblem of their own.</param>
+    /// <param name="art">The folder of the emblems as they were drawn.</param>
+    /// <param name="folder">Where the pictures go.</param>
+    public static void Make(string groups, string art, ProductFolder folder)
+    {
+        string[][] rows = [.. File.ReadLines(groups).Where(static line => !line.StartsWith('#')).Select(static line => line.Split(','))];
+        int code = Array.IndexOf(rows[0], "code"), emblem = Array.IndexOf(rows[0], "emblem"), hidden = Array.IndexOf(rows[0], "hidden");
+        List<string> list = ["The emblems that the game shows while it starts.", "Made with every build.", "id,code,index,url"];
+        foreach (string[] row in rows.Skip(1).Where(row => row[hidden].Length == 0))
+        {
+            string file = $"{Place}/{row[code]}.i.bytes";
+            folder.Write(file, Draw(Path.Combine(art, row[emblem] + ".svg")));
+            list.Add($"{row[emblem]},{row[code]},{list.Count - Header},{file}");
+        }
+        folder.Write($"{Place}/loading.csv", string.Join('\n', list) + "\n");
+    }
+
+    private static byte[] Draw(string file)
+    {
+        using SKSvg svg = SKSvg.CreateFromFile(file);
+        SKPicture picture = svg.Picture ?? throw new SourceException(file, 1, "it is no picture");
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(Side, Side));
+        surface.Canvas.Scale(Side / picture.CullRect.Width);
+        surface.Canvas.DrawPicture(picture);
+        using SKData png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+}
