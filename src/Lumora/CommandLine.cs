@@ -16,9 +16,13 @@ public sealed class CommandLine
           --headless                    without a window, as fast as the machine can
           --shot FILE.png --frame N     saves the N-th frame of whatever runs, and leaves
           --size WIDTHxHEIGHT           size of the window
+          --calls FILE                  writes a JSON line for each call to the game's server
+          --clock 2026-12-26T14:00      begins at this time of UTC+9
+          --fail Class.method=CODE      answers a call so, as docs/server.md tells
         """;
 
-    private static readonly string[] WithValue = ["--show", "--chart", "--difficulty", "--touches", "--shot", "--frame", "--size", "--steps", "--data"];
+    private static readonly string[] OfServer = ["--calls", "--clock", "--fail"];
+    private static readonly string[] WithValue = [.. OfServer, "--show", "--chart", "--difficulty", "--touches", "--shot", "--frame", "--size", "--steps", "--data"];
     private static readonly string[] WithoutValue = ["--gallery", "--auto", "--headless", "--help"];
 
     private readonly Dictionary<string, string> words = [];
@@ -55,6 +59,9 @@ public sealed class CommandLine
             ? number
             : throw new FormatException($"{word} takes a number from {least} to {most}, not '{text}'");
     }
+
+    /// <summary>What the game's server is told.</summary>
+    public string[] ServerOptions => [.. words.Where(static word => OfServer.Contains(word.Key)).SelectMany(static word => new[] { word.Key, word.Value })];
 
     public AppOptions AppOptions => new()
     {

@@ -43,7 +43,7 @@ public static class Program
             });
         if (line.Has("--gallery") || line.Has("--show"))
             return App.Run(line.AppOptions, () => Gallery.Open(line["--show"]));
-        AppOptions options = line.AppOptions with { Prepare = GameScenes.Prepare };
+        AppOptions options = line.AppOptions with { Prepare = Prepare };
         string? steps = line["--steps"];
         // Two games would write over each other's records.
         if ((steps is not null || options is { Headless: false, Shot: null }) && HandOver.Send(steps is null ? line.Link ?? "" : ""))
@@ -56,5 +56,11 @@ public static class Program
         return steps is null
             ? App.Run(options, () => GameScenes.Boot(line.Link))
             : StepRun.Run(steps, options, () => GameScenes.Boot(line.Link));
+
+        void Prepare()
+        {
+            LocalServer.Start(line.ServerOptions);
+            GameScenes.Prepare();
+        }
     }
 }

@@ -49,6 +49,9 @@ public static class Json
 
     public static T? Read<T>(JsonElement value) => value.Deserialize<T>(Compact);
 
+    /// <summary>Fails with <see cref="JsonException"/> when the element is no such value.</summary>
+    public static object? Read(JsonElement element, Type type) => element.Deserialize(type, Compact);
+
     public static string Write<T>(T value, bool isIndented = false) => JsonSerializer.Serialize(value, isIndented ? Indented : Compact);
 
     private sealed class TextConverter : JsonConverter<string>

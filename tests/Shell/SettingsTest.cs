@@ -8,14 +8,14 @@ public class SettingsTest : ShellTest
     [Fact]
     public void Own_settings_stand_over_the_shipped_ones()
     {
-        Assert.Equal("http://127.0.0.1:8620/queue", AppSettings.Text("loginQueue"));
+        Assert.Equal("queue", AppSettings.Text("loginQueue"));
         WriteHome("settings.json", "{ \"loginQueue\": \"https://queue\", /* mine */ }");
         Assert.Equal("https://queue/enter/{0}", ProjectInfo.LoginControlInfo.SEQUENTIAL_LOGIN_ENTER);
         Assert.Equal(["org.lumora.game"], AppSettings.Texts("packageNamesAndroid"));
         Assert.Equal(("", false), (AppSettings.Text("no such name"), AppSettings.Switch("developerTools")));
 
         WriteHome("settings.json", "{ broken");
-        Assert.Equal("http://127.0.0.1:8620/queue", AppSettings.Text("loginQueue"));
+        Assert.Equal("queue", AppSettings.Text("loginQueue"));
         Assert.Contains("settings.json", Assert.Single(Errors));
         Assert.Throws<InvalidDataException>(() => AppSettings.PayloadKey);
     }
@@ -99,7 +99,8 @@ public class SettingsTest : ShellTest
 
         Assert.Equal([true, false, true, false, true], new[] { "3.4.5", "3.4.4", "3.10.0", "3", "4" }.Select(VersionControl.IsLessVersion));
         Assert.Equal("lumora-3.4.4.0.30404.1.8.real-tk-none", VersionControl.VersionStringDevelopment());
-        Assert.Equal("http://127.0.0.1:8620/manifest/3.4.4.txt?t=5", ProjectInfo.NetworkControlInfo.GetManifestURL(true, "", "3.4.4", 5, (short)VersionControl.SERVER_TYPE.Standby));
+        WriteHome("settings.json", "{ \"server\": \"https://elsewhere/\" }");
+        Assert.Equal("https://elsewhere/version/3.4.4.txt?t=5", ProjectInfo.NetworkControlInfo.GetManifestURL(true, "", "3.4.4", 5, (short)VersionControl.SERVER_TYPE.Standby));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public static class ProjectInfo
 
         public static string[] PACKAGE_NAME_IOS => AppSettings.Texts("packageNamesIos");
 
-        private static string AccountSite => AppSettings.Text("accountSite");
+        private static string AccountSite => LocalServer.Resolve(AppSettings.Text("accountSite"));
 
         private static string Project => SHORT_PROJECT_NAME.ToLowerInvariant();
 
@@ -44,21 +44,21 @@ public static class ProjectInfo
     {
         /// <summary>Where the list of servers and data stands; the time in it keeps caches from answering.</summary>
         public static string GetManifestURL(bool isRealServer, string serverCode, string versionString, long dateTimeToUnixTimeMs, short ServerType) =>
-            AppSettings.Text((VersionControl.SERVER_TYPE)ServerType switch
+            LocalServer.Resolve(AppSettings.Text((VersionControl.SERVER_TYPE)ServerType switch
             {
                 VersionControl.SERVER_TYPE.Qa or VersionControl.SERVER_TYPE.QaBeta or VersionControl.SERVER_TYPE.QaBeta2 => "manifestQa",
                 VersionControl.SERVER_TYPE.Review or VersionControl.SERVER_TYPE.Standby => "manifestReview",
                 VersionControl.SERVER_TYPE.Real => "manifestLive",
                 _ => "manifestDevelopment",
-            }) + string.Create(CultureInfo.InvariantCulture, $"{versionString}.txt?t={dateTimeToUnixTimeMs}");
+            })) + string.Create(CultureInfo.InvariantCulture, $"{versionString}.txt?t={dateTimeToUnixTimeMs}");
     }
 
     public static class LoginControlInfo
     {
         /// <summary>{0} is the server's name in capitals.</summary>
-        public static string SEQUENTIAL_LOGIN_ENTER => AppSettings.Text("loginQueue") + "/enter/{0}";
+        public static string SEQUENTIAL_LOGIN_ENTER => LocalServer.Resolve(AppSettings.Text("loginQueue")) + "/enter/{0}";
 
-        public static string SEQUENTIAL_LOGIN_LEAVE => AppSettings.Text("loginQueue") + "/leave/{0}";
+        public static string SEQUENTIAL_LOGIN_LEAVE => LocalServer.Resolve(AppSettings.Text("loginQueue")) + "/leave/{0}";
     }
 
     public static class VexaAccountAPI

@@ -64,7 +64,7 @@ public static class AppSettings
         }
         catch (Exception fault) when (fault is JsonException or IOException or UnauthorizedAccessException)
         {
-            DebugX.LogError($"The settings {path} are unreadable: {fault.Message}");
+            Log.Error($"The settings {path} are unreadable: {fault.Message}");
             return default;
         }
     }
@@ -85,5 +85,5 @@ public static class AppSettings
     }
 
     /// <summary>Forgets what was read, so that the files are read again.</summary>
-    internal static void Reset() => files = null;
+    public static void Reset() => files = null;
 }

@@ -1,0 +1,57 @@
+using System.Net;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+
+namespace Lumora.Server;
+
+/// <summary>Serves one player's folder on this machine: the game's calls, and all that the game fetches by address.</summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    private readonly WebApplication app;
+    private readonly PlayerStore store;
+
+    private GameServer(ServerOptions options)
+    {
+        int port = options.Port == 0 ? ServerPort.Take() : options.Port;
+        Url = ServerPort.Url(port);
+        WebApplicationBuilder builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.SetMinimumLevel(Microsoft.Extensions.Logging.LogLevel.Warning);
+        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, port));
+        app = builder.Build();
+
+        ServerTime time = new(options.Clock);
+        store = new PlayerStore(Path.Combine(Folder, "players.db"));
+        GameWorld world = new(Url, time, Folder);
+        GameEndpoint game = new(store, time, world, options);
+        app.MapGet("/version/{version}.txt", () => Json.Write(Manifest));
+        app.MapGet("/game", static () => "Lumora");
+        app.MapPost("/game", game.Answer);
+        world.Map(app);
+    }
+
+    /// <summary>What the server keeps, inside the player's folder.</summary>
+    public static string Folder => Path.Combine(AppFolders.Persistent, "server");
+
+    /// <summary>Ends with a slash.</summary>
+    public string Url { get; }
+
+    /// <summary>The first thing that a game asks for: where all else stands.</summary>
+    private ServerManifest Manifest => new() { ServerUrl = Url + "game", MusicRankServerUrl = Url + "rank/", TermsVersion = "1", Cryption = "1", DateOfBirth = 1 };
+
+    /// <summary>Done when the server ends by itself, as on Ctrl+C.</summary>
+    public Task Stopped => app.WaitForShutdownAsync();
+
+    public static async Task<GameServer> Start(ServerOptions options)
+    {
+        GameServer server = new(options);
+        await server.app.StartAsync();
+        return server;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await app.DisposeAsync();
+        store.Dispose();
+    }
+}

@@ -1,0 +1,51 @@
+using System.Buffers.Text;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Lumora.Server;
+
+/// <summary>
+/// Who has logged in may call: each login gives a random token, good for a day. The store knows only its hash.
+/// </summary>
+public sealed class AccessTokens(PlayerStore store, ServerTime time)
+{
+    private const int Bytes = 24;
+
+    private static readonly TimeSpan Life = TimeSpan.FromDays(1);
+    private static readonly TimeSpan Remembered = TimeSpan.FromDays(30);
+
+    public string Create(long player)
+    {
+        string token = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(Bytes));
+        store.Execute("DELETE FROM token WHERE expires < ?1", time.Now - (long)Remembered.TotalMilliseconds);
+        store.Execute("INSERT INTO token (hash, player, expires) VALUES (?1, ?2, ?3)", Hash(token), player, time.Now + (long)Life.TotalMilliseconds);
+        return token;
+    }
+
+    /// <summary>Whose token it is.</summary>
+    /// <exception cref="Refusal">It has expired, was never given, belongs to another player, or somebody logged in elsewhere.</exception>
+    public long Check(long player, string token)
+    {
+        long owner = store.Find<long>("SELECT player FROM token WHERE hash = ?1 AND expires > ?2", Hash(token), time.Now);
+        if (owner == 0 || owner != player)
+            throw new Refusal(ResponseCode.ACCESSTOKEN_EXPIRED);
+        if (store.Find<bool>("SELECT isReplaced FROM token WHERE hash = ?1", Hash(token)))
+            throw new Refusal(ResponseCode.DUPLICATE_LOGIN);
+        return owner;
+    }
+
+    /// <summary>
+    /// The game begins to use its newest token. It names the one that it used until now, which stays good for calls
+    /// already on their way; any other belongs to a game elsewhere and ends.
+    /// </summary>
+    public void Apply(string token)
+    {
+        if (store.Find<long>("SELECT player FROM token WHERE hash = ?1", Hash(token)) is var player and not 0)
+            store.Execute("""
+                UPDATE token SET isReplaced = 1 WHERE player = ?1 AND hash <> ?2
+                AND id <> (SELECT max(id) FROM token WHERE player = ?1)
+                """, player, Hash(token));
+    }
+
+    private static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
+}

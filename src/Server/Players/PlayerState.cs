@@ -1,0 +1,34 @@
+namespace Lumora.Server;
+
+/// <summary>
+/// What the server knows of one player, area by area: each is a plain record, read when it is first asked for and
+/// saved with the call that changed it. A feature adds its record class and a line here.
+/// </summary>
+public sealed class PlayerState(PlayerStore store, long id)
+{
+    private readonly Dictionary<string, (object Value, string Saved)> areas = [];
+
+    public long Id => id;
+
+    /// <summary>The account as the game sees it: names, counters and currencies.</summary>
+    public Player Me => Area<Player>("me");
+
+    public AccountState Account => Area<AccountState>("account");
+
+    internal void Save()
+    {
+        foreach ((string area, (object value, string saved)) in areas)
+            if (Json.Write(value) is var json && json != saved)
+                store.Execute("INSERT OR REPLACE INTO state (player, area, json) VALUES (?1, ?2, ?3)", id, area, json);
+    }
+
+    private T Area<T>(string name) where T : class, new()
+    {
+        if (areas.TryGetValue(name, out var known))
+            return (T)known.Value;
+        string saved = store.Find<string>("SELECT json FROM state WHERE player = ?1 AND area = ?2", id, name) ?? "";
+        T value = saved.Length == 0 ? new() : Json.Read<T>(saved)!;
+        areas[name] = (value, saved);
+        return value;
+    }
+}

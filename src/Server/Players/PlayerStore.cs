@@ -1,0 +1,82 @@
+using Microsoft.Data.Sqlite;
+
+namespace Lumora.Server;
+
+/// <summary>The file that holds what players own.</summary>
+public sealed class PlayerStore : IDisposable
+{
+    private const int KeptAnswers = 100;
+
+    private readonly SqliteConnection connection;
+
+    public PlayerStore(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        connection.Open();
+        Execute("""
+            PRAGMA journal_mode = WAL;
+            PRAGMA synchronous = FULL;
+            CREATE TABLE IF NOT EXISTS player (id INTEGER PRIMARY KEY AUTOINCREMENT, nickname TEXT UNIQUE, created INTEGER NOT NULL);
+            CREATE TABLE IF NOT EXISTS login (id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL, provider INTEGER NOT NULL, userID TEXT NOT NULL, password TEXT NOT NULL, UNIQUE (provider, userID));
+            CREATE TABLE IF NOT EXISTS token (id INTEGER PRIMARY KEY AUTOINCREMENT, hash BLOB NOT NULL UNIQUE, player INTEGER NOT NULL, expires INTEGER NOT NULL, isReplaced INTEGER NOT NULL DEFAULT 0);
+            CREATE TABLE IF NOT EXISTS state (player INTEGER NOT NULL, area TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (player, area)) WITHOUT ROWID;
+            CREATE TABLE IF NOT EXISTS answer (id INTEGER PRIMARY KEY, request BLOB NOT NULL UNIQUE, text TEXT NOT NULL);
+            """);
+    }
+
+    /// <summary>Rows written since the store was opened.</summary>
+    internal long Changes { get; private set; }
+
+    /// <summary>All that follows happens together or not at all.</summary>
+    public StoreTransaction Begin() => new(this, connection.BeginTransaction());
+
+    /// <param name="sql">With ?1, ?2 and so on for the values.</param>
+    /// <param name="values">What stands for them.</param>
+    /// <returns>How many rows were written.</returns>
+    public int Execute(string sql, params ReadOnlySpan<object?> values)
+    {
+        using SqliteCommand command = Command(sql, values);
+        int count = command.ExecuteNonQuery();
+        Changes += Math.Max(count, 0);
+        return count;
+    }
+
+    /// <summary>The first column of the first row; null when there is none.</summary>
+    public T? Find<T>(string sql, params ReadOnlySpan<object?> values)
+    {
+        using SqliteCommand command = Command(sql, values);
+        using SqliteDataReader reader = command.ExecuteReader();
+        return reader.Read() && !reader.IsDBNull(0) ? reader.GetFieldValue<T>(0) : default;
+    }
+
+    /// <summary>Every row, as <paramref name="read"/> makes it.</summary>
+    public List<T> List<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)
+    {
+        using SqliteCommand command = Command(sql, values);
+        using SqliteDataReader reader = command.ExecuteReader();
+        List<T> rows = [];
+        while (reader.Read())
+            rows.Add(read(reader));
+        return rows;
+    }
+
+    public string? FindAnswer(byte[] request) => Find<string>("SELECT text FROM answer WHERE request = ?1", request);
+
+    public void SaveAnswer(byte[] request, string text)
+    {
+        Execute("INSERT INTO answer (request, text) VALUES (?1, ?2)", request, text);
+        Execute("DELETE FROM answer WHERE id <= (SELECT max(id) FROM answer) - ?1", KeptAnswers);
+    }
+
+    public void Dispose() => connection.Dispose();
+
+    private SqliteCommand Command(string sql, ReadOnlySpan<object?> values)
+    {
+        SqliteCommand command = connection.CreateCommand();
+        command.CommandText = sql;
+        for (int i = 0; i < values.Length; i++)
+            command.Parameters.AddWithValue($"?{i + 1}", values[i] ?? DBNull.Value);
+        return command;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Lumora.Server;
+
+public static class Program
+{
+    public static async Task<int> Main(string[] arguments)
+    {
+        if (arguments is ["--help"])
+        {
+            Console.WriteLine(ServerOptions.Help);
+            return 0;
+        }
+        ServerOptions options;
+        try
+        {
+            options = ServerOptions.Parse(arguments);
+        }
+        catch (FormatException mistake)
+        {
+            Console.Error.WriteLine($"{mistake.Message}\n\n{ServerOptions.Help}");
+            return 2;
+        }
+
+        if (options.IsAttached)
+            Log.ConsoleLevel = LogLevel.Warning;
+        await using GameServer server = await GameServer.Start(options);
+        Log.Info($"The server listens at {server.Url}");
+        await (options.IsAttached ? Task.WhenAny(server.Stopped, InputEnd()) : server.Stopped);
+        return 0;
+    }
+
+    /// <summary>The game holds the other end; it closes however the game ends.</summary>
+    private static async Task InputEnd()
+    {
+        await using Stream input = Console.OpenStandardInput();
+        await input.CopyToAsync(Stream.Null);
+    }
+}

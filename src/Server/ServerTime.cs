@@ -1,0 +1,25 @@
+namespace Lumora.Server;
+
+/// <summary>The server's time, which can begin elsewhere than the machine's. Days, weeks and months are those of UTC+9.</summary>
+public sealed class ServerTime(DateTimeOffset? start = null) : TimeProvider
+{
+    private static readonly TimeSpan Zone = TimeSpan.FromHours(9);
+
+    private readonly TimeSpan moved = start is { } from ? from - System.GetUtcNow() : TimeSpan.Zero;
+
+    /// <summary>Reads a time of UTC+9 such as 2026-12-26T14:00.</summary>
+    public static DateTimeOffset? Parse(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime time) ? new(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), Zone) : null;
+
+    public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + moved;
+
+    /// <summary>Milliseconds since 1970, as times travel.</summary>
+    public long Now => GetUtcNow().ToUnixTimeMilliseconds();
+
+    public DateOnly Today => DateOnly.FromDateTime(GetUtcNow().ToOffset(Zone).DateTime);
+
+    /// <summary>The Monday of this week.</summary>
+    public DateOnly Week => Today.AddDays(-(((int)Today.DayOfWeek + 6) % 7));
+
+    /// <summary>When a day begins, in milliseconds since 1970.</summary>
+    public static long Start(DateOnly day) => new DateTimeOffset(day.ToDateTime(TimeOnly.MinValue), Zone).ToUnixTimeMilliseconds();
+}

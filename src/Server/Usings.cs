@@ -1,0 +1,6 @@
+global using System.Globalization;
+global using Ext;
+global using Kiln;
+global using Lumora;
+global using Microsoft.AspNetCore.Builder;
+global using Microsoft.AspNetCore.Http;

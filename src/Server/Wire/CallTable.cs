@@ -1,0 +1,96 @@
+using System.ComponentModel.DataAnnotations;
+using System.Reflection;
+using System.Text.Json;
+
+namespace Lumora.Server;
+
+/// <summary>
+/// Finds the method for a call: it has the call's name, in the class of that name in the folder Calls. What features
+/// still to come would answer stands in neutral.json beside them.
+/// </summary>
+public sealed class CallTable
+{
+    private static readonly NullabilityInfoContext Nullability = new();
+
+    private readonly Dictionary<string, MethodInfo> methods = (
+        from type in typeof(CallTable).Assembly.GetTypes()
+        where type is { Namespace: "Lumora.Server.Calls", IsNested: false }
+        from method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+        select method).ToDictionary(static method => $"{method.DeclaringType!.Name}.{method.Name}");
+
+    private readonly Dictionary<string, JsonElement> neutral = ReadNeutral();
+
+    public static string Name(Request request) => $"{request.clazz}.{request.method}";
+
+    public Response Run(Request request, Call call)
+    {
+        try
+        {
+            object?[] given = request.paramz ?? [];
+            object? result = methods.TryGetValue(Name(request), out MethodInfo? method) ? Run(method, given, call)
+                : neutral.TryGetValue(Name(request), out JsonElement answer) ? RunNeutral(answer, given, call)
+                : throw new Refusal(ResponseCode.BAD_REQUEST, "There is no such call");
+            return new() { code = Response.Succeeded, result = result, invoke = [.. call.Pushes] };
+        }
+        catch (Refusal refusal)
+        {
+            if (refusal.Code == ResponseCode.BAD_REQUEST)
+                Log.Warning($"{Name(request)}: {refusal.Message}");
+            return new() { code = refusal.Code };
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"{Name(request)} failed", fault);
+            return new() { code = ResponseCode.SERVER_EXCEPTION };
+        }
+    }
+
+    private static object? Run(MethodInfo method, object?[] given, Call call)
+    {
+        if (!method.IsDefined(typeof(OpenCallAttribute)))
+            given = call.Enter(given);
+        ParameterInfo[] declared = method.GetParameters();
+        if (given.Length > declared.Length)
+            throw new Refusal(ResponseCode.BAD_REQUEST, $"{given.Length} parameters in place of {declared.Length}");
+        object?[] values = [.. declared.Select((parameter, i) => i < given.Length ? Convert(given[i], parameter)
+            : parameter.HasDefaultValue ? parameter.DefaultValue
+            : throw new Refusal(ResponseCode.BAD_REQUEST, $"\"{parameter.Name}\" is missing"))];
+        object area = Activator.CreateInstance(method.DeclaringType!, call)!;
+        return method.Invoke(area, BindingFlags.DoNotWrapExceptions, null, values, null);
+    }
+
+    /// <summary>A number alone is a code.</summary>
+    private static object? RunNeutral(JsonElement answer, object?[] given, Call call)
+    {
+        if (given is [JsonElement { ValueKind: JsonValueKind.Number }, JsonElement { ValueKind: JsonValueKind.String }, ..])
+            call.Enter(given);
+        return answer.ValueKind == JsonValueKind.Number ? throw new Refusal(answer.GetInt32()) : answer;
+    }
+
+    /// <summary>A value that is not of the declared type, or outside of what its attributes allow, ends the call.</summary>
+    private static object? Convert(object? given, ParameterInfo declared)
+    {
+        object? value;
+        try
+        {
+            value = given is JsonElement element ? Json.Read(element, declared.ParameterType) : null;
+        }
+        catch (JsonException)
+        {
+            throw Mistake();
+        }
+        bool isFit = value is null
+            ? Nullability.Create(declared).WriteState == NullabilityState.Nullable
+            : value is not Enum || Enum.IsDefined(value.GetType(), value);
+        return isFit && declared.GetCustomAttributes<ValidationAttribute>().All(it => it.IsValid(value)) ? value : throw Mistake();
+
+        // Without the value, which may be a secret.
+        Refusal Mistake() => new(ResponseCode.BAD_REQUEST, $"\"{declared.Name}\" is no fitting {declared.ParameterType.Name}");
+    }
+
+    private static Dictionary<string, JsonElement> ReadNeutral()
+    {
+        using Stream stream = typeof(CallTable).Assembly.GetManifestResourceStream("neutral.json")!;
+        return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(stream)!;
+    }
+}

@@ -1,0 +1,86 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Lumora.Server;
+
+/// <summary>
+/// Takes the game's calls, one at a time. What a call changes and what it answers are saved together; a call that comes
+/// again, because its answer was lost, gets the answer that was saved.
+/// </summary>
+public sealed class GameEndpoint(PlayerStore store, ServerTime time, GameWorld world, ServerOptions options)
+{
+    private const int BlockSize = 16;
+
+    private readonly Aes cipher = PayloadAes.Create(CipherMode.CBC, AppSettings.PayloadKey);
+    private readonly CallTable calls = new();
+    private readonly CallLog log = new(options.Calls);
+    private readonly PlannedFaults faults = new(options.Fail);
+    private readonly Lock gate = new();
+
+    public async Task Answer(HttpContext http)
+    {
+        byte[] iv = Encoding.ASCII.GetBytes(http.Request.Headers["X-Lumora-AES-IV"].ToString());
+        using StreamReader reader = new(http.Request.Body, Encoding.ASCII);
+        string body = await reader.ReadToEndAsync();
+        if (Read(iv, body) is not { } request)
+        {
+            // The game takes an answer that it cannot decipher as one from a server with another key.
+            await http.Response.WriteAsync("?");
+            return;
+        }
+
+        string answer;
+        PlannedFault? fault;
+        lock (gate)
+        {
+            fault = faults.Take(request);
+            answer = Answer(request, fault?.Code, iv, body);
+        }
+        if (fault?.Seconds is { } seconds)
+            await Task.Delay(TimeSpan.FromSeconds(seconds));
+        if (fault?.IsLost == true)
+            http.Abort();
+        else
+            await http.Response.WriteAsync(answer);
+    }
+
+    /// <summary>Null when it was not made with this server's key.</summary>
+    private Request? Read(byte[] iv, string body)
+    {
+        if (iv.Length != BlockSize)
+            return null;
+        try
+        {
+            using ICryptoTransform decryptor = cipher.CreateDecryptor(cipher.Key, iv);
+            return PayloadAes.Decrypt(decryptor, body) is { } text ? Json.Read<Request>(text) : null;
+        }
+        catch (Exception fault) when (fault is FormatException or JsonException)
+        {
+            return null;
+        }
+    }
+
+    private string Answer(Request request, int? plannedCode, byte[] iv, string body)
+    {
+        byte[] key = SHA256.HashData([.. iv, .. Encoding.ASCII.GetBytes(body)]);
+        if (store.FindAnswer(key) is { } saved)
+            return saved;
+        using StoreTransaction transaction = store.Begin();
+        Call call = new(store, time, world);
+        Response answer = plannedCode is { } code ? new() { code = code } : calls.Run(request, call);
+        log.Write(request, call, answer);
+        using ICryptoTransform encryptor = cipher.CreateEncryptor(cipher.Key, iv);
+        string text = PayloadAes.Encrypt(encryptor, Json.Write(answer));
+        if (answer.code == Response.Succeeded)
+        {
+            call.Save();
+            if (transaction.HasChanges)
+            {
+                store.SaveAnswer(key, text);
+                transaction.Commit();
+            }
+        }
+        return text;
+    }
+}

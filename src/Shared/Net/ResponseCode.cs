@@ -1,0 +1,32 @@
+namespace Lumora;
+
+/// <summary>Why a call failed, in the server's numbers.</summary>
+public static class ResponseCode
+{
+    /// <summary>The server has no such call, or not with these parameters.</summary>
+    public const int BAD_REQUEST = -1001;
+    public const int SERVER_EXCEPTION = -1002;
+    public const int MAINTENANCE = -1008;
+    public const int NEED_ASSET_UPDATE = -2002;
+    public const int NEED_CLIENT_UPDATE = -2003;
+
+    public const int ACCESSTOKEN_EXPIRED = -3000;
+    public const int NOT_EXIST_AUTH_INFO = -3001;
+    public const int AUTH_PROVIDER_FAIL = -3002;
+    public const int ALREADY_USED_AUTH_INFO = -3006;
+    public const int INVALID_EMAIL_EXPRESSION = -3008;
+    public const int DUPLICATE_LOGIN = -3009;
+    public const int UNKNOWN_SNS_CHANNEL_TYPE = -3100;
+
+    public const int DUPLICATE_NICKNAME = -5000;
+    public const int BAD_NICKNAME = -5001;
+    public const int NOT_EXIST_USER = -5002;
+    public const int BAD_STATE_MSG = -5116;
+
+    public const int NOT_ENOUGH_DIAMOND = -6001;
+    public const int NOT_ENOUGH_HEADPHONE = -6002;
+    public const int NOT_ENOUGH_RHYTHM_POINT = -6004;
+    public const int NOT_AVAILABLE_PRODUCT = -6007;
+    public const int NOT_ENOUGH_VEXACOIN = -6031;
+    public const int NOT_ENOUGH_ARENACOIN = -6037;
+}

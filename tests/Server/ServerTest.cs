@@ -1,0 +1,57 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Lumora.Server;
+
+namespace Lumora.Tests.ServerSide;
+
+/// <summary>A server of its own for each test, called as the game calls it.</summary>
+public abstract class ServerTest : IAsyncLifetime
+{
+    private readonly HttpClient http = new();
+    private readonly Aes cipher = PayloadAes.Create(CipherMode.CBC, AppSettings.PayloadKey);
+
+    private GameServer server = null!;
+
+    protected virtual ServerOptions Options => new();
+
+    protected string Url => server.Url;
+
+    protected long Me { get; set; }
+
+    protected string Token { get; set; } = "";
+
+    public async ValueTask InitializeAsync() => server = await GameServer.Start(Options);
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        http.Dispose();
+        Directory.Delete(AppFolders.Persistent, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected async Task Restart(ServerOptions options)
+    {
+        await server.DisposeAsync();
+        server = await GameServer.Start(options);
+    }
+
+    /// <summary>Sends a call as it stands, with "Class.method" as its name.</summary>
+    protected async Task<JsonElement> Call(string name, params object?[] parameters) => await Send(RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZ", 16), name, parameters);
+
+    /// <summary>A call of the player who is logged in.</summary>
+    protected async Task<JsonElement> MyCall(string name, params object?[] parameters) => await Call(name, [Me, Token, .. parameters]);
+
+    protected async Task<JsonElement> Send(string iv, string name, params object?[] parameters)
+    {
+        string[] words = name.Split('.');
+        byte[] start = Encoding.ASCII.GetBytes(iv);
+        string json = JsonSerializer.Serialize(new { @class = words[0], method = words[1], @params = parameters });
+        using HttpRequestMessage request = new(HttpMethod.Post, Url + "game") { Content = new StringContent(PayloadAes.Encrypt(cipher.CreateEncryptor(cipher.Key, start), json)) };
+        request.Headers.Add("X-Lumora-AES-IV", iv);
+        using HttpResponseMessage response = await http.SendAsync(request);
+        string answer = await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
+        return JsonSerializer.Deserialize<JsonElement>(PayloadAes.Decrypt(cipher.CreateDecryptor(cipher.Key, start), answer)!);
+    }
+}
