@@ -36,6 +36,27 @@ public class PartsTest : EngineTest
     }
 
     [Fact]
+    public void A_badge_says_how_much_is_new_and_a_balance_counts_to_its_new_height()
+    {
+        SceneObject badge = Layouts.Create("Controls/Badge", screen)!;
+        Text count = badge.GetInChildren<Text>()!;
+        badge.Get<Badge>()!.Show(100);
+        Assert.Equal(("99+", true), (count.Value, badge.ActiveSelf));
+        badge.Get<Badge>()!.Show(0);
+        Assert.False(badge.ActiveSelf);
+
+        RollingNumber balance = Layouts.Create("Controls/Chip", screen)!.Get<RollingNumber>()!;
+        Text amount = balance.Object.GetInChildren<Text>()!;
+        balance.Value = 12_000;
+        Assert.Equal("12,000", amount.Value);
+        balance.Value = 2_000;
+        Step(10);
+        Assert.InRange(int.Parse(amount.Value.Replace(",", "")), 2_001, 11_999);
+        Step(20);
+        Assert.Equal("2,000", amount.Value);
+    }
+
+    [Fact]
     public void A_number_stands_where_it_is_told_to_with_its_sign_before_it()
     {
         NumberBox box = Layouts.Create("Controls/Number", screen)!.Get<NumberBox>()!;

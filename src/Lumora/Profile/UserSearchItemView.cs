@@ -4,14 +4,14 @@ namespace Lumora;
 public sealed class UserSearchItemView : Component, ICell<SearchUserInfo>
 {
     public Image picture = null!;
-    public Text title = null!;
+    public Text heading = null!;
 
     private SearchUserInfo user = null!;
 
     public void Show(SearchUserInfo item)
     {
         user = item;
-        title.Value = item.nickname;
+        heading.Value = item.nickname;
         DeliveredPicture.On(picture).Show(ProfileControl.Find(item.profileImage ?? -1)?.ProfileImagePath);
     }
 
