@@ -32,7 +32,8 @@ public static class ArtistPicture
         return svg.ToSvg("-170 -210 400 400");
     }
 
-    private static void Figure(SvgText svg, in ArtistLook look, bool withMicrophone)
+    /// <summary>Adds the artist to a drawing: the ear lies at 0, 0, the crown 190 above it.</summary>
+    public static void Figure(SvgText svg, in ArtistLook look, bool withMicrophone)
     {
         ArtistShapes shapes = ArtistShapes.Instance;
         ArtistShapes.HairStyle hair = shapes.Hair[look.Hair];
@@ -173,6 +174,6 @@ public static class ArtistPicture
     }
 
     /// <summary>A spark with four points and hollow sides.</summary>
-    internal static string Glint(float x, float y, float r) => FormattableString.Invariant(
+    public static string Glint(float x, float y, float r) => FormattableString.Invariant(
         $"M{x} {y - r}Q{x} {y} {x + r} {y}Q{x} {y} {x} {y + r}Q{x} {y} {x - r} {y}Q{x} {y} {x} {y - r}Z");
 }
