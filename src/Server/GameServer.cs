@@ -10,6 +10,7 @@ public sealed class GameServer : IAsyncDisposable
 {
     private readonly WebApplication app;
     private readonly PlayerStore store;
+    private readonly GameWorld world;
 
     private GameServer(ServerOptions options)
     {
@@ -22,7 +23,7 @@ public sealed class GameServer : IAsyncDisposable
 
         ServerTime time = new(options.Clock);
         store = new PlayerStore(Path.Combine(Folder, "players.db"));
-        GameWorld world = new(Url, time, Folder);
+        world = new(Url, time, Folder);
         GameEndpoint game = new(store, time, world, options);
         app.MapGet("/version/{version}.txt", () => Json.Write(Manifest));
         app.MapGet("/game", static () => "Lumora");
@@ -42,6 +43,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Done when the server ends by itself, as on Ctrl+C.</summary>
     public Task Stopped => app.WaitForShutdownAsync();
 
+    /// <summary>Makes ready what the first login will ask for.</summary>
+    public void Prepare() => world.Prepare();
+
     public static async Task<GameServer> Start(ServerOptions options)
     {
         GameServer server = new(options);
@@ -52,6 +56,7 @@ public sealed class GameServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         await app.DisposeAsync();
+        await world.DisposeAsync();
         store.Dispose();
     }
 }

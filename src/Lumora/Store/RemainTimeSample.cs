@@ -8,7 +8,7 @@ internal static class RemainTimeSample
         title = LocaleControl.GetString(40105001),
         messageList = [LocaleControl.GetString(37003001), LocaleControl.GetString(40803001)],
         btnOkText = LocaleControl.GetString(100604001),
-        remainTimeTitle = LocaleControl.GetString(21704005),
+        remainTimeTitle = LocaleControl.GetString(70003003),
         EndTime = TimeControl.CurrentTime.AddHours(30),
     };
 }

@@ -1,13 +1,106 @@
 namespace Lumora.Server;
 
-/// <summary>What the game fetches: tables, pictures, rankings.</summary>
-/// <param name="url">Of the server; ends with a slash.</param>
-/// <param name="time">Decides which day it is.</param>
-/// <param name="folder">Where the server keeps its files.</param>
-public sealed class GameWorld(string url, ServerTime time, string folder)
+/// <summary>
+/// What the game fetches: tables and pictures. The world is made from its sources when somebody first needs it, and anew
+/// each day.
+/// </summary>
+public sealed class GameWorld : IAsyncDisposable
 {
-    /// <summary>Names every data table with its address and version.</summary>
-    public object Manifest => new { version = 1, context = new Dictionary<string, object> { ["CdnAddress"] = new { file = url + "cdn/", version = 1 } } };
+    private const string Address = "cdn/", Tables = Address + "table/", Pictures = Address + "picture/";
 
-    public void Map(WebApplication app) => app.MapGet("/cdn/folder", () => $"{folder} {time.Now}");
+    private sealed record Edition(DateOnly Day, Task<(WorldDraft Draft, TableShelf Shelf)> Made);
+
+    private readonly string url, folder;
+    private readonly ServerTime time;
+    private readonly PictureBook pictures;
+    private readonly Lock turn = new();
+    private Edition? edition;
+
+    /// <param name="url">Of the server; ends with a slash.</param>
+    /// <param name="time">Decides which day it is.</param>
+    /// <param name="folder">Where the server keeps its files.</param>
+    public GameWorld(string url, ServerTime time, string folder)
+    {
+        (this.url, this.time, this.folder) = (url, time, folder);
+        pictures = new(Path.Combine(folder, "pictures"));
+    }
+
+    /// <summary>Names every table with its address and version.</summary>
+    public AssetContext Manifest
+    {
+        get
+        {
+            TableShelf shelf = Today.Shelf;
+            AssetContext manifest = new() { version = shelf.Version, context = new() { [AssetContext.CdnAddress] = new(url + Address, 1) } };
+            foreach (DataTable table in DataTables.All)
+                manifest.context.Add(table.Name, new($"{url}{Tables}{table.File}.bin", shelf.VersionOf(table.Name)));
+            return manifest;
+        }
+    }
+
+    private (WorldDraft Draft, TableShelf Shelf) Today => Prepare().GetAwaiter().GetResult();
+
+    /// <summary>Makes the world of this day, so that nobody has to wait for it later.</summary>
+    public Task<(WorldDraft Draft, TableShelf Shelf)> Prepare()
+    {
+        lock (turn)
+        {
+            if (edition?.Day != time.Today)
+                edition = Make(time.Today);
+            return edition.Made;
+        }
+    }
+
+    /// <summary>Waits for what is being made: it writes into the player's folder.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        if (edition is not null)
+            await Task.WhenAny(edition.Made);
+    }
+
+    /// <summary>A table as the game has it: both sides count with the same rows.</summary>
+    public IReadOnlyList<Row> Rows<Row>() where Row : class => Today.Draft.Rows<Row>();
+
+    /// <summary>The address of a picture that no table names.</summary>
+    /// <param name="path">As <see cref="PictureBook"/> takes it.</param>
+    public string PictureUrl(string path) => AddressBook.ToUrl(url + Pictures, path);
+
+    public void Map(WebApplication app)
+    {
+        app.MapGet($"/{Tables}{{file}}.bin", (string file) => Today.Shelf.File(file) is { } table ? Results.Bytes(table) : Results.NotFound());
+        app.MapGet($"/{Pictures}{{**path}}", (string path) =>
+            path.EndsWith(AddressBook.Ending, StringComparison.Ordinal) && pictures.Get(path[..^AddressBook.Ending.Length]) is { } picture ? Results.Bytes(picture, "image/png") : Results.NotFound());
+    }
+
+    /// <summary>Makes every table from its sources.</summary>
+    /// <param name="url">Where pictures are served; ends with a slash.</param>
+    /// <param name="today">The day on which it is made.</param>
+    /// <exception cref="SourceException">A source has a fault.</exception>
+    internal static WorldDraft Draft(string url, DateOnly today)
+    {
+        WorldDraft world = new(today, new AddressBook(url));
+        GameTables.Make(world);
+        GroupTables.Make(world);
+        SongTables.Make(world);
+        CardTables.Make(world);
+        ProfileTables.Make(world);
+        RecordTables.Make(world);
+        world.Add(world.Texts.Rows);
+        world.Add(world.Addresses.Rows);
+        return world;
+    }
+
+    private Edition Make(DateOnly day) => new(day, Task.Run(() =>
+    {
+        try
+        {
+            WorldDraft draft = Draft(url + Pictures, day);
+            return (draft, new TableShelf(draft, Path.Combine(folder, "tables.json"), time.GetUtcNow()));
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"The world cannot be made: {fault.Message}");
+            throw;
+        }
+    }));
 }

@@ -1,0 +1,138 @@
+using System.Text.Json;
+
+namespace Lumora.Server;
+
+/// <summary>Cards, their sets, and all numbers about them.</summary>
+public static class CardTables
+{
+    private const int LevelsOfGrade = 5, HighestR = 100;
+
+    /// <summary>A card's code begins with that of its set.</summary>
+    private const int CodesOfSet = 100;
+
+    /// <summary>The grades and levels in the order in which tables number them.</summary>
+    private static readonly (CardGrade Grade, int Level)[] Steps =
+    [
+        .. from grade in (CardGrade[])[CardGrade.C, CardGrade.B, CardGrade.A, CardGrade.S, CardGrade.R]
+           from level in Enumerable.Range(1, grade == CardGrade.R ? HighestR : LevelsOfGrade)
+           select (grade, level),
+    ];
+
+    public static void Make(WorldDraft world)
+    {
+        foreach (SourceRow set in SourceTable.Read("sets"))
+        {
+            ThemeData theme = Set(world, set);
+            ArtistData[] members = [.. world.Rows<ArtistData>().Where(it => it.group == theme.code32 / CodesOfSet)];
+            if (members.Length == 0)
+                throw set.Wrong("code", "which begins with no group's code");
+            world.Add(theme);
+            world.Add(members.Select(artist => Card(world, theme, artist, members.Length)));
+        }
+        world.Add(SourceTable.Read("materials").Select(row => new CardData
+        {
+            code32 = row.Number<int>("code"),
+            cardImageSmall = world.Addresses.Picture($"material-small/{row.Text("colour")}"),
+            cardImageLarge = world.Addresses.Picture($"material/{row.Text("colour")}"),
+            material = 1,
+            intensifyPercentage = row.Number<short>("chance"),
+        }));
+        world.Add(world.Rows<ThemeData>().Select(static it => it.themeTypeCode).Distinct().Order().Select(frame => Frames(world, frame)));
+        MakeGrades(world);
+        MakeLevels(world);
+    }
+
+    private static ThemeData Set(WorldDraft world, SourceRow row)
+    {
+        int code = row.Number<int>("code");
+        string name = row.Text("name").Split('|')[0].Trim(), kind = row.Text("kind");
+        if (kind is not ("" or "limited" or "rehearsal"))
+            throw row.Wrong("kind", "neither limited nor rehearsal");
+        return new()
+        {
+            code32 = code,
+            localeName = world.Texts.Add(row.Text("name")),
+            nameImageSmall = world.Addresses.Picture($"set-small/{name}"),
+            nameImageLarge = world.Addresses.Picture($"set/{name}"),
+            nameImageZoom = world.Addresses.Picture($"set-large/{name}"),
+            analyticsData = $"set-{code}",
+            themeTypeCode = row.Number<short>("frame"),
+            rehearsalTheme = kind == "rehearsal",
+            limitedType = (short)(kind == "limited" ? 1 : 0),
+            themePercentage = row.Has("weight") ? row.Number<short>("weight") : null,
+            specialType = row.Has("special") ? row.Number<short>("special") : null,
+            index = (short)(code % CodesOfSet),
+        };
+    }
+
+    private static ThemeTypeData Frames(WorldDraft world, short frame)
+    {
+        string[] Of(CardGrade grade) => Array.ConvertAll(["frame", "frame-small", "frame-book", "frame-large"], (string size) => world.Addresses.Picture($"{size}/{frame}/{(int)grade}"));
+        return new() { code = frame, gradeC = Of(CardGrade.C), gradeB = Of(CardGrade.B), gradeA = Of(CardGrade.A), gradeS = Of(CardGrade.S), gradeR = Of(CardGrade.R) };
+    }
+
+    private static CardData Card(WorldDraft world, ThemeData set, ArtistData artist, int members)
+    {
+        string look = $"{artist.code32}/{set.index}";
+        return new()
+        {
+            code32 = set.code32 * CodesOfSet + artist.index,
+            cardImageSmall = world.Addresses.Picture($"card-small/{look}"),
+            cardImageLarge = world.Addresses.Picture($"card/{look}"),
+            zoomUpCardImage = world.Addresses.Picture($"card-large/{look}"),
+            cardImageLargeRemove = world.Addresses.Picture($"figure/{look}"),
+            theme = set.code32,
+            group = artist.group,
+            artist = artist.code32,
+            percentage = Math.Round(100.0 / members, 2),
+            isSelect = set.limitedType == 0,
+        };
+    }
+
+    private static void MakeGrades(WorldDraft world)
+    {
+        List<SourceRow> grades = SourceTable.Read("grades");
+        foreach ((int i, SourceRow row) in grades.Index())
+        {
+            short code = (short)row.Choice<CardGrade>("grade");
+            float weight = row.Number<float>("weight");
+            world.Add(new CardGradeBonusData
+            {
+                code = code,
+                gradeValue = weight,
+                // The average of a deck belongs to the nearest grade.
+                minGradeValue = i == 0 ? -1 : (weight + grades[i - 1].Number<float>("weight")) / 2,
+                maxGradeValue = i == grades.Count - 1 ? -1 : (weight + grades[i + 1].Number<float>("weight")) / 2,
+                cardBookValue = row.Number<int>("book"),
+            });
+            world.Add(new CardSellData { code = code, price = row.Number<int>("sale") });
+        }
+    }
+
+    private static void MakeLevels(WorldDraft world)
+    {
+        Dictionary<string, Formula> rules = SourceTable.Read("rules").ToDictionary(static it => it.Text("name"), static it => it.Formula("formula"));
+        foreach ((int step, (CardGrade grade, int level)) in Steps.Index())
+        {
+            short Value(string rule) => (short)rules[rule].Of(("step", step), ("grade", (int)grade), ("level", level));
+            world.Add(new CardBalanceData { code = (short)step, minScore = Value("lowest"), maxScore = Value("highest"), minEnergy = Value("lowest"), maxEnergy = Value("highest") });
+        }
+        world.Add(Steps.Index().Select(it => new CardIntensifyData { code = (short)it.Index, columns = Upgrades(rules, it.Item) }));
+    }
+
+    private static Dictionary<string, JsonElement> Upgrades(Dictionary<string, Formula> rules, (CardGrade Grade, int Level) card)
+    {
+        Dictionary<string, double> columns = [];
+        double price = Of("price", card);
+        foreach ((CardGrade Grade, int Level) material in Steps)
+        {
+            bool isGradeUp = card == material && card.Level == LevelsOfGrade && card.Grade < CardGrade.R;
+            columns[$"{material.Grade}{material.Level}"] = isGradeUp ? 100 : Of("chance", material);
+            columns[$"{material.Grade}{material.Level}Price"] = price;
+        }
+        return JsonSerializer.SerializeToElement(columns).EnumerateObject().ToDictionary(static it => it.Name, static it => it.Value);
+
+        double Of(string rule, (CardGrade Grade, int Level) material) =>
+            rules[rule].Of(("grade", (int)card.Grade), ("level", card.Level), ("with", (int)material.Grade), ("withLevel", material.Level));
+    }
+}

@@ -1,0 +1,43 @@
+using Lumora.Art;
+
+namespace Lumora.Server;
+
+/// <summary>Icons on a ground of their own.</summary>
+public static class BadgeArt
+{
+    private static readonly Dictionary<string, string[]> Grounds = new()
+    {
+        ["gold"] = ["#FFD98A", "#FF9A3D"],
+        ["violet"] = ["#B892FF", "#6A35F0"],
+        ["rose"] = ["#FF9CCB", "#FF3D8E"],
+        ["cyan"] = ["#7DF0FF", "#3B7BFF"],
+        ["mint"] = ["#B6FFDC", "#1FA870"],
+    };
+
+    private static readonly string[] Grades = ["#9AA4B8", "#4FC38A", "#4B9BFF", "#C86BFF", "#FFC94D"];
+
+    /// <summary>A small rounded plate. Null for an unknown icon or ground.</summary>
+    public static Drawing? Draw(string icon, string ground)
+    {
+        if (ArtFile.Read("icons", icon) is not { } mark || !Grounds.TryGetValue(ground, out string[]? tones))
+            return null;
+        SvgText svg = new();
+        svg.Add($"<rect width=\"48\" height=\"48\" rx=\"14\" fill=\"{svg.Gradient(tones, 0, 0, 0, 1)}\"/>").Add(ArtFile.Part(mark, 8, 8, 32));
+        return new(svg.ToSvg("0 0 48 48"), 120, 120);
+    }
+
+    /// <summary>A ticket that becomes a card of that grade. Null for an unknown icon, and for what is no grade.</summary>
+    public static Drawing? Ticket(string icon, CardGrade grade)
+    {
+        if (ArtFile.Read("icons", icon) is not { } mark || grade is < CardGrade.C or > CardGrade.R)
+            return null;
+        SvgText svg = new();
+        string colour = Grades[(int)grade];
+        svg.Path("M12 0H188A12 12 0 0 1 200 12V46A14 14 0 0 0 200 74V108A12 12 0 0 1 188 120H12A12 12 0 0 1 0 108V74A14 14 0 0 0 0 46V12A12 12 0 0 1 12 0Z", svg.Gradient(["#FFFFFF", colour], 0, 0, 1, 1, stops: [0, 0.7f]));
+        svg.Path("M134 12V108", "none", "stroke=\"#2A1870\" stroke-opacity=\".4\" stroke-width=\"2.5\" stroke-dasharray=\"5 6\"");
+        svg.Add("<rect x=\"20\" y=\"16\" width=\"88\" height=\"88\" rx=\"20\" fill=\"#2A1870\"/>").Add(ArtFile.Part(mark, 32, 28, 64));
+        (string letter, float width) = Lettering.Outline(grade.ToString(), 56);
+        svg.Add($"<path transform=\"translate({167 - width / 2} 80)\" d=\"{letter}\" fill=\"#2A1870\"/>");
+        return new(svg.ToSvg("0 0 200 120"), 300, 180);
+    }
+}

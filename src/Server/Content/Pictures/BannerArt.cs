@@ -1,0 +1,53 @@
+using System.Numerics;
+using Lumora.Art;
+
+namespace Lumora.Server;
+
+/// <summary>Pictures that bring their words along.</summary>
+public static class BannerArt
+{
+    /// <summary>For the news of the lobby: a tag, a title and a line over a picture. Null when it is described otherwise.</summary>
+    public static Drawing? News(string[] words)
+    {
+        if (words is not [.. var picture, var tag, var title, var line] || Fill(picture, 480, 232) is not { } ground)
+            return null;
+        SvgText svg = new();
+        svg.Add(ground).Add("<linearGradient id=\"shade\" x1=\"0\" y1=\".35\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"#0A1440\" stop-opacity=\"0\"/><stop offset=\"1\" stop-color=\"#0A1440\" stop-opacity=\".8\"/></linearGradient><rect width=\"480\" height=\"232\" fill=\"url(#shade)\"/>");
+        (string word, float width) = Lettering.Outline(tag, 20);
+        svg.Add($"<rect x=\"28\" y=\"24\" width=\"{width + 32}\" height=\"36\" rx=\"18\" fill=\"#fff\"/><path transform=\"translate(44 49)\" d=\"{word}\" fill=\"#2348D8\"/>");
+        Write(svg, title, 30, 28, 174, 424);
+        Write(svg, line, 20, 28, 204, 424);
+        return new(svg.ToSvg("0 0 480 232"), 720, 348);
+    }
+
+    /// <summary>For lists of events: the name on a dark left half. Null when it is described otherwise.</summary>
+    public static Drawing? Event(string[] words)
+    {
+        if (words is not [.. var picture, var name] || Fill(picture, 840, 168) is not { } ground)
+            return null;
+        SvgText svg = new();
+        svg.Add(ground).Add("<linearGradient id=\"shade\"><stop offset=\".2\" stop-color=\"#0A0820\" stop-opacity=\".85\"/><stop offset=\".7\" stop-color=\"#0A0820\" stop-opacity=\"0\"/></linearGradient><rect width=\"840\" height=\"168\" fill=\"url(#shade)\"/>");
+        Write(svg, name, 36, 32, 62, 560);
+        return new(svg.ToSvg("0 0 840 168"), 1260, 252);
+    }
+
+    /// <summary>Letters as large as asked for, or smaller when there is no room.</summary>
+    private static void Write(SvgText svg, string text, float size, float x, float y, float room)
+    {
+        (string path, float width) = Lettering.Outline(text, size);
+        svg.Add($"<path transform=\"translate({x} {y}) scale({Math.Min(1, room / width)})\" d=\"{path}\" fill=\"#fff\"/>");
+    }
+
+    /// <summary>The upper middle of a picture that fills a place: "cover/1002" or "background/18000/3".</summary>
+    private static string? Fill(string[] picture, float width, float height)
+    {
+        (string? svg, Vector2 size, float top) = picture switch
+        {
+            ["cover", var song] => (ArtFile.Read("covers", song), new Vector2(300, 300), 0.2f),
+            ["background", var artist, var which] when int.TryParse(artist, out int who) && int.TryParse(which, out int number) => (SceneArt.Draw(who, number, 1).Svg, new Vector2(1704, 960), 0.16f),
+            _ => default,
+        };
+        float scale = Math.Max(width / size.X, height / size.Y);
+        return svg is null ? null : ArtFile.Part(svg, (width - size.X * scale) / 2, -size.Y * scale * top, size.X * scale);
+    }
+}

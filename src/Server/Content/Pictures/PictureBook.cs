@@ -1,0 +1,92 @@
+using System.Security.Cryptography;
+using System.Text;
+using SkiaSharp;
+using Svg.Skia;
+using Lumora.Art;
+
+namespace Lumora.Server;
+
+/// <summary>
+/// Draws every picture that tables name, when somebody asks for it, and keeps it on disk. A picture's path says all
+/// about it: "card/18000/3" is the third card of an artist.
+/// </summary>
+/// <param name="folder">Where pictures are kept.</param>
+public sealed class PictureBook(string folder)
+{
+    /// <summary>Raised when pictures are drawn differently: every game fetches them anew.</summary>
+    public const string Version = "1";
+
+    /// <summary>The widths of cards: in lists, alone, on the whole screen, and in the card book.</summary>
+    private const int Small = 213, Large = 360, Zoomed = 720, InBook = 156;
+
+    /// <summary>Null for a path that means no picture.</summary>
+    public byte[]? Get(string path)
+    {
+        string file = Path.Combine(folder, Version, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(path)).AsSpan(..12)) + ".png");
+        if (File.Exists(file))
+            return File.ReadAllBytes(file);
+        if (Draw(path.Split('/')) is not { } drawing)
+            return null;
+        byte[] picture = Paint(drawing);
+        // Two may ask at once.
+        string unfinished = $"{file}.{Guid.NewGuid():N}";
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(unfinished, picture);
+        File.Move(unfinished, file, overwrite: true);
+        return picture;
+    }
+
+    private static Drawing? Draw(string[] path) => path switch
+    {
+        ["card", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Photo(artist, card, Large),
+        ["card-small", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Photo(artist, card, Small),
+        ["card-large", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Photo(artist, card, Zoomed),
+        ["figure", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Figure(artist, card, Large),
+        ["empty", .. var which] when Numbers(which) is [int artist] => CardArt.Empty(artist, Large),
+        ["empty-small", .. var which] when Numbers(which) is [int artist] => CardArt.Empty(artist, Small),
+        ["material", var grade] => CardArt.Material(grade, Large),
+        ["material-small", var grade] => CardArt.Material(grade, Small),
+        ["frame", .. var which] when Numbers(which) is [int type, int grade] => CardFrame.Draw(type, (CardGrade)grade, Large),
+        ["frame-small", .. var which] when Numbers(which) is [int type, int grade] => CardFrame.Draw(type, (CardGrade)grade, Small),
+        ["frame-large", .. var which] when Numbers(which) is [int type, int grade] => CardFrame.Draw(type, (CardGrade)grade, Zoomed),
+        ["frame-book", .. var which] when Numbers(which) is [int type, int grade] => CardFrame.Draw(type, (CardGrade)grade, InBook),
+        ["face", .. var which] when Numbers(which) is [int artist, int picture] => new(ArtistPicture.Face(ArtistLook.Of(artist, picture)), 256, 256),
+        ["cover", var song] => ArtFile.Draw("covers", song, 512),
+        ["emblem", var emblem] => ArtFile.Draw("emblems", emblem, 224),
+        ["unit", var first, var second] => GroupArt.Unit(first, second),
+        ["stage", var emblem] => GroupArt.Stage(emblem),
+        ["icon", var icon, var pixels] when Numbers([pixels]) is [> 0 and < 1000 and int side] => ArtFile.Draw("icons", icon, side),
+        ["badge", var icon, var colour] => BadgeArt.Draw(icon, colour),
+        ["pack", var foil, .. var inner, var cards] when Numbers([cards]) is [int count] => PackArt.Draw(foil, inner, count),
+        ["ticket", var icon, .. var which] when Numbers(which) is [int grade] => BadgeArt.Ticket(icon, (CardGrade)grade),
+        ["background", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 1704),
+        ["background-small", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 432),
+        ["news", .. var words] => BannerArt.News(words),
+        ["event", .. var words] => BannerArt.Event(words),
+        ["name", var name] => Lettering.Draw(name, 64),
+        ["name-large", var name] => Lettering.Draw(name, 128),
+        ["set", var name] => Lettering.Draw(name, 48),
+        ["set-small", var name] => Lettering.Draw(name, 32),
+        ["set-large", var name] => Lettering.Draw(name, 96),
+        _ => null,
+    };
+
+    private static int[]? Numbers(string[] words) =>
+        Array.TrueForAll(words, static word => int.TryParse(word, NumberStyles.None, CultureInfo.InvariantCulture, out _)) ? Array.ConvertAll(words, int.Parse) : null;
+
+    private static byte[] Paint(Drawing drawing)
+    {
+        using SKSvg svg = SKSvg.CreateFromSvg(drawing.Svg);
+        SKPicture picture = svg.Picture ?? throw new InvalidDataException("The drawing is empty");
+        using SKBitmap bitmap = new(drawing.Width, drawing.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using SKCanvas canvas = new(bitmap);
+        SKRect bounds = picture.CullRect;
+        canvas.Scale(drawing.Width / bounds.Width, drawing.Height / bounds.Height);
+        canvas.Translate(-bounds.Left, -bounds.Top);
+        canvas.DrawPicture(picture);
+        canvas.Flush();
+        using SKPixmap pixels = bitmap.PeekPixels();
+        using SKData png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 6)) ?? throw new InvalidDataException("The picture cannot be written");
+        return png.ToArray();
+    }
+}

@@ -1,0 +1,45 @@
+namespace Lumora.Server;
+
+/// <summary>One line of a source, read by the names of its columns. Every fault names file and line.</summary>
+public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string, string> cells)
+{
+    public IEnumerable<string> Columns => cells.Keys;
+
+    /// <summary>Empty for an empty cell and for a column that the source leaves out.</summary>
+    public string Text(string column) => cells.GetValueOrDefault(column, "");
+
+    public bool Has(string column) => Text(column).Length > 0;
+
+    public T Number<T>(string column) where T : struct, ISpanParsable<T> =>
+        T.TryParse(Text(column), CultureInfo.InvariantCulture, out T number) ? number : throw Wrong(column, "no number that fits");
+
+    /// <summary>As above, or this for an empty cell.</summary>
+    public T Number<T>(string column, T otherwise) where T : struct, ISpanParsable<T> => Has(column) ? Number<T>(column) : otherwise;
+
+    public T Choice<T>(string column) where T : struct, Enum =>
+        Enum.TryParse(Text(column), ignoreCase: true, out T choice) && Enum.IsDefined(choice) ? choice : throw Wrong(column, $"none of {string.Join(", ", Enum.GetNames<T>())}");
+
+    /// <summary>The words of a cell, which stand apart by blanks.</summary>
+    public string[] Words(string column) => Text(column).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>A moment in milliseconds; null for an empty cell.</summary>
+    public long? Time(string column, DateOnly today) => !Has(column) ? null
+        : SourceTime.TryParse(Text(column), today, out long time) ? time
+        : throw Wrong(column, "no time such as today-3, week+1 18:00 or 2026-04-09");
+
+    public Formula Formula(string column)
+    {
+        try
+        {
+            return new(Text(column));
+        }
+        catch (FormatException fault)
+        {
+            throw Wrong(column, $"no formula: {fault.Message}");
+        }
+    }
+
+    public SourceException Wrong(string column, string what) => Wrong($"{column} is \"{Text(column)}\", {what}");
+
+    public SourceException Wrong(string message) => new(file, line, message);
+}

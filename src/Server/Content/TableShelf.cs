@@ -1,0 +1,66 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Lumora.Server;
+
+/// <summary>The packed tables. Which content a version stood for is remembered, so that a version rises only with its table.</summary>
+public sealed class TableShelf
+{
+    private sealed record Edition(int Version, string Content);
+
+    /// <summary>Versions are the seconds since then: they rise even when the file that remembers them is lost.</summary>
+    private static readonly DateTimeOffset FirstVersion = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    private readonly Dictionary<string, string> rows = [];
+    private readonly Dictionary<string, Edition> editions = [];
+    private readonly ConcurrentDictionary<string, byte[]> packed = [];
+
+    /// <param name="world">What the tables hold.</param>
+    /// <param name="file">Where the versions are kept.</param>
+    /// <param name="now">The time of whatever has changed.</param>
+    /// <exception cref="InvalidDataException">A row does not survive the way to the game, or two have one key.</exception>
+    public TableShelf(WorldDraft world, string file, DateTimeOffset now)
+    {
+        Dictionary<string, Edition> known = ReadKnown(file);
+        TableWriter writer = new(world);
+        foreach (DataTable table in DataTables.All)
+        {
+            string text = table.Give(writer), content = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
+            Edition? before = known.GetValueOrDefault(table.Name);
+            rows[table.File] = text;
+            editions[table.Name] = before?.Content == content ? before : new(Math.Max((int)(now - FirstVersion).TotalSeconds, (before?.Version ?? 0) + 1), content);
+        }
+        Version = editions.Values.Max(static it => it.Version);
+        if (editions.Any(it => known.GetValueOrDefault(it.Key) != it.Value))
+            SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(editions));
+    }
+
+    /// <summary>Of all tables together.</summary>
+    public int Version { get; }
+
+    public int VersionOf(string table) => editions[table].Version;
+
+    /// <summary>A table as it travels; null for an unknown one.</summary>
+    /// <param name="file">The short name of its file.</param>
+    public byte[]? File(string file) => !rows.TryGetValue(file, out string? text) ? null : packed.GetOrAdd(file, _ =>
+    {
+        using Aes cipher = PayloadAes.Create(CipherMode.ECB, AppSettings.PayloadKey);
+        using ICryptoTransform encryptor = cipher.CreateEncryptor();
+        return TableFile.Pack(text, encryptor);
+    });
+
+    private static Dictionary<string, Edition> ReadKnown(string file)
+    {
+        try
+        {
+            return System.IO.File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, Edition>>(System.IO.File.ReadAllBytes(file)) ?? [] : [];
+        }
+        catch (JsonException fault)
+        {
+            SafeFile.SetAside(file, fault);
+            return [];
+        }
+    }
+}

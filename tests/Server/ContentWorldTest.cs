@@ -1,0 +1,63 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using Lumora.Art;
+using Lumora.Server;
+
+namespace Lumora.Tests.ServerSide;
+
+public class ContentWorldTest : ServerTest
+{
+    private sealed class Reader(Func<string, string> fetch) : DataTable.IUser<int>
+    {
+        /// <summary>Gives the number of rows that the game would have.</summary>
+        public int Use<K, V>(DataTable<K, V> table) where K : notnull where V : class
+        {
+            V[] rows = Json.ReadRows<V>(fetch(table.Name), Assert.Fail);
+            Assert.Equal(rows.Length, rows.Select(table.KeyOf).Distinct().Count());
+            return rows.Length;
+        }
+    }
+
+    [Fact]
+    public async Task The_game_reads_every_table_and_finds_every_picture()
+    {
+        JsonElement manifest = (await Call("Platform.checkAssetBundle", 0)).GetProperty("result").GetProperty("context");
+        using HttpClient http = new();
+        using Aes cipher = PayloadAes.Create(CipherMode.ECB, AppSettings.PayloadKey);
+        string Fetch(string table) => TableFile.Unpack(http.GetByteArrayAsync(manifest.GetProperty(table).GetProperty("file").GetString()).Result, cipher.CreateDecryptor());
+        Dictionary<string, int> counts = DataTables.All.ToDictionary(static table => table.Name, table => table.Give(new Reader(Fetch)));
+        Assert.All(["MusicData", "CardData", "ThemeData", "ProfileData", "LobbyBgData", "LocalePopupData"], table => Assert.True(counts[table] > 5, table));
+
+        // Pictures of one kind differ in their words alone.
+        IEnumerable<string> pictures = Json.ReadRows<URLs>(Fetch("URLs"), Assert.Fail).Select(static row => row.url)
+            .GroupBy(static url => new Uri(url).Segments[3]).SelectMany(static kind => new[] { kind.First(), kind.Last() }).Distinct();
+        await Parallel.ForEachAsync(pictures, async (url, stop) =>
+        {
+            using HttpResponseMessage answer = await http.GetAsync(url, stop);
+            Assert.True(answer.IsSuccessStatusCode, Uri.UnescapeDataString(url));
+            Assert.Equal("PNG", System.Text.Encoding.ASCII.GetString(await answer.Content.ReadAsByteArrayAsync(stop), 1, 3));
+        });
+        Assert.Equal(System.Net.HttpStatusCode.NotFound, (await http.GetAsync($"{Url}cdn/picture/emblem/..%2F..%2Fartists.png", TestContext.Current.CancellationToken)).StatusCode);
+    }
+
+    [Fact]
+    public void A_version_rises_with_its_table_alone()
+    {
+        string file = Path.Combine(AppFolders.Persistent, "versions.json");
+        DateOnly day = new(2026, 12, 23);
+        TableShelf Shelf(DateOnly today) => new(GameWorld.Draft("http://here/", today), file, new DateTimeOffset(today, default, default));
+        TableShelf first = Shelf(day), same = Shelf(day), later = Shelf(day.AddDays(1));
+        Assert.Equal(first.Version, same.Version);
+        Assert.True(later.Version > first.Version);
+        Assert.True(later.VersionOf("LobbyBgStoreData") > first.VersionOf("LobbyBgStoreData"));
+        Assert.Equal(first.VersionOf("CardData"), later.VersionOf("CardData"));
+    }
+
+    [Fact]
+    public void No_two_cards_of_an_artist_look_alike()
+    {
+        WorldDraft world = GameWorld.Draft("http://here/", new DateOnly(2026, 12, 23));
+        Assert.All(world.Rows<CardData>().Where(static card => card.material == 0).GroupBy(static card => card.artist), artist =>
+            Assert.Distinct(artist.Select(card => ArtistLook.Of(card.artist, world.Rows<ThemeData>().First(set => set.code32 == card.theme).index).Colours)));
+    }
+}
