@@ -112,6 +112,38 @@ public class FlowTest : ViewsTest
     }
 
     [Fact]
+    public void A_popup_that_is_closed_after_a_question_never_flashes_up()
+    {
+        Popup list = ViewControl.OpenPopup("System/Popup_Notice_2Btn", new(), null)!;
+        Step();
+        Flow.Run<bool>(_ => Leave());
+        for (int i = 0; i < 12; i++)
+        {
+            if (i is 2 or 6)
+                Popup.Focused!.OnOk();
+            Assert.False(IsSeen(list), $"It is seen in frame {i}");
+            Step();
+        }
+        Assert.False(list.IsOpened);
+
+        // Closed while it was hidden, and used again for somebody else.
+        Popup hidden = ViewControl.OpenPopup("System/Popup_Notice_2Btn", new(), null)!;
+        Step();
+        hidden.StepAside(ViewControl.Ask(Notice));
+        hidden.Close();
+        Assert.Same(hidden, ViewControl.OpenPopup("System/Popup_Notice_2Btn", new(), null));
+        Step();
+        Assert.True(IsSeen(hidden));
+
+        IEnumerator Leave()
+        {
+            yield return list.StepAside(ViewControl.Ask(Notice));
+            yield return list.StepAside(ViewControl.Ask(Notice));
+            list.Close();
+        }
+    }
+
+    [Fact]
     public void An_aborted_popup_ends_all_that_waits_for_it()
     {
         Popup list = ViewControl.OpenPopup("System/Popup_Notice_2Btn", new(), null)!;

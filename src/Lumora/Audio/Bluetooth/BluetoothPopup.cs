@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 
 namespace Lumora;
@@ -46,7 +47,7 @@ public sealed class BluetoothPopup : Popup<BluetoothPopup.Params>
     public void OnExit()
     {
         SoundFx.Play(AssetControl.SOUND_CANCEL);
-        AskToLeave();
+        StartTask(AskToLeave());
     }
 
     public void OnSave() => GameControl.BluetoothEarphonesDelayTime = bluetoothTime;
@@ -76,24 +77,19 @@ public sealed class BluetoothPopup : Popup<BluetoothPopup.Params>
     protected override bool OnClickOverride(object? pressed)
     {
         if (!IsOK)
-            AskToLeave();
+            StartTask(AskToLeave());
         return IsOK;
     }
 
-    private void AskToLeave()
+    private IEnumerator AskToLeave()
     {
-        Hide();
         SetSyncNoteView(false);
-        ViewControl.OpenLocalePopup(PopupCodes.BLUETOOTH_SETTING_CANCEL_POPUP, isYes =>
-        {
-            if (isYes)
-            {
-                Close();
-                return;
-            }
-            Show();
+        PopupAnswer isSure = ViewControl.Ask(PopupCodes.BLUETOOTH_SETTING_CANCEL_POPUP);
+        yield return StepAside(isSure);
+        if (isSure.IsOk)
+            Close();
+        else
             SetSyncNoteView(true);
-        });
     }
 
     private void Change(int steps)

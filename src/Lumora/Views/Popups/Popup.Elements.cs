@@ -267,6 +267,8 @@ public partial class Popup
     private void ShowBody()
     {
         popupBase.transform.ShowTransform();
+        // It may have been closed while it was hidden.
+        contentsBase.transform.ShowTransform();
         if (popupBase.animation is not { } player || player.State(OpenClip) is not { } opening)
             return;
         // One dialog after another: what lies behind is dark already and must not flash up.

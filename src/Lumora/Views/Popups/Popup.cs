@@ -86,45 +86,39 @@ public partial class Popup : View
     }
 
     /// <summary>
-    /// Hides the popup while the player is led elsewhere, and shows it again whatever happened there:
-    /// <c>yield return list.StepAside(Details(message))</c>.
+    /// Hides the popup while another one, a flow or a call goes on, and shows it again whatever happened there:
+    /// <c>yield return list.StepAside(ViewControl.Ask("Custom/Popup_Details"))</c>.
     /// </summary>
-    public FrameTask? StepAside(IEnumerator steps)
+    public T StepAside<T>(T operation) where T : IOperation
     {
-        return CoroutineTaskManager.AddTask(Lead());
+        if (!operation.IsDone)
+            CoroutineTaskManager.AddTask(Wait());
+        return operation;
 
-        IEnumerator Lead()
+        IEnumerator Wait()
         {
             Params? opening = paramBuffer;
             stepsAside++;
             Hide();
             try
             {
-                while (steps.MoveNext())
-                    yield return steps.Current;
+                yield return operation;
+                // Whoever waited too may close the popup now, or lead on: it must not flash up.
+                yield return Until.NextFrame;
             }
             finally
             {
-                (steps as IDisposable)?.Dispose();
                 if (IsOpened && paramBuffer == opening && --stepsAside == 0)
                     Show();
             }
         }
     }
 
-    /// <summary>The same around a popup, a flow or a call that has begun already.</summary>
-    public FrameTask? StepAside(IOperation operation)
-    {
-        return StepAside(Wait());
-
-        IEnumerator Wait()
-        {
-            yield return operation;
-        }
-    }
+    /// <summary>The same around a task of several steps.</summary>
+    public FrameTask? StepAside(IEnumerator steps) => CoroutineTaskManager.AddTask(steps) is { } task ? StepAside(task) : null;
 
     /// <summary>The same around what calls back at its end: <c>list.StepAside(done => ViewControl.OpenMicShortagePopup(done))</c>.</summary>
-    public FrameTask? StepAside(Action<Action> open)
+    public IOperation StepAside(Action<Action> open)
     {
         Flow<bool> flow = new();
         open(() => flow.End(true));
