@@ -54,10 +54,10 @@ public static class ApiExceptControl
             case -32002:
                 ViewControl.OpenHttpErrorPopup(handle.httpErrorStatus, RetryOrRestart(handle));
                 break;
-            case -3000:
+            case ResponseCode.ACCESSTOKEN_EXPIRED:
                 RenewToken(handle);
                 break;
-            case -3009:
+            case ResponseCode.DUPLICATE_LOGIN:
                 ViewControl.OpenDuplicateLoginPopup(WrappedCallback(static (_, _) =>
                 {
                     if (!LoginControl.IsGuest)
@@ -68,16 +68,16 @@ public static class ApiExceptControl
             case -3011 or -3012:
                 ViewControl.OpenLoginRestriction(handle, WrappedCallback(static (_, _) => SystemControl.Quit()));
                 break;
-            case -2002:
+            case ResponseCode.NEED_ASSET_UPDATE:
                 ViewControl.OpenAssetDataUpdatedPopup(WrappedCallback(Restart));
                 break;
-            case -2003:
+            case ResponseCode.NEED_CLIENT_UPDATE:
                 ViewControl.OpenClientUpdatedPopup();
                 break;
-            case -1008 when NetworkControl.MaintenanceUrl.Length > 0:
+            case ResponseCode.MAINTENANCE when NetworkControl.MaintenanceUrl.Length > 0:
                 NetworkControl.OpenMaintenanceNoticeURL();
                 break;
-            case -1008:
+            case ResponseCode.MAINTENANCE:
                 ViewControl.OpenServerMainternancePopup(WrappedCallback(Restart));
                 break;
             case var _ when IsForCaller(code):

@@ -177,8 +177,8 @@ public static partial class NetworkControl
             { isSucceed: true } => SERVER_STATE.Online,
             { status: NetworkHandler.STATUS.FailedTimeout } => SERVER_STATE.TimeOut,
             { status: NetworkHandler.STATUS.FailedHttp } => SERVER_STATE.Failed,
-            { code: -2003 } => SERVER_STATE.Updated,
-            { code: -1008 } => SERVER_STATE.Maintenance,
+            { code: ResponseCode.NEED_CLIENT_UPDATE } => SERVER_STATE.Updated,
+            { code: ResponseCode.MAINTENANCE } => SERVER_STATE.Maintenance,
             _ => SERVER_STATE.Error,
         };
     }

@@ -123,7 +123,7 @@ public sealed partial class NetworkHandler
             return null;
         }
         DebugX.LogWarning("CLIENT:DECRIPT_ERROR:MISSMATCH_KEY.(FORCE 2003)");
-        return new() { code = -2003 };
+        return new() { code = ResponseCode.NEED_CLIENT_UPDATE };
     }
 
     /// <summary>First what the server said besides, then a new token, then the answer itself.</summary>
