@@ -89,7 +89,10 @@ public sealed partial class NetworkHandler
             DebugX.LogWarning("CLIENT:HTTP_EXCEPT:{0}, STATUS:{1}", www.Error, httpErrorStatus);
         }
         else if (www.Answer.Length == 0 || Read(www) is not { } answer)
+        {
             status = STATUS.HttpDataError;
+            DebugX.LogWarning("CLIENT:NO_ANSWER:{0}", www.Error);
+        }
         else
         {
             setResponse(answer);
