@@ -44,7 +44,7 @@ public sealed class GameServer : IAsyncDisposable
     public Task Stopped => app.WaitForShutdownAsync();
 
     /// <summary>Makes ready what the first login will ask for.</summary>
-    public void Prepare() => world.Prepare();
+    public Task Prepare() => world.Prepare();
 
     public static async Task<GameServer> Start(ServerOptions options)
     {

@@ -24,7 +24,7 @@ public static class Program
             Log.ConsoleLevel = LogLevel.Warning;
         await using GameServer server = await GameServer.Start(options);
         Log.Info($"The server listens at {server.Url}");
-        server.Prepare();
+        _ = server.Prepare();
         await (options.IsAttached ? Task.WhenAny(server.Stopped, InputEnd()) : server.Stopped);
         return 0;
     }

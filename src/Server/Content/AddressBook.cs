@@ -13,6 +13,9 @@ public sealed class AddressBook(string url)
 
     public IEnumerable<URLs> Rows => addresses.Values;
 
+    /// <summary>What the addresses show.</summary>
+    public IEnumerable<string> Pictures => addresses.Keys;
+
     /// <summary>The number of a drawn picture, as tables write it.</summary>
     /// <param name="path">As <see cref="PictureBook"/> takes it, without the file's ending.</param>
     public string Picture(string path)

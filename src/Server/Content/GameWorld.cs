@@ -38,18 +38,10 @@ public sealed class GameWorld : IAsyncDisposable
         }
     }
 
-    private (WorldDraft Draft, TableShelf Shelf) Today => Prepare().GetAwaiter().GetResult();
+    private (WorldDraft Draft, TableShelf Shelf) Today => Current().GetAwaiter().GetResult();
 
-    /// <summary>Makes the world of this day, so that nobody has to wait for it later.</summary>
-    public Task<(WorldDraft Draft, TableShelf Shelf)> Prepare()
-    {
-        lock (turn)
-        {
-            if (edition?.Day != time.Today)
-                edition = Make(time.Today);
-            return edition.Made;
-        }
-    }
+    /// <summary>Makes the world of this day and draws its pictures, so that nobody has to wait for them later.</summary>
+    public async Task Prepare() => pictures.Prepare((await Current()).Draft.Addresses.Pictures);
 
     /// <summary>Waits for what is being made: it writes into the player's folder.</summary>
     public async ValueTask DisposeAsync()
@@ -88,6 +80,16 @@ public sealed class GameWorld : IAsyncDisposable
         world.Add(world.Texts.Rows);
         world.Add(world.Addresses.Rows);
         return world;
+    }
+
+    private Task<(WorldDraft Draft, TableShelf Shelf)> Current()
+    {
+        lock (turn)
+        {
+            if (edition?.Day != time.Today)
+                edition = Make(time.Today);
+            return edition.Made;
+        }
     }
 
     private Edition Make(DateOnly day) => new(day, Task.Run(() =>

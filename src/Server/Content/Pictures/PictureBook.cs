@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using SkiaSharp;
@@ -16,25 +17,59 @@ public sealed class PictureBook(string folder)
     /// <summary>Raised when pictures are drawn differently: every game fetches them anew.</summary>
     public const string Version = "1";
 
+    /// <summary>Kinds that a game fetches only when it shows them.</summary>
+    private static readonly string[] Rare = ["card-large", "figure", "frame-large", "name-large", "set-large", "background"];
+
     /// <summary>The widths of cards: in lists, alone, on the whole screen, and in the card book.</summary>
     private const int Small = 213, Large = 360, Zoomed = 720, InBook = 156;
+
+    /// <summary>Whoever draws a picture keeps the others who want it waiting.</summary>
+    private readonly Lock[] turns = [.. Enumerable.Range(0, 64).Select(static _ => new Lock())];
+
+    /// <summary>Draws what every new game will ask for, beside everything else, and drops pictures of earlier versions.</summary>
+    public void Prepare(IEnumerable<string> paths)
+    {
+        if (Directory.Exists(folder))
+            foreach (string old in Directory.GetDirectories(folder).Where(static it => Path.GetFileName(it) != Version))
+                Directory.Delete(old, recursive: true);
+        ConcurrentQueue<string> wanted = new(paths.Where(path => !Rare.Contains(path.Split('/')[0]) && !File.Exists(FileOf(path))));
+        for (int i = 0; i < Math.Max(1, Environment.ProcessorCount / 2); i++)
+            new Thread(() => DrawAll(wanted)) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+    }
+
+    private void DrawAll(ConcurrentQueue<string> paths)
+    {
+        try
+        {
+            while (paths.TryDequeue(out string? path))
+                Get(path);
+        }
+        catch (Exception fault)
+        {
+            Log.Warning($"Pictures are drawn no further until somebody wants them: {fault.Message}");
+        }
+    }
 
     /// <summary>Null for a path that means no picture.</summary>
     public byte[]? Get(string path)
     {
-        string file = Path.Combine(folder, Version, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(path)).AsSpan(..12)) + ".png");
-        if (File.Exists(file))
-            return File.ReadAllBytes(file);
-        if (Draw(path.Split('/')) is not { } drawing)
-            return null;
-        byte[] picture = Paint(drawing);
-        // Two may ask at once.
-        string unfinished = $"{file}.{Guid.NewGuid():N}";
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(unfinished, picture);
-        File.Move(unfinished, file, overwrite: true);
-        return picture;
+        string file = FileOf(path);
+        lock (turns[(uint)path.GetHashCode() % turns.Length])
+        {
+            if (File.Exists(file))
+                return File.ReadAllBytes(file);
+            if (Draw(path.Split('/')) is not { } drawing)
+                return null;
+            byte[] picture = Paint(drawing);
+            string unfinished = file + ".tmp";
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(unfinished, picture);
+            File.Move(unfinished, file, overwrite: true);
+            return picture;
+        }
     }
+
+    private string FileOf(string path) => Path.Combine(folder, Version, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(path)).AsSpan(..12)) + ".png");
 
     private static Drawing? Draw(string[] path) => path switch
     {
@@ -86,7 +121,7 @@ public sealed class PictureBook(string folder)
         canvas.DrawPicture(picture);
         canvas.Flush();
         using SKPixmap pixels = bitmap.PeekPixels();
-        using SKData png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 6)) ?? throw new InvalidDataException("The picture cannot be written");
+        using SKData png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 3)) ?? throw new InvalidDataException("The picture cannot be written");
         return png.ToArray();
     }
 }
