@@ -43,6 +43,27 @@ public abstract class ServerTest : IAsyncLifetime
     /// <summary>A call of the player who is logged in.</summary>
     protected async Task<JsonElement> MyCall(string name, params object?[] parameters) => await Call(name, [Me, Token, .. parameters]);
 
+    protected static int Code(JsonElement answer) => answer.GetProperty("code").GetInt32();
+
+    protected async Task<Authentication> CreateGuest(string nickname)
+    {
+        Authentication guest = Json.Read<Authentication>((await Call("Account.createAuthentication")).GetProperty("result"))!;
+        Assert.Equal(Response.Succeeded, Code(await Call("Account.createAccount", 0, guest.userID, guest.localPassword, nickname, 0, 2)));
+        return guest;
+    }
+
+    /// <summary>The calls of <see cref="MyCall"/> are this player's from now on.</summary>
+    protected async Task<JsonElement> Login(Authentication login)
+    {
+        JsonElement answer = await Call("Account.login", (int)login.provider, login.userID, login.localPassword, 2, "3.4.4", false, -1);
+        Assert.Equal(Response.Succeeded, Code(answer));
+        JsonElement push = Assert.Single(answer.GetProperty("invoke").EnumerateArray());
+        Assert.Equal("refreshAccessToken", push.GetProperty("method").GetString());
+        Token = push.GetProperty("params")[0].GetString()!;
+        Me = answer.GetProperty("result").GetProperty("player").GetProperty("objectID").GetInt64();
+        return answer.GetProperty("result");
+    }
+
     protected async Task<JsonElement> Send(string iv, string name, params object?[] parameters)
     {
         string[] words = name.Split('.');

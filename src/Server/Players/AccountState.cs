@@ -5,4 +5,6 @@ public sealed class AccountState
 {
     /// <summary>Pictures that were bought or given.</summary>
     public List<int> ProfileImages = [];
+
+    public PlayerInfo Info = new();
 }

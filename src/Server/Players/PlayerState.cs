@@ -15,6 +15,10 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public AccountState Account => Area<AccountState>("account");
 
+    public CardsState Cards => Area<CardsState>("cards");
+
+    public RecordsState Records => Area<RecordsState>("records");
+
     internal void Save()
     {
         foreach ((string area, (object value, string saved)) in areas)
@@ -26,9 +30,9 @@ public sealed class PlayerState(PlayerStore store, long id)
     {
         if (areas.TryGetValue(name, out var known))
             return (T)known.Value;
-        string saved = store.Find<string>("SELECT json FROM state WHERE player = ?1 AND area = ?2", id, name) ?? "";
-        T value = saved.Length == 0 ? new() : Json.Read<T>(saved)!;
-        areas[name] = (value, saved);
+        string? saved = store.Find<string>("SELECT json FROM state WHERE player = ?1 AND area = ?2", id, name);
+        T value = saved is null ? new() : Json.Read<T>(saved)!;
+        areas[name] = (value, saved ?? Json.Write(value));
         return value;
     }
 }

@@ -17,8 +17,6 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world)
     /// <summary>Who calls.</summary>
     public PlayerState Player => player ?? throw new InvalidOperationException("Nobody is logged in");
 
-    public bool HasPlayer => player is not null;
-
     public List<Invoke> Pushes { get; } = [];
 
     /// <summary>Tells the game something beside the answer.</summary>
@@ -26,6 +24,10 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world)
 
     /// <summary>Anybody's state; it is saved with the caller's.</summary>
     public PlayerState Find(long id) => players.TryGetValue(id, out PlayerState? known) ? known : players[id] = new(store, id);
+
+    /// <summary>Takes a price from the caller, the paid half first.</summary>
+    /// <exception cref="Refusal">There is not enough.</exception>
+    public void Charge(PaymentCategory kind, int amount) => Purse.Charge(Player.Me, kind, amount, time.Now);
 
     /// <summary>Lets the caller in who stands in the first two parameters, and gives the others.</summary>
     internal object?[] Enter(object?[] parameters)
@@ -37,6 +39,9 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world)
     }
 
     internal void Enter(long id) => player = Find(id);
+
+    /// <summary>Nothing of the players in this call is saved.</summary>
+    internal void Forget() => players.Clear();
 
     internal void Save()
     {

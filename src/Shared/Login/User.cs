@@ -17,4 +17,15 @@ public class User
 
     /// <summary>The leader card as others see it.</summary>
     public LeaderCard? leaderCard;
+
+    /// <summary>Only this, also of a <see cref="Player"/>.</summary>
+    public User ForOthers() => new()
+    {
+        objectID = objectID,
+        nickname = nickname,
+        specialUserCode = specialUserCode,
+        userType = userType,
+        profileCode = profileCode,
+        leaderCard = leaderCard,
+    };
 }

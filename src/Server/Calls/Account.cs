@@ -1,0 +1,159 @@
+using System.Net.Mail;
+using System.Text.RegularExpressions;
+
+namespace Lumora.Server.Calls;
+
+/// <summary>Who somebody is, and how they log in.</summary>
+public sealed partial class Account(Call call)
+{
+    private const int NicknameChangeCost = 50;
+    private const int LongestStateMessage = 40;
+    private const int MostFound = 30;
+
+    private readonly Accounts accounts = new(call.Store, call.Time);
+
+    private Player Me => call.Player.Me;
+
+    [OpenCall]
+    public Authentication createAuthentication() => accounts.Create();
+
+    [OpenCall]
+    public void createAccount(AuthProvider provider, string userID, [Secret] string password, string nickname, Language language, Channel channel)
+    {
+        long player = accounts.Check(provider, userID, password).Player;
+        call.Enter(player);
+        if (Me.objectID != 0)
+            throw new Refusal(ResponseCode.ALREADY_EXIST_USER);
+        CheckNickname(nickname);
+        accounts.SetName(player, nickname);
+        NewPlayer.SetUp(call.Player, nickname, language, channel, call.Time.Now);
+    }
+
+    /// <param name="provider">How the player identifies.</param>
+    /// <param name="userID">The name of the login.</param>
+    /// <param name="password">Its password.</param>
+    /// <param name="channel">The kind of device.</param>
+    /// <param name="version">Of the program.</param>
+    /// <param name="immediately">The account was made a moment ago.</param>
+    /// <param name="language">-1 for the one that the account has.</param>
+    [OpenCall]
+    public LoginResponse login(AuthProvider provider, string userID, [Secret] string password, Channel channel, string version, bool immediately, short language)
+    {
+        LoginRow login = accounts.Check(provider, userID, password);
+        call.Enter(login.Player);
+        if (Me.objectID == 0)
+            throw new Refusal(ResponseCode.NOT_EXIST_USER);
+        Me.channel = channel;
+        Me.lastLogin = call.Time.Now;
+        if (Enum.IsDefined((Language)language))
+            Me.language = (Language)language;
+        PushToken();
+        return new()
+        {
+            specialUserCode = Me.specialUserCode,
+            nickname = Me.nickname,
+            authObjectID = login.Id,
+            createdAt = accounts.CreatedAt(login.Player),
+            userType = Me.userType,
+            player = Me,
+        };
+    }
+
+    public void refreshAccessToken() => PushToken();
+
+    /// <summary>Open to all: the token is the one that the game used until now, which may have run out.</summary>
+    [OpenCall]
+    public void applyAccessToken(long player, [Secret] string token) => new AccessTokens(call.Store, call.Time).Apply(token);
+
+    public void leave(AuthProvider provider, string userID, [Secret] string password)
+    {
+        if (accounts.Check(provider, userID, password).Player != Me.objectID)
+            throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
+        accounts.Delete(Me.objectID);
+        call.Forget();
+    }
+
+    /// <returns>What the player gets for it.</returns>
+    public RecentProvide[] changeAuthentication(long login, [Secret] string password, AuthProvider provider, string userID, [Secret] string newPassword, Channel channel)
+    {
+        if (accounts.Check(login, password).Player != Me.objectID)
+            throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
+        if (newPassword.Length == 0 || userID.Length == 0 || (provider == AuthProvider.MEMBERSHIP && !MailAddress.TryCreate(userID, out _)))
+            throw new Refusal(ResponseCode.INVALID_EMAIL_EXPRESSION);
+        accounts.Change(login, provider, userID, newPassword);
+        return [];
+    }
+
+    public object getUserData() => new { user = Me, Me.nickname };
+
+    public User getUserDataWithNickname(string nickname) =>
+        accounts.FindName(nickname) is var id and not 0 ? call.Find(id).Me.ForOthers() : throw new Refusal(ResponseCode.NOT_EXIST_USER);
+
+    public void isValidNickname(string nickname) => CheckNickname(nickname);
+
+    public void changeNickname(string nickname)
+    {
+        CheckNickname(nickname);
+        if (Me.nicknameChanger > 0)
+            call.Charge(PaymentCategory.NICKNAME_CHANGER, 1);
+        else
+            call.Charge(PaymentCategory.DIAMOND, NicknameChangeCost);
+        accounts.SetName(Me.objectID, nickname);
+        Me.nickname = nickname;
+    }
+
+    public void changeLanguage(Language language) => Me.language = language;
+
+    public void changeProfileImage(int code) => Me.profileCode = code;
+
+    public List<int> getBuyProfileImage() => call.Player.Account.ProfileImages;
+
+    public PlayerInfo getMyInfo(long player) => call.Find(player).Account.Info;
+
+    /// <param name="category">What changes.</param>
+    /// <param name="number">The new card, theme or background; -1 for none.</param>
+    /// <param name="text">The new colour or message.</param>
+    public void changeMyInfo(PlayerInfoCategory category, long number, string? text)
+    {
+        PlayerInfo info = call.Player.Account.Info;
+        switch (category)
+        {
+            case PlayerInfoCategory.InfoPopupTopColor:
+                info.uiColorTop = text;
+                break;
+            case PlayerInfoCategory.InfoPopupBottomColor:
+                info.uiColorBottom = text;
+                break;
+            case PlayerInfoCategory.LeaderTheme:
+                info.repThemeCode = checked((int)number);
+                break;
+            case PlayerInfoCategory.LeaderBackground:
+                info.repLobbyBgCode = checked((short)number);
+                break;
+            case PlayerInfoCategory.StatusMsg:
+                info.stateMsg = text?.Length <= LongestStateMessage ? text : throw new Refusal(ResponseCode.BAD_STATE_MSG);
+                break;
+        }
+    }
+
+    public SearchUserInfo[] searchUser(string nickname) =>
+    [
+        .. from id in accounts.SearchNames(nickname, MostFound)
+        let found = call.Find(id).Me
+        select new SearchUserInfo { objectID = id, nickname = found.nickname, profileImage = found.profileCode },
+    ];
+
+    private void PushToken() => call.Push("refreshAccessToken", new AccessTokens(call.Store, call.Time).Create(Me.objectID));
+
+    private void CheckNickname(string nickname)
+    {
+        if (!Nickname().IsMatch(nickname))
+            throw new Refusal(ResponseCode.BAD_NICKNAME);
+        if (accounts.FindName(nickname) is not 0)
+            throw new Refusal(ResponseCode.DUPLICATE_NICKNAME);
+    }
+
+    /// <summary>2 to 13 characters, none of them a blank, a control, an emoji or a choice of shape.</summary>
+    [GeneratedRegex(@"^[^\s\p{Cc}\p{Cs}\uFE00-\uFE0F]{2,13}\z")]
+    private static partial Regex Nickname();
+}

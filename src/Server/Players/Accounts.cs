@@ -1,0 +1,79 @@
+using System.Buffers.Text;
+using System.Security.Cryptography;
+using Microsoft.AspNetCore.Identity;
+
+namespace Lumora.Server;
+
+/// <summary>Who exists, and what each logs in with.</summary>
+public sealed class Accounts(PlayerStore store, ServerTime time)
+{
+    private const int GuestBytes = 18;
+
+    private static readonly PasswordHasher<Accounts> Passwords = new();
+    private static readonly TimeSpan PatienceForNames = TimeSpan.FromDays(1);
+
+    /// <summary>A player without a name, and a login that nobody can guess. Whoever doesn't choose a name within a day is forgotten.</summary>
+    public Authentication Create()
+    {
+        store.Execute("DELETE FROM player WHERE nickname IS NULL AND created < ?1", time.Now - (long)PatienceForNames.TotalMilliseconds);
+        store.Execute("DELETE FROM login WHERE player NOT IN (SELECT id FROM player)");
+        long player = store.Find<long>("INSERT INTO player (created) VALUES (?1) RETURNING id", time.Now);
+        Authentication login = new() { userObjectID = player, provider = AuthProvider.GUEST, userID = Random(), localPassword = Random() };
+        store.Execute("INSERT INTO login (player, provider, userID, password) VALUES (?1, ?2, ?3, ?4)", player, (int)login.provider, login.userID, Passwords.HashPassword(this, login.localPassword));
+        return login;
+
+        static string Random() => Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(GuestBytes));
+    }
+
+    /// <exception cref="Refusal">There is no such login, or the password is wrong.</exception>
+    public LoginRow Check(AuthProvider provider, string userID, string password)
+    {
+        LoginRow login = store.List("SELECT id, player, password FROM login WHERE provider = ?1 AND userID = ?2", Read, (int)provider, userID)
+            .FirstOrDefault() ?? throw new Refusal(ResponseCode.NOT_EXIST_AUTH_INFO);
+        Check(login, password);
+        return login;
+    }
+
+    /// <summary>The same for a login whose number is known.</summary>
+    public LoginRow Check(long id, string password)
+    {
+        LoginRow login = store.List("SELECT id, player, password FROM login WHERE id = ?1", Read, id).FirstOrDefault() ?? throw new Refusal(ResponseCode.NOT_EXIST_AUTH_INFO);
+        Check(login, password);
+        return login;
+    }
+
+    /// <summary>The login is by another name or password from now on.</summary>
+    public void Change(long id, AuthProvider provider, string userID, string password)
+    {
+        if (store.Find<long>("SELECT id FROM login WHERE provider = ?1 AND userID = ?2", (int)provider, userID) is var other && other != 0 && other != id)
+            throw new Refusal(ResponseCode.ALREADY_USED_AUTH_INFO);
+        store.Execute("UPDATE login SET provider = ?2, userID = ?3, password = ?4 WHERE id = ?1", id, (int)provider, userID, Passwords.HashPassword(this, password));
+    }
+
+    public long CreatedAt(long player) => store.Find<long>("SELECT created FROM player WHERE id = ?1", player);
+
+    /// <summary>0 when nobody has this name.</summary>
+    public long FindName(string nickname) => store.Find<long>("SELECT id FROM player WHERE nickname = ?1", nickname);
+
+    /// <summary>Players whose names contain the text.</summary>
+    public List<long> SearchNames(string text, int most) =>
+        store.List("SELECT id FROM player WHERE instr(nickname, ?1) > 0 ORDER BY length(nickname), nickname LIMIT ?2", static row => row.GetInt64(0), text, most);
+
+    public void SetName(long player, string nickname) => store.Execute("UPDATE player SET nickname = ?2 WHERE id = ?1", player, nickname);
+
+    /// <summary>Nothing remains of the player.</summary>
+    public void Delete(long player)
+    {
+        foreach (string table in (ReadOnlySpan<string>)["login", "token", "state"])
+            store.Execute($"DELETE FROM {table} WHERE player = ?1", player);
+        store.Execute("DELETE FROM player WHERE id = ?1", player);
+    }
+
+    private void Check(LoginRow login, string password)
+    {
+        if (Passwords.VerifyHashedPassword(this, login.Password, password) == PasswordVerificationResult.Failed)
+            throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
+    }
+
+    private static LoginRow Read(Microsoft.Data.Sqlite.SqliteDataReader row) => new(row.GetInt64(0), row.GetInt64(1), row.GetString(2));
+}
