@@ -76,6 +76,7 @@ public sealed class GameWorld : IAsyncDisposable
         SongTables.Make(world);
         CardTables.Make(world);
         ProfileTables.Make(world);
+        ShopTables.Make(world);
         RecordTables.Make(world);
         world.Add(world.Texts.Rows);
         world.Add(world.Addresses.Rows);

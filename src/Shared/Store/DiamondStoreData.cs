@@ -1,4 +1,4 @@
 namespace Lumora;
 
-/// <summary>Diamonds on sale.</summary>
-public sealed class DiamondStoreData : IAsset;
+/// <summary>Diamonds for money.</summary>
+public sealed class DiamondStoreData : IOrderedStoreRealMoneyAsset;

@@ -1,4 +1,8 @@
 namespace Lumora;
 
-/// <summary>Headphones on sale.</summary>
-public sealed class HeadphoneStoreData : IAsset;
+/// <summary>Headphones and microphones for diamonds.</summary>
+public sealed class HeadphoneStoreData : IOrderedStoreGameMoneyAsset
+{
+    /// <summary>Which of them.</summary>
+    public PaymentCategory itemCategory;
+}

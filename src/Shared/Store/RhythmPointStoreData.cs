@@ -1,4 +1,4 @@
 namespace Lumora;
 
-/// <summary>Rhythm points on sale.</summary>
-public sealed class RhythmPointStoreData : IAsset;
+/// <summary>Rhythm points for diamonds.</summary>
+public sealed class RhythmPointStoreData : IOrderedStoreGameMoneyAsset;

@@ -26,6 +26,18 @@ public static class BadgeArt
         return new(svg.ToSvg("0 0 48 48"), 120, 120);
     }
 
+    /// <summary>What lies behind goods in the shop: light on a colour that darkens downwards. Null for an unknown ground.</summary>
+    public static Drawing? Tile(string ground)
+    {
+        if (!Grounds.TryGetValue(ground, out string[]? tones))
+            return null;
+        SvgText svg = new();
+        svg.Add($"<rect width=\"240\" height=\"240\" fill=\"{svg.Gradient([tones[1], "#1B1640"], 0, 0, 0.2f, 1)}\"/>");
+        for (int i = 0; i < 12; i++)
+            svg.Path("M120 110L350 80V140Z", tones[0], $"opacity=\".12\" transform=\"rotate({i * 30} 120 110)\"");
+        return new(svg.Add($"<circle cx=\"120\" cy=\"110\" r=\"70\" fill=\"{tones[0]}\" opacity=\".25\"/>").ToSvg("0 0 240 240"), 360, 360);
+    }
+
     /// <summary>A ticket that becomes a card of that grade. Null for an unknown icon, and for what is no grade.</summary>
     public static Drawing? Ticket(string icon, CardGrade grade)
     {

@@ -9,7 +9,7 @@ public static class BannerArt
     /// <summary>For the news of the lobby: a tag, a title and a line over a picture. Null when it is described otherwise.</summary>
     public static Drawing? News(string[] words)
     {
-        if (words is not [.. var picture, var tag, var title, var line] || Fill(picture, 480, 232) is not { } ground)
+        if (words is not [.. var picture, var tag, var title, var line] || Fill(picture, new(480, 232), 0.5f) is not { } ground)
             return null;
         SvgText svg = new();
         svg.Add(ground).Add("<linearGradient id=\"shade\" x1=\"0\" y1=\".35\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"#0A1440\" stop-opacity=\"0\"/><stop offset=\"1\" stop-color=\"#0A1440\" stop-opacity=\".8\"/></linearGradient><rect width=\"480\" height=\"232\" fill=\"url(#shade)\"/>");
@@ -23,7 +23,7 @@ public static class BannerArt
     /// <summary>For lists of events: the name on a dark left half. Null when it is described otherwise.</summary>
     public static Drawing? Event(string[] words)
     {
-        if (words is not [.. var picture, var name] || Fill(picture, 840, 168) is not { } ground)
+        if (words is not [.. var picture, var name] || Fill(picture, new(840, 168), 0.72f) is not { } ground)
             return null;
         SvgText svg = new();
         svg.Add(ground).Add("<linearGradient id=\"shade\"><stop offset=\".2\" stop-color=\"#0A0820\" stop-opacity=\".85\"/><stop offset=\".7\" stop-color=\"#0A0820\" stop-opacity=\"0\"/></linearGradient><rect width=\"840\" height=\"168\" fill=\"url(#shade)\"/>");
@@ -38,16 +38,23 @@ public static class BannerArt
         svg.Add($"<path transform=\"translate({x} {y}) scale({Math.Min(1, room / width)})\" d=\"{path}\" fill=\"#fff\"/>");
     }
 
-    /// <summary>The upper middle of a picture that fills a place: "cover/1002" or "background/18000/3".</summary>
-    private static string? Fill(string[] picture, float width, float height)
+    /// <summary>A picture that fills a place: "cover/1002" or "background/18000/3".</summary>
+    /// <param name="picture">Which one.</param>
+    /// <param name="place">Its size.</param>
+    /// <param name="middle">Where the picture's subject should be, from 0 at the left to 1.</param>
+    private static string? Fill(string[] picture, Vector2 place, float middle)
     {
-        (string? svg, Vector2 size, float top) = picture switch
+        (string? svg, Vector2 size, Vector2 subject) = picture switch
         {
-            ["cover", var song] => (ArtFile.Read("covers", song), new Vector2(300, 300), 0.2f),
-            ["background", var artist, var which] when int.TryParse(artist, out int who) && int.TryParse(which, out int number) => (SceneArt.Draw(who, number, 1).Svg, new Vector2(1704, 960), 0.16f),
+            ["cover", var song] => (ArtFile.Read("covers", song), new Vector2(300, 300), new Vector2(150, 130)),
+            ["background", var artist, var which] when int.TryParse(artist, out int who) && int.TryParse(which, out int number) => (SceneArt.Draw(who, number, 1).Svg, new Vector2(1704, 960), new Vector2(850, 400)),
             _ => default,
         };
-        float scale = Math.Max(width / size.X, height / size.Y);
-        return svg is null ? null : ArtFile.Part(svg, (width - size.X * scale) / 2, -size.Y * scale * top, size.X * scale);
+        if (svg is null)
+            return null;
+        // What has to move aside needs something to show in its place.
+        Vector2 drawn = size * Math.Max(place.X / size.X, place.Y / size.Y) * (1 + MathF.Abs(middle - 0.5f) * 1.6f);
+        Vector2 corner = Vector2.Clamp(place * new Vector2(middle, 0.5f) - subject * drawn / size, place - drawn, Vector2.Zero);
+        return ArtFile.Part(svg, corner.X, corner.Y, drawn.X);
     }
 }

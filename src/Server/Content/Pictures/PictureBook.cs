@@ -92,6 +92,7 @@ public sealed class PictureBook(string folder)
         ["stage", var emblem] => GroupArt.Stage(emblem),
         ["icon", var icon, var pixels] when Numbers([pixels]) is [> 0 and < 1000 and int side] => ArtFile.Draw("icons", icon, side),
         ["badge", var icon, var colour] => BadgeArt.Draw(icon, colour),
+        ["tile", var ground] => BadgeArt.Tile(ground),
         ["pack", var foil, .. var inner, var cards] when Numbers([cards]) is [int count] => PackArt.Draw(foil, inner, count),
         ["ticket", var icon, .. var which] when Numbers(which) is [int grade] => BadgeArt.Ticket(icon, (CardGrade)grade),
         ["background", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 1704),
