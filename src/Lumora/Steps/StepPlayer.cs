@@ -24,13 +24,16 @@ public sealed partial class StepPlayer : Component
         shot FILE.png                   saves the picture
         """;
 
-    /// <summary>Seconds for what must come by itself, and for what is only about to be there.</summary>
+    /// <summary>Seconds for what must come by itself, and for what is only about to glide in.</summary>
     private const float Patience = 30, ShortPatience = 3;
+
+    /// <summary>Seconds between two presses of a quick player: what the first one sets moving has come a good way.</summary>
+    private const float Breath = 0.25f;
 
     /// <summary>The mouse is finger 0, and stays free for whoever watches.</summary>
     private const int Finger = 1;
 
-    private const int DragFrames = 18, RestFrames = 12;
+    private const int DragFrames = 18, RestFrames = 20;
 
     private bool? playsSongs;
 
@@ -73,10 +76,14 @@ public sealed partial class StepPlayer : Component
             : throw new StepException($"there is no scene {name}");
 
     private static IEnumerable<Until?> WaitUntil(Func<bool> isThere, string what)
-        => WaitUntil(isThere, Patience, () => $"no {what} after {Patience} s; {StepScreen.Summary}");
+        => WaitUntil(isThere, Patience, Patience, () => $"no {what} after {Patience} s; {StepScreen.Summary}");
 
-    /// <summary>The time of a song does not count. What goes on beside the frames gets some time too where these need none.</summary>
-    private static IEnumerable<Until?> WaitUntil(Func<bool> isThere, float seconds, Func<string> complain)
+    /// <summary>The time of a song does not count.</summary>
+    /// <param name="isThere">What to wait for.</param>
+    /// <param name="seconds">How long.</param>
+    /// <param name="secondsOutside">How long at least on the clock on the wall: what goes on beside the frames needs time, also where they need none.</param>
+    /// <param name="complain">Says what is missing.</param>
+    private static IEnumerable<Until?> WaitUntil(Func<bool> isThere, float seconds, float secondsOutside, Func<string> complain)
     {
         double start = Clock.RealTime;
         long begun = Stopwatch.GetTimestamp();
@@ -84,10 +91,10 @@ public sealed partial class StepPlayer : Component
         {
             if (IngameView.Instance is { State: IngameView.STATE.Running, IsPaused: false })
                 (start, begun) = (Clock.RealTime, Stopwatch.GetTimestamp());
-            double passed = Clock.RealTime - start, onTheWall = Stopwatch.GetElapsedTime(begun).TotalSeconds;
-            if (passed >= seconds && onTheWall >= seconds / 3)
+            double passed = Clock.RealTime - start, outside = Stopwatch.GetElapsedTime(begun).TotalSeconds;
+            if (passed >= seconds && outside >= secondsOutside)
                 throw new StepException(complain());
-            if (passed > onTheWall + seconds / 3)
+            if (passed > outside + seconds / 3)
                 Thread.Sleep(1);
             yield return Until.NextFrame;
         }
@@ -101,7 +108,8 @@ public sealed partial class StepPlayer : Component
         Touch(place, TouchPhase.Began);
         yield return Until.NextFrame;
         Touch(place, TouchPhase.Ended);
-        yield return Until.NextFrame;
+        foreach (Until? frame in Pass(Breath))
+            yield return frame;
     }
 
     private static IEnumerable<Until?> Drag(string what, Vector2 way)
@@ -125,7 +133,7 @@ public sealed partial class StepPlayer : Component
     private static IEnumerable<Until?> Reach(Action find)
     {
         string why = "";
-        return WaitUntil(IsReached, ShortPatience, () => why);
+        return WaitUntil(IsReached, ShortPatience, ShortPatience / 10, () => why);
 
         bool IsReached()
         {
