@@ -68,6 +68,9 @@ public sealed class DeliveredPictureTest : EngineTest
         Assert.False(image.Enabled);
         StepUntil(() => heard.Item2 == missing);
         Assert.Same(missing, image.Texture);
+        heard = default;
+        Assert.Null(URLsControl.SetCdnTexture(image, AssetPathControl.ToImagePath("", "", "x"), missing, (isShown, texture) => heard = (isShown, texture), false, true, null));
+        Assert.Equal((true, missing), heard);
         Assert.Null(URLsControl.SetCdnTexture(null, Face(1), null, null, false, false, null));
     }
 

@@ -65,12 +65,14 @@ public static partial class AssetControl
     }
 
     /// <summary>Marks a file as used at that time, so that older ones are deleted before it.</summary>
-    public static void SetLastWriteTime(string path, DateTime utc)
+    public static void SetLastWriteTime(WWWFile.DownloadPath path, DateTime utc)
     {
+        if (!File.Exists(path.FilePath))
+            return;
         try
         {
-            if (File.Exists(path))
-                File.SetLastWriteTimeUtc(path, utc);
+            File.SetLastWriteTimeUtc(path.FilePath, utc);
+            File.SetLastWriteTimeUtc(WWWFile.MakeVersionPath(path.FilePath), utc);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

@@ -21,13 +21,15 @@ public static partial class AssetControl
     public static void PreloadTexture(IEnumerable<WWWFile.DownloadPath?> paths, Action? callback)
     {
         WWWFileWaiting pictures = new() { Callback = _ => callback?.Invoke() };
-        foreach (WWWFile.DownloadPath path in paths.OfType<WWWFile.DownloadPath>())
+        foreach (WWWFile.DownloadPath path in paths.OfType<WWWFile.DownloadPath>().Where(static path => path.HasAddress))
             pictures.Add(WWWManaged.GetCdnTexture(path, null));
         pictures.Start();
     }
 
     /// <summary>Picture, sound and charts of one song.</summary>
     public static CancellableSignal DownloadMusic(MusicControl.Data data, DownloadCallback? callback) => Download(data.Files, WWWFile.TYPE.Bytes, callback);
+
+    public static CancellableSignal DownloadArtistPack(ArtistPackDataControl.Data data, DownloadCallback? callback) => Download(data.Files, WWWFile.TYPE.Bytes, callback);
 
     public static CancellableSignal DownloadLiveTheme(List<WWWFile.DownloadPath> pathList, DownloadCallback? callback) => Download(pathList, WWWFile.TYPE.ReverseVideo, callback);
 

@@ -36,11 +36,17 @@ public sealed class DeliveredPicture : Component
         load = null;
         Set(null);
         WWWFile.Result? started = null;
-        if (path is not null)
+        if (path is not { HasAddress: true })
+            Take(null);
+        else
         {
             URLsControl.Resolve(path);
             WWWFile.TYPE type = path.Type == WWWFile.TYPE.ReverseTexture ? path.Type : WWWFile.TYPE.Texture;
-            started = WWWFile.Load(type, path.Url, path.FilePath, path.Version, path.Locations, WWWFile.OPTION_AUTO_DELETE, WWWFile.ORDER.Default, Take);
+            started = WWWFile.Load(type, path.Url, path.FilePath, path.Version, path.Locations, WWWFile.OPTION_AUTO_DELETE, WWWFile.ORDER.Default, result =>
+            {
+                load = result;
+                Take(result.Value.Texture);
+            });
             // What was there already has been taken, and whoever heard of it may have asked for another one.
             if (!started.Value.IsDone)
                 load = started;
@@ -49,10 +55,9 @@ public sealed class DeliveredPicture : Component
         before?.Close();
         return started;
 
-        void Take(WWWFile.Result result)
+        void Take(Texture? picture)
         {
-            load = result;
-            Texture? picture = result.Value.Texture ?? Missing;
+            picture ??= Missing;
             if (picture is not null && Processing is not null)
                 picture = Processing(picture);
             Set(picture);

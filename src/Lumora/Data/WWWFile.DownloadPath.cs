@@ -55,6 +55,9 @@ public static partial class WWWFile
 
         public string? Version { get; private set; }
 
+        /// <summary>False for a row that names no file.</summary>
+        public bool HasAddress => !Url.StartsWith(AssetPathControl.Nowhere, StringComparison.Ordinal);
+
         /// <summary>It ships with the program.</summary>
         public bool IsBuiltIn { get; }
 

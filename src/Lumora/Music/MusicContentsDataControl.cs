@@ -8,5 +8,10 @@ public abstract class MusicContentsDataControl : Catalogue<short, MusicContentsD
         public static Data Of(MusicContentsData row) => new(row);
 
         public short Code => model.code;
+
+        /// <summary>The picture or movie.</summary>
+        public WWWFile.DownloadPath? ContentResource => null;
+
+        public bool ContentIsInstalled => WWWFile.DownloadPathExists(ContentResource);
     }
 }

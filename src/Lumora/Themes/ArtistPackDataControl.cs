@@ -14,6 +14,13 @@ public abstract class ArtistPackDataControl : Catalogue<short, ArtistPackData, A
 
         public bool VoiceUse => false;
 
+        public bool SignatureUse => false;
+
+        /// <summary>Signatures and voices, as far as the pack has them.</summary>
+        public List<WWWFile.DownloadPath> Files => [];
+
+        public bool IsInstalledAll => Files.TrueForAll(static file => WWWFile.DownloadPathExists(file));
+
         public bool Purchased => false;
 
         /// <summary>The voice files of one situation.</summary>

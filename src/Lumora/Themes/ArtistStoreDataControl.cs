@@ -8,5 +8,13 @@ public abstract class ArtistStoreDataControl : Catalogue<short, ArtistStoreData,
         public static Data Of(ArtistStoreData row) => new(row);
 
         public short Code => model.code;
+
+        public WWWFile.DownloadPath? ProductImagePath => null;
+
+        /// <summary>A text code.</summary>
+        public int ProductName => 0;
     }
+
+    /// <summary>The offer of a pack.</summary>
+    public static Data? ArtistCodeFindData(short code) => null;
 }

@@ -6,5 +6,8 @@ public static class LiveThemeControl
     /// <summary>The book of themes may be opened.</summary>
     public static bool IsLiveThemeOpen { get; set; } = true;
 
+    /// <summary>Movies and sounds that the player may watch and that are not on this machine.</summary>
+    public static List<WWWFile.DownloadPath> GetNeedResourceList() => [];
+
     public static void Close() { }
 }
