@@ -16,7 +16,7 @@ public sealed class CommandLine
           --headless                    without a window, as fast as the machine can
           --shot FILE.png --frame N     saves the N-th frame of whatever runs, and leaves
           --size WIDTHxHEIGHT           size of the window
-          --calls FILE                  writes a JSON line for each call to the game's server
+          --calls FILE                  adds a JSON line for each call to the game's server
           --clock 2026-12-26T14:00      begins at this time of UTC+9
           --fail Class.method=CODE      answers a call so, as docs/server.md tells
         """;

@@ -6,7 +6,7 @@ public sealed record ServerOptions
     public const string Help = """
         Lumora.Server                    serves the game on this machine
           --port N                       at this port; otherwise always at the same one, chosen at the first start
-          --calls FILE                   writes a JSON line for each call
+          --calls FILE                   adds a JSON line for each call
           --clock 2026-12-26T14:00       begins at this time of UTC+9
           --fail Class.method=CODE       answers so once; "CODE*3" three times, "CODE*" always, several parted by commas;
                                          "drop" in place of the code loses the answer, "wait5" sends it five seconds late
@@ -21,7 +21,7 @@ public sealed record ServerOptions
     /// <summary>Where its clock begins; the machine's time when left out.</summary>
     public DateTimeOffset? Clock { get; init; }
 
-    public string Fail { get; init; } = "";
+    public PlannedFault[] Faults { get; init; } = [];
 
     public bool IsAttached { get; init; }
 
@@ -36,7 +36,7 @@ public sealed record ServerOptions
                 "--port" => options with { Port = int.TryParse(Value(word), out int port) && port is > 0 and < 65536 ? port : throw new FormatException("--port takes a number up to 65535") },
                 "--calls" => options with { Calls = Value(word) },
                 "--clock" => options with { Clock = ServerTime.Parse(Value(word)) ?? throw new FormatException("--clock takes a time such as 2026-12-26T14:00") },
-                "--fail" => options with { Fail = Value(word) },
+                "--fail" => options with { Faults = PlannedFault.Parse(Value(word)) },
                 "--attached" => options with { IsAttached = true },
                 _ => throw new FormatException($"'{word}' means nothing here"),
             };

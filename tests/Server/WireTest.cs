@@ -1,15 +1,71 @@
 using System.Text.Json;
+using Lumora.Server;
 
 namespace Lumora.Tests.ServerSide;
 
 public class WireTest : ServerTest
 {
+    private static readonly string Log = Path.Combine(AppFolders.Persistent, "calls.json");
+
     [Fact]
-    public async Task Calls_are_answered_by_the_method_of_their_name()
+    public async Task Calls_are_answered_by_the_method_of_their_name_and_with_fitting_values_alone()
     {
         JsonElement answer = await Call("Platform.getRegion");
-        Assert.Equal((1000, "KR"), (answer.GetProperty("code").GetInt32(), answer.GetProperty("result").GetProperty("region").GetString()));
-        Assert.Equal(ResponseCode.BAD_REQUEST, (await Call("Platform.noSuchCall")).GetProperty("code").GetInt32());
-        Assert.Equal(ResponseCode.BAD_REQUEST, (await Call("Platform.checkAssetBundle", "x")).GetProperty("code").GetInt32());
+        Assert.Equal((1000, "KR"), (Code(answer), answer.GetProperty("result").GetProperty("region").GetString()));
+        foreach ((string call, object?[] parameters) in new (string, object?[])[]
+        {
+            ("Platform.noSuchCall", []),
+            ("Platform.ToString", []),
+            ("Platform.checkAssetBundle", []),
+            ("Platform.checkAssetBundle", ["x"]),
+            ("Platform.checkAssetBundle", [null]),
+            ("Platform.checkAssetBundle", [3_000_000_000]),
+            ("Platform.checkAssetBundle", [1, 2]),
+            ("Account.login", [7, "id", "password", 2, "3.4.4", false, -1]),
+        })
+            Assert.Equal((call, ResponseCode.BAD_REQUEST), (call, Code(await Call(call, parameters))));
+    }
+
+    [Fact]
+    public async Task A_call_that_comes_again_is_answered_and_not_done_again()
+    {
+        const string Iv = "ABCDEFGHIJKLMNOP";
+        JsonElement first = await Send(Iv, "Account.createAuthentication");
+        Assert.Equal(first.ToString(), (await Send(Iv, "Account.createAuthentication")).ToString());
+        await Restart(new());
+        Assert.Equal(first.ToString(), (await Send(Iv, "Account.createAuthentication")).ToString());
+        Assert.NotEqual(first.ToString(), (await Call("Account.createAuthentication")).ToString());
+    }
+
+    [Fact]
+    public async Task Calls_go_wrong_as_planned()
+    {
+        await Restart(new() { Faults = PlannedFault.Parse("Platform.getRegion=-11001*2,Platform.getClientIP=drop,Account.createAuthentication=drop") });
+        foreach (int code in new[] { -11001, -11001, 1000 })
+            Assert.Equal(code, Code(await Call("Platform.getRegion")));
+        await Assert.ThrowsAsync<HttpRequestException>(() => Call("Platform.getClientIP"));
+        Assert.Equal(1000, Code(await Call("Platform.getClientIP")));
+        foreach (string wrong in new[] { "getRegion=-1", "Platform.getRegion", "Platform.getRegion=5", "Platform.getRegion=wait" })
+            Assert.Throws<FormatException>(() => PlannedFault.Parse(wrong));
+    }
+
+    [Fact]
+    public async Task The_log_of_calls_tells_no_secrets()
+    {
+        await Restart(new() { Calls = Log });
+        Authentication guest = await CreateGuest("ルミ");
+        await Login(guest);
+        await MyCall("Account.searchUser", "ル");
+        await MyCall("Store.getStoreCardPackPoint", true);
+        await MyCall("Account.noSuchCall", "what");
+        string log = await File.ReadAllTextAsync(Log, TestContext.Current.CancellationToken);
+        Assert.DoesNotContain(guest.localPassword, log);
+        Assert.DoesNotContain(Token, log);
+        Assert.EndsWith("""
+            {"class":"Account","method":"searchUser","params":["ル"],"code":1000,"pushes":[]}
+            {"class":"Store","method":"getStoreCardPackPoint","params":[true],"code":1000,"pushes":[]}
+            {"class":"Account","method":"noSuchCall","params":[],"code":-1001,"pushes":[]}
+
+            """, log);
     }
 }

@@ -106,7 +106,9 @@ public sealed partial class Account(Call call)
 
     public void changeProfileImage(int code) => Me.profileCode = code;
 
-    public List<int> getBuyProfileImage() => call.Player.Account.ProfileImages;
+    public IReadOnlyList<int> getBuyProfileImage() => call.Player.Things.Codes(PaymentCategory.PROFILE);
+
+    public object[] getMyLobbyBgList() => [.. call.Player.Things.Codes(PaymentCategory.MYLOBBY_BG).Select(static code => new { bgCode = code })];
 
     public PlayerInfo getMyInfo(long player) => call.Find(player).Account.Info;
 

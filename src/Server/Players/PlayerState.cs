@@ -19,6 +19,10 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public RecordsState Records => Area<RecordsState>("records");
 
+    public ThingsState Things => Area<ThingsState>("things");
+
+    public MailState Mail => Area<MailState>("mail");
+
     internal void Save()
     {
         foreach ((string area, (object value, string saved)) in areas)

@@ -29,6 +29,14 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world)
     /// <exception cref="Refusal">There is not enough.</exception>
     public void Charge(PaymentCategory kind, int amount) => Purse.Charge(Player.Me, kind, amount, time.Now);
 
+    /// <summary>Gives the caller anything, as <see cref="Grants"/> tells.</summary>
+    /// <param name="tag">What it is given for; each reward screen shows its own.</param>
+    /// <param name="item">The kind.</param>
+    /// <param name="quantity">How many; of a card pack its cards.</param>
+    /// <param name="code">Which one of its kind; of a card pack the group that its cards are of.</param>
+    /// <returns>What the game shows, to be answered.</returns>
+    public RecentProvide[] Grant(string tag, PaymentCategory item, int quantity, int code = 0) => new Grants(this).Give(tag, item, quantity, code);
+
     /// <summary>Lets the caller in who stands in the first two parameters, and gives the others.</summary>
     internal object?[] Enter(object?[] parameters)
     {

@@ -1,14 +1,14 @@
-using System.Reflection;
-using System.Text.Json;
-
 namespace Lumora.Server;
 
-/// <summary>Writes a JSON line for each call, without tokens and passwords.</summary>
-public sealed class CallLog(string? path)
+/// <summary>Adds a JSON line for each call to a file, without tokens and passwords.</summary>
+public sealed class CallLog(string path)
 {
-    public void Write(Request request, Call call, Response answer)
+    public void Write(Request request, IEnumerable<object?> parameters, Response answer) => File.AppendAllText(path, Json.Write(new
     {
-        if (path is null)
-            return;
-    }
+        @class = request.clazz,
+        request.method,
+        @params = parameters,
+        answer.code,
+        pushes = answer.invoke?.Select(static it => it.method) ?? [],
+    }) + "\n");
 }

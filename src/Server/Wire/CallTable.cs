@@ -45,6 +45,17 @@ public sealed class CallTable
         }
     }
 
+    /// <summary>What a call was given, as a log may show it: without the player's number and token, and without secrets.</summary>
+    public IEnumerable<object?> Shown(Request request)
+    {
+        if (!methods.TryGetValue(Name(request), out MethodInfo? method))
+            return neutral.ContainsKey(Name(request)) ? request.paramz?.Skip(IsFromPlayer(request.paramz) ? 2 : 0) ?? [] : [];
+        IEnumerable<object?> given = request.paramz?.Skip(method.IsDefined(typeof(OpenCallAttribute)) ? 0 : 2) ?? [];
+        return given.Zip(method.GetParameters(), static (value, declared) => declared.IsDefined(typeof(SecretAttribute)) ? "***" : value);
+    }
+
+    private static bool IsFromPlayer(object?[] given) => given is [JsonElement { ValueKind: JsonValueKind.Number }, JsonElement { ValueKind: JsonValueKind.String }, ..];
+
     private static object? Run(MethodInfo method, object?[] given, Call call)
     {
         if (!method.IsDefined(typeof(OpenCallAttribute)))
@@ -62,7 +73,7 @@ public sealed class CallTable
     /// <summary>A number alone is a code.</summary>
     private static object? RunNeutral(JsonElement answer, object?[] given, Call call)
     {
-        if (given is [JsonElement { ValueKind: JsonValueKind.Number }, JsonElement { ValueKind: JsonValueKind.String }, ..])
+        if (IsFromPlayer(given))
             call.Enter(given);
         return answer.ValueKind == JsonValueKind.Number ? throw new Refusal(answer.GetInt32()) : answer;
     }

@@ -14,8 +14,7 @@ public sealed class GameEndpoint(PlayerStore store, ServerTime time, GameWorld w
 
     private readonly Aes cipher = PayloadAes.Create(CipherMode.CBC, AppSettings.PayloadKey);
     private readonly CallTable calls = new();
-    private readonly CallLog log = new(options.Calls);
-    private readonly PlannedFaults faults = new(options.Fail);
+    private readonly CallLog? log = options.Calls is { } path ? new(path) : null;
     private readonly Lock gate = new();
 
     public async Task Answer(HttpContext http)
@@ -34,11 +33,11 @@ public sealed class GameEndpoint(PlayerStore store, ServerTime time, GameWorld w
         PlannedFault? fault;
         lock (gate)
         {
-            fault = faults.Take(request);
+            fault = options.Faults.FirstOrDefault(it => it.Strikes(CallTable.Name(request)));
             answer = Answer(request, fault?.Code, iv, body);
         }
-        if (fault?.Seconds is { } seconds)
-            await Task.Delay(TimeSpan.FromSeconds(seconds));
+        if (fault?.Seconds > 0)
+            await Task.Delay(TimeSpan.FromSeconds(fault.Seconds));
         if (fault?.IsLost == true)
             http.Abort();
         else
@@ -69,7 +68,7 @@ public sealed class GameEndpoint(PlayerStore store, ServerTime time, GameWorld w
         using StoreTransaction transaction = store.Begin();
         Call call = new(store, time, world);
         Response answer = plannedCode is { } code ? new() { code = code } : calls.Run(request, call);
-        log.Write(request, call, answer);
+        log?.Write(request, calls.Shown(request), answer);
         using ICryptoTransform encryptor = cipher.CreateEncryptor(cipher.Key, iv);
         string text = PayloadAes.Encrypt(encryptor, Json.Write(answer));
         if (answer.code == Response.Succeeded)

@@ -9,4 +9,5 @@ public sealed class Card
     public short level;
     public int score;
     public int energy;
+    public bool isEquip, isLock;
 }

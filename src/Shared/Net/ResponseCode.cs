@@ -30,4 +30,6 @@ public static class ResponseCode
     public const int NOT_AVAILABLE_PRODUCT = -6007;
     public const int NOT_ENOUGH_VEXACOIN = -6031;
     public const int NOT_ENOUGH_ARENACOIN = -6037;
+
+    public const int EXCEED_MAX_CARD_INVENTORY = -7010;
 }

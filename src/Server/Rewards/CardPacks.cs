@@ -1,0 +1,65 @@
+using System.Security.Cryptography;
+
+namespace Lumora.Server;
+
+/// <summary>Makes cards: which ones a pack holds, and how strong each is.</summary>
+public sealed class CardPacks(GameWorld world, long now)
+{
+    private const int LevelsOfGrade = 5;
+
+    /// <summary>The cards of a pack. Limited sets come out only while they are on sale, and never out of normal packs.</summary>
+    /// <param name="kind">Decides the chances of the grades.</param>
+    /// <param name="count">How many.</param>
+    /// <param name="ofGroup">Cards of this group alone; 0 for all.</param>
+    public Card[] Draw(PaymentCategory kind, int count, int ofGroup = 0)
+    {
+        Dictionary<int, ThemeData> sets = world.Rows<ThemeData>().ToDictionary(static it => it.code32);
+        bool isNormal = kind.ToString().Contains("NORMAL", StringComparison.Ordinal);
+        CardData[] choice =
+        [
+            .. from card in world.Rows<CardData>()
+               where card.material == 0 && (ofGroup == 0 || card.@group == ofGroup) && (card.timeStartAt ?? 0) <= now && now < (card.timeEndAt ?? long.MaxValue)
+               let set = sets[card.theme]
+               where !set.rehearsalTheme && !(isNormal && set.limitedType != 0)
+               select card,
+        ];
+        SourceRow odds = SourceTable.Read("packs").First(row => kind.ToString().Contains(row.Text("kind"), StringComparison.Ordinal));
+        return [.. Enumerable.Range(0, count).Select(_ => Make(choice[RandomNumberGenerator.GetInt32(choice.Length)].code32, Grade(odds)))];
+    }
+
+    /// <summary>Cards that only strengthen others.</summary>
+    /// <param name="count">How many.</param>
+    /// <param name="code">Which one; 0 for a different one each time.</param>
+    public Card[] DrawMaterials(int count, int code = 0)
+    {
+        int[] codes = code != 0 ? [code] : [.. world.Rows<CardData>().Where(static it => it.material != 0).Select(static it => it.code32)];
+        return [.. Enumerable.Range(0, count).Select(_ => new Card { cardID = codes[RandomNumberGenerator.GetInt32(codes.Length)], level = 1 })];
+    }
+
+    /// <summary>A new card with values of its grade and level.</summary>
+    /// <param name="code">The card's code in the tables.</param>
+    /// <param name="grade">How rare.</param>
+    /// <param name="level">From 1 on, within the grade.</param>
+    public Card Make(int code, CardGrade grade, short level = 1)
+    {
+        CardBalanceData range = world.Rows<CardBalanceData>().First(it => it.code == ((int)grade * LevelsOfGrade) + level - 1);
+        return new()
+        {
+            cardID = code,
+            grade = grade,
+            level = level,
+            score = RandomNumberGenerator.GetInt32(range.minScore, range.maxScore + 1),
+            energy = RandomNumberGenerator.GetInt32(range.minEnergy, range.maxEnergy + 1),
+        };
+    }
+
+    private static CardGrade Grade(SourceRow odds)
+    {
+        CardGrade[] grades = [CardGrade.C, CardGrade.B, CardGrade.A, CardGrade.S, CardGrade.R];
+        int[] parts = Array.ConvertAll(grades, grade => odds.Number($"{grade}", 0));
+        int drawn = RandomNumberGenerator.GetInt32(parts.Sum()), i = 0;
+        while (drawn >= parts[i])
+            drawn -= parts[i++];
+        return grades[i];
+    }
+}

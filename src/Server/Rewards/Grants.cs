@@ -1,0 +1,86 @@
+namespace Lumora.Server;
+
+/// <summary>
+/// Gives things to the player who calls, and makes the records by which the game shows them and counts along. It credits
+/// exactly what the records say.
+/// </summary>
+public sealed class Grants(Call call)
+{
+    private const int DiamondsForDuplicate = 30;
+
+    /// <summary>These rewards show only what has their own tag.</summary>
+    private static readonly string[] TagsApart = ["clearReward", "burningTime", "combackBonus", "leagueBonus", "adminReward", "arenaReward", "attendanceConsecutiveReward"];
+
+    private PlayerState Player => call.Player;
+
+    public RecentProvide[] Give(string tag, PaymentCategory item, int quantity, int code)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(quantity);
+        if (Purse.Add(Player.Me, item, quantity))
+            return [Record(tag, item, quantity)];
+        switch (item)
+        {
+            case PaymentCategory.CARD_INVENTORY_EXPAND:
+                Player.Me.maxCardInvenCount += quantity;
+                return [Record(tag, item, quantity)];
+            case PaymentCategory.SELECT_CARD or PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP or PaymentCategory.JUMPUP_TICKET:
+                Player.Things.AddTickets(item, code, quantity);
+                return [Record(tag, item, quantity, new ConsumableItemCount(item, code, quantity))];
+            case PaymentCategory.PROFILE or PaymentCategory.MYLOBBY_BG or PaymentCategory.LIVE_THEME_CARD or PaymentCategory.VIDEO or PaymentCategory.SOUND
+                or PaymentCategory.ARTIST_PACK or PaymentCategory.ARTIST_PACK_PACKAGE:
+                return [GiveOnce(tag, item, code)];
+            case PaymentCategory.CARD_PACK_MATERIAL:
+                return HasRoom(quantity)
+                    ? [.. new CardPacks(call.World, call.Time.Now).DrawMaterials(quantity, code).GroupBy(static it => it.cardID).Select(it => GiveCards(tag, item, [.. it]))]
+                    : [.. Keep(item, quantity)];
+            case PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD or PaymentCategory.MEMBERSHIP or PaymentCategory.RANDOM_BOX or PaymentCategory.TIER_POINT or PaymentCategory.NONE:
+                throw new ArgumentOutOfRangeException(nameof(item), item, "Its feature gives this itself");
+            default:
+                return HasRoom(quantity) ? [GiveCards(tag, item, new CardPacks(call.World, call.Time.Now).Draw(item, quantity, code))] : [.. Keep(item, quantity)];
+        }
+    }
+
+    /// <summary>Gives these very cards.</summary>
+    /// <exception cref="Refusal">There is no room for them.</exception>
+    public RecentProvide GiveCards(string tag, PaymentCategory item, Card[] cards)
+    {
+        if (!HasRoom(cards.Length))
+            throw new Refusal(ResponseCode.EXCEED_MAX_CARD_INVENTORY);
+        foreach (Card card in cards)
+            card.objectID = ++Player.Cards.LastID;
+        Player.Cards.Owned.AddRange(cards);
+        return Record(tag, item, cards.Length, cards);
+    }
+
+    public bool HasRoom(int cards) => Player.Cards.Owned.Count + cards <= Player.Me.maxCardInvenCount;
+
+    /// <summary>What the player has already becomes diamonds.</summary>
+    private RecentProvide GiveOnce(string tag, PaymentCategory item, int code)
+    {
+        if (Player.Things.Add(item, code))
+            return Record(tag, item, 1, item switch
+            {
+                PaymentCategory.PROFILE => new { objectID = (long)code, owner = Player.Id, profileCode = code, createdAt = call.Time.Now },
+                PaymentCategory.MYLOBBY_BG => new { bgCode = code },
+                PaymentCategory.LIVE_THEME_CARD => new { code, objectID = (long)code },
+                PaymentCategory.VIDEO or PaymentCategory.SOUND => new { code },
+                _ => new { owner = Player.Id, artistPackCode = code, createdAt = call.Time.Now },
+            });
+        Purse.Add(Player.Me, PaymentCategory.FREE_DIAMOND, DiamondsForDuplicate);
+        bool isShownApart = TagsApart.Contains(tag);
+        if (!isShownApart && item is PaymentCategory.PROFILE or PaymentCategory.MYLOBBY_BG)
+            call.Push(item == PaymentCategory.PROFILE ? "duplidateProfile" : "duplidateBg", code);
+        return Record(isShownApart ? tag : "duplicateItemReward", PaymentCategory.FREE_DIAMOND, DiamondsForDuplicate);
+    }
+
+    /// <summary>Cards that find no place wait in the mailbox.</summary>
+    private RecentProvide[] Keep(PaymentCategory item, int quantity)
+    {
+        Player.Mail.Add(new() { type = MessageType.CARD, subject = Message.INVENTORY_FULL, description = "Locale@2", provideItem = item, quantity = quantity });
+        call.Push("sendCardPackInPostBox");
+        return [];
+    }
+
+    private static RecentProvide Record(string tag, PaymentCategory item, int quantity, params object[] context) =>
+        new() { tag = tag, item = item, quantity = quantity, context = context.Length > 0 ? context : null };
+}

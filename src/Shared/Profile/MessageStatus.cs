@@ -1,0 +1,9 @@
+namespace Lumora;
+
+public enum MessageStatus
+{
+    UNCONFIRMED,
+    OPENED,
+    DELETED,
+    EXPIRED,
+}

@@ -1,0 +1,9 @@
+namespace Lumora;
+
+public enum MessageType
+{
+    CARD,
+    NOTICE,
+    EVENT,
+    GIFT,
+}
