@@ -1,21 +1,79 @@
+using System.Diagnostics;
+using Lumora.Server;
+
 namespace Lumora.Tests.ServerSide;
 
-public class LocalServerTest : EngineTest
+public class LocalServerTest : ServerCalls, IDisposable
 {
+    protected override string Url => LocalServer.Url;
+
+    public void Dispose()
+    {
+        LocalServer.Stop();
+        Directory.Delete(AppFolders.Persistent, recursive: true);
+        AppSettings.Reset();
+        GC.SuppressFinalize(this);
+    }
+
     [Fact]
     public async Task The_server_comes_again_at_its_address_and_ends_with_the_game()
     {
-        using HttpClient http = new();
         LocalServer.Start();
-        string url = LocalServer.Url;
-        Assert.Contains("ServerUrl", await Get("version/3.4.4.txt"));
+        string url = Url;
+        Process first = LocalServer.Running!;
+        first.Kill();
+        Assert.Equal(1000, Code(await Insist("Platform.getRegion")));
+        Assert.NotSame(first, LocalServer.Running);
+
+        // What the system does for a game that ends in whatever way.
+        using Process second = Process.GetProcessById(LocalServer.Running!.Id);
         LocalServer.Stop();
-        await Assert.ThrowsAsync<HttpRequestException>(() => Get("game"));
+        Assert.True(second.HasExited);
+        LocalServer.Start();
+        Assert.Equal(url, Url);
+    }
+
+    [Fact]
+    public async Task Nothing_is_lost_or_doubled_when_the_server_dies_at_any_moment()
+    {
+        const int Diamonds = 100_000, Kills = 5;
+        LocalServer.Start();
+        Authentication guest = await CreateGuest("ルミ");
+        LocalServer.Stop();
+        using (PlayerStore store = new(Path.Combine(GameServer.Folder, "players.db")))
+        {
+            PlayerState rich = new(store, guest.userObjectID);
+            rich.Me.diamond = Diamonds;
+            rich.Save();
+        }
 
         LocalServer.Start();
-        Assert.Equal(url, LocalServer.Url);
-        LocalServer.Stop();
+        await Login(guest);
+        Random chance = new(1);
+        int calls = 0;
+        for (int kill = 0; kill < Kills; kill++)
+        {
+            // The first call waits for the tables.
+            await Buy();
+            Task death = Kill(chance.Next(40));
+            while (!death.IsCompleted)
+                await Buy();
+            await death;
+        }
 
-        Task<string> Get(string address) => http.GetStringAsync(url + address, TestContext.Current.CancellationToken);
+        Player after = Json.Read<Player>((await Insist("Account.getUserData", Me, Token)).GetProperty("result").GetProperty("user"))!;
+        Assert.Equal((Diamonds - (20 * calls), 10_000 * calls), (after.diamond, after.rhythmPoint));
+
+        static async Task Kill(int afterMs)
+        {
+            await Task.Delay(afterMs, TestContext.Current.CancellationToken);
+            LocalServer.Running!.Kill();
+        }
+
+        async Task Buy()
+        {
+            Assert.Equal(1000, Code(await Insist("Store.buyRhythmPoint", Me, Token, 301)));
+            calls++;
+        }
     }
 }

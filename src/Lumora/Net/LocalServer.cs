@@ -11,7 +11,7 @@ namespace Lumora;
 public static class LocalServer
 {
     private const string Program = "Lumora.Server";
-    private const int ShortLifeMs = 2000;
+    private const int CannotStart = 2;
 
     private static readonly Lock Gate = new();
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
@@ -32,6 +32,9 @@ public static class LocalServer
             return ServerPort.Url(port == 0 ? ServerPort.Kept : port);
         }
     }
+
+    /// <summary>For tests that end it in the middle of something.</summary>
+    internal static Process? Running => process;
 
     private static string OtherServer => AppSettings.Text("server");
 
@@ -83,27 +86,24 @@ public static class LocalServer
         start.RedirectStandardInput = true;
         start.Environment["LUMORA_HOME"] = AppFolders.Persistent;
         Process started = Process.Start(start)!;
-        long since = Environment.TickCount64;
         started.EnableRaisingEvents = true;
-        started.Exited += (_, _) => OnExit(started, Environment.TickCount64 - since);
+        started.Exited += (_, _) => OnExit(started);
         process = started;
     }
 
-    private static void OnExit(Process ended, long lifeMs)
+    private static void OnExit(Process ended)
     {
         lock (Gate)
         {
             if (process != ended)
                 return;
             process = null;
-            if (lifeMs < ShortLifeMs)
+            if (ended.ExitCode != CannotStart)
             {
-                Log.Error("The game's server does not stay up");
-                return;
+                Log.Warning("The game's server has ended and starts again");
+                Run();
             }
-            Log.Warning("The game's server has ended and starts again");
             ended.Dispose();
-            Run();
         }
     }
 

@@ -24,7 +24,8 @@ public sealed class CardPacks(GameWorld world, long now)
                select card,
         ];
         SourceRow odds = SourceTable.Read("packs").First(row => kind.ToString().Contains(row.Text("kind"), StringComparison.Ordinal));
-        return [.. Enumerable.Range(0, count).Select(_ => Make(choice[RandomNumberGenerator.GetInt32(choice.Length)].code32, Grade(odds)))];
+        int sure = odds.Number("sure", int.MaxValue);
+        return [.. Enumerable.Range(1, count).Select(i => Make(choice[RandomNumberGenerator.GetInt32(choice.Length)].code32, Grade(odds, i % sure == 0)))];
     }
 
     /// <summary>Cards that only strengthen others.</summary>
@@ -53,13 +54,13 @@ public sealed class CardPacks(GameWorld world, long now)
         };
     }
 
-    private static CardGrade Grade(SourceRow odds)
+    private static CardGrade Grade(SourceRow odds, bool isHigh)
     {
         CardGrade[] grades = [CardGrade.C, CardGrade.B, CardGrade.A, CardGrade.S, CardGrade.R];
         int[] parts = Array.ConvertAll(grades, grade => odds.Number($"{grade}", 0));
         int drawn = RandomNumberGenerator.GetInt32(parts.Sum()), i = 0;
         while (drawn >= parts[i])
             drawn -= parts[i++];
-        return grades[i];
+        return isHigh && grades[i] < CardGrade.S ? CardGrade.S : grades[i];
     }
 }

@@ -1,0 +1,92 @@
+using Lumora.Server;
+
+namespace Lumora.Tests.ServerSide;
+
+public sealed class GrantsTest : IDisposable
+{
+    private static readonly string Folder = Path.Combine(AppFolders.Persistent, "server");
+
+    private readonly ServerTime time = new();
+    private readonly PlayerStore store = new(Path.Combine(Folder, "players.db"));
+    private readonly Call call;
+
+    public GrantsTest()
+    {
+        call = new(store, time, new GameWorld("http://localhost/", time, Folder));
+        call.Enter(1);
+        NewPlayer.SetUp(call.Player, "ルミ", Language.jaJP, Channel.ANDROID, time.Now);
+    }
+
+    private Player Me => call.Player.Me;
+
+    public void Dispose()
+    {
+        store.Dispose();
+        Directory.Delete(AppFolders.Persistent, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(20, 50, 30, 0, 40)]
+    [InlineData(20, 50, 70, 0, 0)]
+    [InlineData(20, 50, 0, 20, 50)]
+    [InlineData(20, 50, 71, 20, 50)]
+    public void The_paid_half_goes_first_and_nothing_goes_when_it_is_not_enough(int paid, int free, int price, int paidAfter, int freeAfter)
+    {
+        (Me.diamond, Me.freeDiamond) = (paid, free);
+        if (price > paid + free)
+            Assert.Equal(ResponseCode.NOT_ENOUGH_DIAMOND, Assert.Throws<Refusal>(() => call.Charge(PaymentCategory.DIAMOND, price)).Code);
+        else
+            call.Charge(PaymentCategory.FREE_DIAMOND, price);
+        Assert.Equal((paidAfter, freeAfter), (Me.diamond, Me.freeDiamond));
+    }
+
+    [Theory]
+    [InlineData(2, 310, 3, 300)]
+    [InlineData(1, 900, 4, 900)]
+    [InlineData(3, 86_400, 5, 86_400)]
+    [InlineData(7, 86_400, 7, 0)]
+    public void Headphones_come_with_the_time_up_to_five(int held, int seconds, int heldAfter, int stampAfter)
+    {
+        const long Before = 1_000_000_000;
+        (Me.headphone, Me.freeHeadphone, Me.lastHeadphoneCharge) = (0, held, Before);
+        Purse.Recharge(Me, Before + (seconds * 1000));
+        Assert.Equal((heldAfter, Before + (stampAfter * 1000)), (Me.freeHeadphone, Me.lastHeadphoneCharge));
+    }
+
+    [Fact]
+    public void Everything_that_is_given_is_there_and_told()
+    {
+        Assert.Equal((PaymentCategory.FREE_RHYTHM_POINT, 300, null), Given(PaymentCategory.FREE_RHYTHM_POINT, 300));
+        Assert.Equal(300, Me.freeRhythmPoint);
+        Given(PaymentCategory.SELECT_GROUP, 2, 5);
+        Given(PaymentCategory.SELECT_GROUP, 1, 5);
+        Assert.Equal(3, Assert.Single(call.Player.Things.Tickets).count);
+
+        Assert.Equal((PaymentCategory.PROFILE, 1, 1), Given(PaymentCategory.PROFILE, 1, 7));
+        Assert.Equal((PaymentCategory.FREE_DIAMOND, 30, null), Given(PaymentCategory.PROFILE, 1, 7));
+        Assert.Equal((30, "duplidateProfile"), (Me.freeDiamond, Assert.Single(call.Pushes).method));
+
+        Assert.Equal((PaymentCategory.CARD_PACK_PREMIUM_10, 10, 10), Given(PaymentCategory.CARD_PACK_PREMIUM_10, 10, 18));
+        Assert.All(call.Player.Cards.Owned, static card => Assert.Equal(18, card.cardID / 10_000));
+        Assert.Contains(call.Player.Cards.Owned, static card => card.grade >= CardGrade.S);
+        Given(PaymentCategory.CARD_PACK_MATERIAL, 2, 3);
+        Assert.Equal(Enumerable.Range(1, 12).Select(static id => (long)id), call.Player.Cards.Owned.Select(static card => card.objectID));
+    }
+
+    [Fact]
+    public void Cards_without_a_place_wait_in_the_mailbox()
+    {
+        Me.maxCardInvenCount = 4;
+        Assert.Empty(call.Grant("", PaymentCategory.CARD_PACK_NORMAL, 5));
+        Message mail = Assert.Single(call.Player.Mail.Messages);
+        Assert.Equal((Message.INVENTORY_FULL, PaymentCategory.CARD_PACK_NORMAL, 5), (mail.subject, mail.provideItem, mail.quantity));
+        Assert.Equal("sendCardPackInPostBox", Assert.Single(call.Pushes).method);
+        Assert.Empty(call.Player.Cards.Owned);
+    }
+
+    private (PaymentCategory?, int, int?) Given(PaymentCategory item, int quantity, int code = 0)
+    {
+        RecentProvide given = Assert.Single(call.Grant("mail", item, quantity, code));
+        return (given.item, given.quantity, given.context?.Length);
+    }
+}
