@@ -30,7 +30,12 @@ public sealed class TableShelf
             string text = table.Give(writer), content = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
             Edition? before = known.GetValueOrDefault(table.Name);
             rows[table.File] = text;
-            editions[table.Name] = before?.Content == content ? before : new(Math.Max((int)(now - FirstVersion).TotalSeconds, (before?.Version ?? 0) + 1), content);
+            if (before?.Content != content)
+            {
+                table.Give(new TableProof(text));
+                before = new(Math.Max((int)(now - FirstVersion).TotalSeconds, (before?.Version ?? 0) + 1), content);
+            }
+            editions[table.Name] = before;
         }
         Version = editions.Values.Max(static it => it.Version);
         if (editions.Any(it => known.GetValueOrDefault(it.Key) != it.Value))
