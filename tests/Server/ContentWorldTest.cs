@@ -28,9 +28,8 @@ public class ContentWorldTest : ServerTest
         Dictionary<string, int> counts = DataTables.All.ToDictionary(static table => table.Name, table => table.Give(new Reader(Fetch)));
         Assert.All(["MusicData", "CardData", "ThemeData", "ProfileData", "LobbyBgData", "LocalePopupData"], table => Assert.True(counts[table] > 5, table));
 
-        // Pictures of one kind differ in their words alone.
-        IEnumerable<string> pictures = Json.ReadRows<URLs>(Fetch("URLs"), Assert.Fail).Select(static row => row.url)
-            .GroupBy(static url => new Uri(url).Segments[3]).SelectMany(static kind => new[] { kind.First(), kind.Last() }).Distinct();
+        // Pictures of one kind are painted alike.
+        IEnumerable<string> pictures = Json.ReadRows<URLs>(Fetch("URLs"), Assert.Fail).Select(static row => row.url).DistinctBy(static url => new Uri(url).Segments[3]);
         await Parallel.ForEachAsync(pictures, async (url, stop) =>
         {
             using HttpResponseMessage answer = await http.GetAsync(url, stop);
@@ -38,6 +37,13 @@ public class ContentWorldTest : ServerTest
             Assert.Equal("PNG", System.Text.Encoding.ASCII.GetString(await answer.Content.ReadAsByteArrayAsync(stop), 1, 3));
         });
         Assert.Equal(System.Net.HttpStatusCode.NotFound, (await http.GetAsync($"{Url}cdn/picture/emblem/..%2F..%2Fartists.png", TestContext.Current.CancellationToken)).StatusCode);
+    }
+
+    [Fact]
+    public void Every_source_names_pictures_that_can_be_drawn()
+    {
+        IEnumerable<string> pictures = GameWorld.Draft("http://here/", new DateOnly(2026, 12, 23)).Addresses.Pictures;
+        Assert.Empty(pictures.AsParallel().Where(static path => PictureBook.Draw(path.Split('/')) is null));
     }
 
     [Fact]

@@ -77,6 +77,7 @@ public sealed class GameWorld : IAsyncDisposable
         CardTables.Make(world);
         ProfileTables.Make(world);
         ShopTables.Make(world);
+        NewsTables.Make(world);
         RecordTables.Make(world);
         world.Add(world.Texts.Rows);
         world.Add(world.Addresses.Rows);

@@ -45,9 +45,7 @@ public static class CardTables
     private static ThemeData Set(WorldDraft world, SourceRow row)
     {
         int code = row.Number<int>("code");
-        string name = row.Text("name").Split('|')[0].Trim(), kind = row.Text("kind");
-        if (kind is not ("" or "limited" or "rehearsal"))
-            throw row.Wrong("kind", "neither limited nor rehearsal");
+        string name = row.Text("name").Split('|')[0].Trim(), kind = row.OneOf("kind", "", "limited", "rehearsal");
         return new()
         {
             code32 = code,

@@ -71,7 +71,8 @@ public sealed class PictureBook(string folder)
 
     private string FileOf(string path) => Path.Combine(folder, Version, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(path)).AsSpan(..12)) + ".png");
 
-    private static Drawing? Draw(string[] path) => path switch
+    /// <summary>Null for a path that means no picture.</summary>
+    internal static Drawing? Draw(string[] path) => path switch
     {
         ["card", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Photo(artist, card, Large),
         ["card-small", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Photo(artist, card, Small),

@@ -19,6 +19,10 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
     public T Choice<T>(string column) where T : struct, Enum =>
         Enum.TryParse(Text(column), ignoreCase: true, out T choice) && Enum.IsDefined(choice) ? choice : throw Wrong(column, $"none of {string.Join(", ", Enum.GetNames<T>())}");
 
+    /// <summary>The cell as it is, which must be one of these.</summary>
+    public string OneOf(string column, params string[] words) =>
+        words.Contains(Text(column)) ? Text(column) : throw Wrong(column, $"none of {string.Join(", ", words)}");
+
     /// <summary>The words of a cell, which stand apart by blanks.</summary>
     public string[] Words(string column) => Text(column).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
