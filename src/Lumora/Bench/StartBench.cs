@@ -12,9 +12,21 @@ internal static class StartBench
     [BenchCase("start to first frame of the entry scene", Steps = 9, WarmUp = 1)]
     private static Action EntryScene() => Until(frame: 4);
 
+    /// <summary>With the server's data on this machine. The intro pictures do not count: no frame waits for the next.</summary>
+    [BenchCase("start to \"touch to start\"", Steps = 9, WarmUp = 2)]
+    private static Action Title()
+    {
+        string steps = Path.Combine(Path.GetTempPath(), "lumora-start.steps"), player = Path.Combine(Path.GetTempPath(), "lumora-start");
+        File.WriteAllText(steps, "wait text \"タッチしてスタート\"\n");
+        return () => Run("--data", player, "--steps", steps);
+    }
+
     private static Action Until(int frame)
     {
         string picture = Path.Combine(Path.GetTempPath(), "lumora-start.png");
-        return () => Process.Start("dotnet", [typeof(StartBench).Assembly.Location, "--headless", "--shot", picture, "--frame", $"{frame}"]).WaitForExit();
+        return () => Run("--shot", picture, "--frame", $"{frame}");
     }
+
+    private static void Run(params string[] arguments) =>
+        Process.Start(new ProcessStartInfo("dotnet", [typeof(StartBench).Assembly.Location, "--headless", .. arguments]) { RedirectStandardOutput = true })!.WaitForExit();
 }

@@ -8,6 +8,18 @@ internal static class ClientBench
     [BenchCase("a call to the game's server and back")]
     private static Action Call()
     {
+        Connect();
+        return static () =>
+        {
+            IOperation call = Platform.getTimestamp(null, isIgnoreAsset: true);
+            while (!call.IsDone)
+                Engine.Step();
+        };
+    }
+
+    /// <summary>Starts the game's server, and as much of the game as speaks with it.</summary>
+    internal static void Connect()
+    {
         AppFolders.Persistent = Path.Combine(Path.GetTempPath(), "lumora-bench");
         LocalServer.Start();
         SystemBridgeCS.Open();
@@ -16,11 +28,5 @@ internal static class ClientBench
         NetworkControl.Open();
         while (!NetworkControl.IsValid)
             Engine.Step();
-        return static () =>
-        {
-            IOperation call = Platform.getTimestamp(null, isIgnoreAsset: true);
-            while (!call.IsDone)
-                Engine.Step();
-        };
     }
 }
