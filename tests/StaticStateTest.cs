@@ -51,7 +51,7 @@ public class StaticStateTest
     /// <summary>A start, a popup and a song; its end closes all.</summary>
     private sealed class Game : EngineTest
     {
-        public Game()
+        public void Play()
         {
             GameScenes.Boot();
             Do("""
@@ -74,7 +74,9 @@ public class StaticStateTest
     public void Everything_static_goes_back_to_its_first_value()
     {
         Copy played = new(), untouched = new();
-        ((IDisposable)Activator.CreateInstance(played.Tests.GetType(typeof(Game).FullName!)!)!).Dispose();
+        Type game = played.Tests.GetType(typeof(Game).FullName!)!;
+        using (IDisposable it = (IDisposable)Activator.CreateInstance(game)!)
+            game.GetMethod(nameof(Game.Play))!.Invoke(it, null);
 
         List<string> differences = [];
         foreach (string path in Own.Select(static it => it.Location))

@@ -58,6 +58,6 @@ public static class App
             if (!options.Headless)
                 pace.WaitForNextFrame(window?.RefreshRate ?? 0);
         }
-        return 0;
+        return Engine.ExitCode;
     }
 }

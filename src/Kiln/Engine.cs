@@ -19,6 +19,9 @@ public static class Engine
     public static Random NewRandom() => new();
 #pragma warning restore RS0030
 
+    /// <summary>How the process ends; 0 when all went well.</summary>
+    public static int ExitCode { get; private set; }
+
     /// <summary>Runs exactly one frame. Every stage sees what the stages above it did in the same frame.</summary>
     public static void Step(double seconds = FrameSeconds)
     {
@@ -46,11 +49,12 @@ public static class Engine
         World.Tell(component => component.OnPause(paused));
     }
 
-    public static void Quit()
+    public static void Quit(int exitCode = 0)
     {
         if (IsQuitting)
             return;
         IsQuitting = true;
+        ExitCode = exitCode;
         World.Tell(static component => component.OnQuit());
     }
 
@@ -76,5 +80,6 @@ public static class Engine
         ScreenInfo.StaysAwake = false;
         Random = NewRandom();
         IsPaused = IsQuitting = false;
+        ExitCode = 0;
     }
 }

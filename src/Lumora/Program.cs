@@ -21,6 +21,14 @@ public static class Program
             Console.Error.WriteLine($"{mistake.Message}\n\n{CommandLine.Help}");
             return 2;
         }
+        finally
+        {
+            if (!AppFolders.IsPersistent)
+            {
+                LocalServer.Stop();
+                AppFolders.Close();
+            }
+        }
     }
 
     private static int Run(CommandLine line)
@@ -32,6 +40,7 @@ public static class Program
         }
         if (line["--data"] is { } folder)
             AppFolders.Persistent = Path.GetFullPath(folder);
+        AppFolders.Open();
         if (line["--chart"] is { } chart)
             return ChartRun.Run(new ChartRunOptions
             {
@@ -59,7 +68,14 @@ public static class Program
 
         void Prepare()
         {
-            LocalServer.Start(line.ServerOptions);
+            try
+            {
+                LocalServer.Start(line.ServerOptions);
+            }
+            catch (InvalidDataException)
+            {
+                // Without a key the game does not start either, and says why.
+            }
             GameScenes.Prepare();
         }
     }

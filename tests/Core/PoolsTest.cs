@@ -4,6 +4,27 @@ public class PoolsTest
 {
     private sealed class Item;
 
+    private sealed record Twin;
+
+    [Fact]
+    public void A_fixed_pool_tells_twins_apart_and_can_change_while_it_is_walked()
+    {
+        FixedPool<Twin> pool = new(4, 4, static _ => new());
+        Twin first = pool.Alloc(), second = pool.Alloc();
+        Assert.Equal((0, 1, 1), (pool.IndexOf(first), pool.IndexOf(second), pool.LastIndexOf(second)));
+
+        List<Twin> seen = [];
+        foreach (Twin it in pool)
+        {
+            seen.Add(it);
+            if (it == (object)first)
+                pool.Alloc();
+            else
+                pool.RemoveAt(pool.Count - 1);
+        }
+        Assert.Equal(2, seen.Count);
+    }
+
     [Fact]
     public void A_fixed_pool_hands_the_same_objects_out_again()
     {

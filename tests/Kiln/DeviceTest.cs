@@ -24,6 +24,31 @@ public class DeviceTest : EngineTest
     }
 
     [Fact]
+    public void Without_a_folder_to_write_in_the_game_plays_on_and_keeps_nothing()
+    {
+        string home = AppFolders.Persistent, file = Home("in the way");
+        AppFolders.Open();
+        Assert.Equal((home, true), (AppFolders.Persistent, AppFolders.IsPersistent));
+        File.WriteAllText(file, "");
+        try
+        {
+            AppFolders.Persistent = Path.Combine(file, "home");
+            AppFolders.Open();
+            Assert.False(AppFolders.IsPersistent);
+            Prefs.SetInt("i", 7);
+            Prefs.Save();
+            string copy = AppFolders.Persistent;
+            Assert.True(File.Exists(Home("preferences.json")));
+            AppFolders.Close();
+            Assert.False(Directory.Exists(copy));
+        }
+        finally
+        {
+            AppFolders.Persistent = home;
+        }
+    }
+
+    [Fact]
     public void Damaged_preferences_start_anew_and_are_kept()
     {
         Directory.CreateDirectory(AppFolders.Persistent);

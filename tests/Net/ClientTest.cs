@@ -34,7 +34,7 @@ public class ClientTest : ViewsTest
     {
         server.Dispose();
         ApiExceptControl.Close();
-        ApiExceptControl.Renew = LoginControl.UpdateAccessToken;
+        ApiExceptControl.Renew = LoginControl.Instance.UpdateAccessToken;
         base.Dispose();
         GC.SuppressFinalize(this);
     }

@@ -30,6 +30,15 @@ public class SettingsTest : ShellTest
         Assert.Equal((key, "https://queue"), (AppSettings.PayloadKey, AppSettings.Text("loginQueue")));
         Assert.Contains("// stays", File.ReadAllText(Path.Combine(AppFolders.Persistent, "settings.json")));
 
+        // A copy of the shipped example has an empty one.
+        File.Copy(Path.Combine(AppFolders.Assets, "settings.example.json"), Path.Combine(AppFolders.Persistent, "settings.json"), overwrite: true);
+        AppSettings.Reset();
+        key = AppSettings.PayloadKey;
+        AppSettings.Reset();
+        string text = File.ReadAllText(Path.Combine(AppFolders.Persistent, "settings.json"));
+        Assert.Equal(File.ReadAllText(Path.Combine(AppFolders.Assets, "settings.example.json")), text.Replace(key, ""));
+        Assert.Equal(key, AppSettings.PayloadKey);
+
         WriteHome("settings.json", "{ \"payloadKey\": \"short\" }");
         Assert.Contains("5 bytes", Assert.Throws<InvalidDataException>(() => AppSettings.PayloadKey).Message);
     }

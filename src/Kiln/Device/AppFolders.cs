@@ -20,6 +20,57 @@ public static class AppFolders
         set => home = value;
     }
 
+    /// <summary>Off, nothing lasts: the player's folder cannot be written, and this run works on a copy of it.</summary>
+    public static bool IsPersistent { get; private set; } = true;
+
+    /// <summary>Sees to it that there are files to write, before anyone does.</summary>
+    public static void Open()
+    {
+        try
+        {
+            Directory.CreateDirectory(Persistent);
+            File.Create(Path.Combine(Persistent, $"{Environment.ProcessId}.tmp"), 1, FileOptions.DeleteOnClose).Dispose();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Nothing will be saved: {fault.Message}");
+            string copy = Directory.CreateTempSubdirectory("lumora-").FullName;
+            if (Directory.Exists(Persistent))
+                CopyFiles(Persistent, copy);
+            Persistent = copy;
+            IsPersistent = false;
+        }
+    }
+
+    /// <summary>Removes a copy that nobody needs any more.</summary>
+    public static void Close()
+    {
+        if (IsPersistent)
+            return;
+        IsPersistent = true;
+        Try(() => Directory.Delete(Persistent, recursive: true));
+        home = null;
+    }
+
+    /// <summary>What can be read of the files themselves; what is cached in folders comes again.</summary>
+    private static void CopyFiles(string from, string to)
+    {
+        foreach (string file in Directory.GetFiles(from))
+            Try(() => File.WriteAllBytes(Path.Combine(to, Path.GetFileName(file)), File.ReadAllBytes(file)));
+    }
+
+    private static void Try(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(fault.Message);
+        }
+    }
+
     /// <summary>Files that may vanish at any time.</summary>
     public static string TemporaryCache => Path.Combine(Persistent, "cache");
 

@@ -4,7 +4,4 @@ namespace Lumora;
 public static class ServerNoticeControl
 {
     public static void StopServerNotice() { }
-
-    /// <summary>Begins without notices.</summary>
-    public static void Open() { }
 }

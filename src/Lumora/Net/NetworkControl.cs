@@ -62,7 +62,6 @@ public static partial class NetworkControl
         if (Enum.TryParse(AppSettings.Text("network"), out NetworkKind pretended))
             Reachability.Pretended = pretended;
         ApiExceptControl.Open();
-        LoginControl.Open();
         opening = CoroutineTaskManager.AddTask(Watch());
     }
 
@@ -76,7 +75,6 @@ public static partial class NetworkControl
         opening = null;
         TimeControl.Close();
         UserControl.Close();
-        LoginControl.Close();
         ApiExceptControl.Close();
         Client.Close();
         State = STATE.None;

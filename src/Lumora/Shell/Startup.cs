@@ -76,17 +76,29 @@ public sealed class Startup : Component
         catch (InvalidDataException fault)
         {
             DebugX.LogError($"The game cannot start: {fault.Message}");
-            SystemControl.Quit();
+            Engine.Quit(exitCode: 1);
             yield break;
         }
         SystemControl.Start(StartSceneType);
+        if (AppFolders.IsPersistent || Restart.IsRestarting)
+            yield break;
+        yield return Until.True(static () => SceneControl.SceneInstance is TitleScene { State: (int)TitleScene.STATE.Main });
+        ViewControl.OpenNothingSavedPopup(null);
     }
 
     /// <summary>A message from outside: "onPause=true" suspends the game, "onPause=false" resumes it.</summary>
     public void OnMessage(string msg)
     {
-        if (UriQuery.ExtractKeyValues(msg) is { } pairs && pairs.TryGetValue("onPause", out string? paused))
-            OnPause(paused == "true");
+        try
+        {
+            if (UriQuery.ExtractKeyValues(msg).TryGetValue("onPause", out string? paused))
+                OnPause(paused == "true");
+        }
+        catch (Exception fault)
+        {
+            // Whoever sent it can do nothing about that.
+            DebugX.LogError($"The message '{msg}' from outside: {fault}");
+        }
     }
 
     /// <summary>How far a finger moves before a press becomes a drag: less where the player browses songs.</summary>

@@ -78,7 +78,7 @@ public sealed partial class StepPlayer : Component
     private static IEnumerable<Until?> WaitUntil(Func<bool> isThere, string what)
         => WaitUntil(isThere, Patience, Patience, () => $"no {what} after {Patience} s; {StepScreen.Summary}");
 
-    /// <summary>The time of a song does not count.</summary>
+    /// <summary>The time of a song does not count, and each scene on the way has its own.</summary>
     /// <param name="isThere">What to wait for.</param>
     /// <param name="seconds">How long.</param>
     /// <param name="secondsOutside">How long at least on the clock on the wall: what goes on beside the frames needs time, also where they need none.</param>
@@ -87,10 +87,11 @@ public sealed partial class StepPlayer : Component
     {
         double start = Clock.RealTime;
         long begun = Stopwatch.GetTimestamp();
+        SceneControl.SCENE_TYPE scene = SceneControl.SceneId;
         while (!isThere())
         {
-            if (IngameView.Instance is { State: IngameView.STATE.Running, IsPaused: false })
-                (start, begun) = (Clock.RealTime, Stopwatch.GetTimestamp());
+            if (scene != SceneControl.SceneId || IngameView.Instance is { State: IngameView.STATE.Running, IsPaused: false })
+                (start, begun, scene) = (Clock.RealTime, Stopwatch.GetTimestamp(), SceneControl.SceneId);
             double passed = Clock.RealTime - start, outside = Stopwatch.GetElapsedTime(begun).TotalSeconds;
             if (passed >= seconds && outside >= secondsOutside)
                 throw new StepException(complain());

@@ -69,17 +69,26 @@ public static class AppSettings
         }
     }
 
-    /// <summary>Writes a random key into the player's file, in front of whatever stands there.</summary>
+    /// <summary>Writes a random key into the player's file: in the place of an empty one, else in front of whatever stands there.</summary>
     private static string MakePayloadKey()
     {
         if (File.Exists(OwnPath) && files?.Own.ValueKind != JsonValueKind.Object)
             throw new InvalidDataException($"{OwnPath} is broken; without it the \"{PayloadKeyName}\" is not known");
         string key = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(PayloadKeyBytes * 3 / 4));
-        string text = File.Exists(OwnPath) ? File.ReadAllText(OwnPath) : "// What can stand here is explained in assets/settings.example.json.\n{\n}\n";
-        Utf8JsonReader reader = new(Encoding.UTF8.GetBytes(text), new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip });
+        byte[] text = File.Exists(OwnPath) ? File.ReadAllBytes(OwnPath) : [.. "// What can stand here is explained in assets/settings.example.json.\n{\n}\n"u8];
+        Utf8JsonReader reader = new(text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
         reader.Read();
-        int brace = Encoding.UTF8.GetCharCount(Encoding.UTF8.GetBytes(text), 0, (int)reader.TokenStartIndex) + 1;
-        SafeFile.Write(OwnPath, Encoding.UTF8.GetBytes(text.Insert(brace, $"\n  \"{PayloadKeyName}\": \"{key}\",")), isPrivate: true);
+        (int start, int end, string written) = ((int)reader.TokenStartIndex + 1, (int)reader.TokenStartIndex + 1, $"\n  \"{PayloadKeyName}\": \"{key}\",");
+        while (reader.Read())
+        {
+            if (reader.CurrentDepth != 1 || reader.TokenType != JsonTokenType.PropertyName || !reader.ValueTextEquals(PayloadKeyName))
+                continue;
+            reader.Read();
+            start = (int)reader.TokenStartIndex;
+            reader.Skip();
+            (end, written) = ((int)reader.BytesConsumed, $"\"{key}\"");
+        }
+        SafeFile.Write(OwnPath, [.. text[..start], .. Encoding.UTF8.GetBytes(written), .. text[end..]], isPrivate: true);
         Reset();
         return key;
     }

@@ -98,7 +98,7 @@ public sealed class FixedPool<T> where T : class
 
     public bool Remove(T item)
     {
-        int idx = live.IndexOf(item);
+        int idx = IndexOf(item);
         if (idx < 0)
             return false;
         RemoveAt(idx);
@@ -137,22 +137,35 @@ public sealed class FixedPool<T> where T : class
 
     public bool Contains(T item) => IndexOf(item) >= 0;
 
-    public int IndexOf(T item) => live.IndexOf(item);
+    public int IndexOf(T item) => IndexOf(item, 0, Count);
 
     public int IndexOf(T item, int startIdx) => startIdx > Count
         ? throw new IndexOutOfRangeException($"ERROR: FixedPool.IndexOf(startIdx) failed. start idx = {startIdx}, count = {Count}")
-        : live.IndexOf(item, startIdx);
+        : IndexOf(item, startIdx, Count - startIdx);
 
-    public int IndexOf(T item, int startIdx, int count) => live.IndexOf(item, startIdx, count);
+    /// <summary>Objects that say they are equal are still two.</summary>
+    public int IndexOf(T item, int startIdx, int count)
+    {
+        for (int i = startIdx; i < startIdx + count; i++)
+            if (ReferenceEquals(live[i], item))
+                return i;
+        return -1;
+    }
 
-    public int LastIndexOf(T item) => live.LastIndexOf(item);
+    public int LastIndexOf(T item) => LastIndexOf(item, 0, Count);
 
     /// <summary>Searches from the last live object down to the start index.</summary>
     public int LastIndexOf(T item, int startIdx) => startIdx > Count
         ? throw new IndexOutOfRangeException($"ERROR: FixedPool.LastIndexOf(startIdx) failed. start idx = {startIdx}, count = {Count}")
-        : live.LastIndexOf(item, startIdx);
+        : LastIndexOf(item, startIdx, Count - startIdx);
 
-    public int LastIndexOf(T item, int startIdx, int count) => live.LastIndexOf(item, startIdx, count);
+    public int LastIndexOf(T item, int startIdx, int count)
+    {
+        for (int i = startIdx + count - 1; i >= startIdx; i--)
+            if (ReferenceEquals(live[i], item))
+                return i;
+        return -1;
+    }
 
     public int BinarySearch<T2>(T2 item, FastArrayBase<T>.SearchComparison<T2> comparison) => live.BinarySearch(item, comparison);
 
@@ -165,7 +178,8 @@ public sealed class FixedPool<T> where T : class
             action(live[i]);
     }
 
-    public FastArrayBase<T>.Enumerator GetEnumerator() => live.GetEnumerator();
+    /// <summary>Visits what is live at each step: objects may come and go meanwhile.</summary>
+    public Enumerator GetEnumerator() => new(this);
 
     public void Reverse() => live.Reverse();
 
@@ -180,4 +194,13 @@ public sealed class FixedPool<T> where T : class
 
     /// <summary>A new array of just the live objects.</summary>
     public T[] Trim() => live.Trim(0, Count);
+
+    public struct Enumerator(FixedPool<T> pool)
+    {
+        private int at = -1;
+
+        public readonly T Current => pool.live[at];
+
+        public bool MoveNext() => ++at < pool.Count;
+    }
 }

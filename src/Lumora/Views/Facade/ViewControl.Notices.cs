@@ -19,6 +19,9 @@ public static partial class ViewControl
     public static Popup? OpenCannotBuyProfilePopup(Action? callback) => Notice(Texts(150001001, 60702001, 40504006, 60304001), callback);
     public static Popup? OpenBuyFailedFromChannelPopup(Action? callback) => Notice(Texts(62601001, 62602001, 62603001, 62604001), callback);
 
+    /// <summary>The player's folder cannot be written.</summary>
+    public static Popup? OpenNothingSavedPopup(Action? callback) => Notice(Texts(200205001, 200205002, 200205003, 60304001), callback);
+
     /// <summary>Without a callback the game starts anew.</summary>
     public static Popup? OpenBuyFailedByExceptPopup(Action? callback) => Notice(Texts(62301001, 62302001, 62303001, 62304001), callback ?? SystemControl.Reset);
 
