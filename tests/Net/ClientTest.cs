@@ -34,7 +34,7 @@ public class ClientTest : ViewsTest
     {
         server.Dispose();
         ApiExceptControl.Close();
-        ApiExceptControl.Renew = LoginControl.Instance.UpdateAccessToken;
+        ApiExceptControl.Renew = LoginControl.UpdateAccessToken;
         base.Dispose();
         GC.SuppressFinalize(this);
     }

@@ -40,6 +40,8 @@ public sealed class AccountAutomationTest : ViewsTest
         Set("""{ "developerTools": true, "testMailDomain": "example.test", "testPassword": "secret12" }""");
         using GameServer server = new();
         server.On("Platform.checkAssetBundle", new AssetContext { version = 1, context = [] });
+        server.On("Account.createAuthentication", new Authentication { userID = "guest", localPassword = "secret" });
+        server.On("Account.login", new LoginResponse { authObjectID = 1, player = new() { objectID = 7 } });
         URLSchemeReceiver.Instance!.Receive("zr://pimquart?count=3");
         Assert.True(DebugAutoCreateAccount.DoesNeedInvokeAutoCreate());
         Assert.Null(URLSchemeReceiver.Instance.received);

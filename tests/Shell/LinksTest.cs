@@ -103,7 +103,7 @@ public class LinksTest : EngineTest
     [Fact]
     public void A_login_that_fails_ends_in_a_new_start()
     {
-        LoginControl.Instance.ClearAccount(deleteVexaAccountData: true);
+        LoginControl.ClearAccount(deleteVexaAccountData: true);
         Open("zr://relogin");
         Step(2);
         Assert.Equal(LocaleControl.GetString(142102001), Popup.Focused!.GetParam()!.title);

@@ -8,4 +8,7 @@ public static class VexaAccountControl
 
     /// <summary>Asks for what the player gets for an account.</summary>
     public static void RequestVexaAccountReward(Action<bool>? callback) => callback?.Invoke(false);
+
+    /// <summary>Forgets the login of the service on this machine.</summary>
+    public static void DeleteVexaAccountData() { }
 }

@@ -23,4 +23,10 @@ public static class CardBookControl
 
     /// <summary>The book that the scene shows.</summary>
     public static Info SharedInfo { get; set; } = MyInfo;
+
+    /// <summary>Fetches the book of a player.</summary>
+    public static void GetList(bool isMe, long player, Action<int, Info?>? callback) => callback?.Invoke(GameControl.Succeeded, null);
+
+    /// <summary>Enters the cards that the player owns and the book lacks.</summary>
+    public static void RegistOwnedCards(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 }

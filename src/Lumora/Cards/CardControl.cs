@@ -8,5 +8,7 @@ public abstract class CardControl : Catalogue<int, CardData, CardControl.Data>
         public static Data Of(CardData row) => new(row);
 
         public int Code => model.code32;
+
+        public int ArtistCode => model.artist;
     }
 }

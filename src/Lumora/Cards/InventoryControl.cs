@@ -42,6 +42,12 @@ public static partial class InventoryControl
 
     public static void Close() { }
 
+    /// <summary>Null for a card that the player does not own.</summary>
+    public static CardItem? FindToCardItem(long objectID) => null;
+
     /// <summary>Null without a deck.</summary>
     public static GroupItem? FindToGroupItem(int groupCode) => null;
+
+    /// <summary>Fetches the player's cards.</summary>
+    public static void GetCardList(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 }

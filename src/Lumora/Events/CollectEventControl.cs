@@ -10,4 +10,7 @@ public static class CollectEventControl
 
     /// <summary>The event of this moment.</summary>
     public static Data? GetOpenCollectEventData() => null;
+
+    /// <summary>Fetches what the player has collected.</summary>
+    public static void GetCollectEventInfo(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 }

@@ -18,4 +18,7 @@ public abstract class StarPassControl : Catalogue<short, StarPassData, StarPassC
 
     /// <summary>Takes a mission's progress; gives its name when the reward can be claimed.</summary>
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info) => "";
+
+    /// <summary>Fetches the passes of this season and their missions.</summary>
+    public static void GetStarPassState(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 }

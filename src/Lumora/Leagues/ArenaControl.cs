@@ -15,4 +15,7 @@ public static partial class ArenaControl
         => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(43003012), GetArenaClassName(ArenaWeeklyClass.CLASS_M));
 
     public static string GetArenaClassName(ArenaWeeklyClass? arena) => LocaleControl.GetString(43000001);
+
+    /// <summary>Fetches where the player stands.</summary>
+    public static void GetRank(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 }

@@ -8,4 +8,7 @@ public static class LeagueControl
 
     /// <summary>So many rise whatever their scores are.</summary>
     public static short ForcedPromote { get; set; } = 5;
+
+    /// <summary>Fetches where the player stands.</summary>
+    public static void GetRank(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 }

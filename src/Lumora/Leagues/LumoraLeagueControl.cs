@@ -9,6 +9,9 @@ public static class LumoraLeagueControl
     /// <summary>Asks the server for the songs of this week.</summary>
     public static void GetMusic(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 
+    /// <summary>Fetches where the player stands.</summary>
+    public static void GetRank(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+
     /// <summary>The songs of this week.</summary>
     public static class MusicData
     {

@@ -19,5 +19,8 @@ public static class LocalNoticeControl
         CombackEventMissionOpen,
     }
 
+    /// <summary>Begins without notices.</summary>
+    public static void Open() { }
+
     public static void AddLocalNotice(TitleType type, string content) { }
 }

@@ -4,4 +4,7 @@ namespace Lumora;
 public static class ServerNoticeControl
 {
     public static void StopServerNotice() { }
+
+    /// <summary>Begins without notices.</summary>
+    public static void Open() { }
 }

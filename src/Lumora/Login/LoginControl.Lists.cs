@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Lumora;
 
 // How the player likes lists of songs and groups to be.
-public sealed partial class LoginControl
+public static partial class LoginControl
 {
     private const string GroupSortingKey = "rmfnqthxldr", MusicSortingKey = "abwlrthxlda", SortTypeKey = "fewafiawvafxawef";
     private const string FavoriteSortKey = "zyvaxavarryz", MusicFavoriteKey = "faewaacaberryzef", GroupFavoriteKey = "aeeaacaberryzxez";

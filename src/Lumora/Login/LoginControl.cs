@@ -1,69 +1,151 @@
 namespace Lumora;
 
-/// <summary>Who the player is to the server. There is none yet: every call answers as if it had agreed.</summary>
-public sealed partial class LoginControl
+/// <summary>
+/// Who the player is to the server. Each login ends in the same way: the server's answer opens the player
+/// (<see cref="UserControl"/>), then all that belongs to them is loaded, and the caller gets one code.
+/// </summary>
+public static partial class LoginControl
 {
-    /// <summary>The answer when this device knows no account.</summary>
-    private const int NoAccount = -1000;
+    /// <summary>This machine knows no account, a sign-in elsewhere failed, or something of the player could not be loaded.</summary>
+    public const int Failed = -1000;
 
-    private bool hasAccount;
-
+    /// <param name="code">1000 when the player is in.</param>
     /// <param name="list">What the login brought.</param>
     public delegate void LoginCallback(int code, List<ProvideControl.Data>? list);
 
-    public static LoginControl Instance { get; } = new();
-
-    /// <summary>The ticket of the login queue, 0 without one.</summary>
-    public ulong SequentialLoginID => 0;
-
-    /// <summary>How long names, passwords and the account's name may be.</summary>
-    public int NicknameMinLength { get; set; } = 2;
-
-    public int NicknameMaxLength { get; set; } = 12;
-
-    public int PasswordMinLength { get; set; } = 6;
-
-    public int PasswordMaxLength { get; set; } = 20;
-
-    public int VexaAccountID_MinLength { get; set; } = 6;
-
-    public int VexaAccountID_MaxLength { get; set; } = 20;
-
-    /// <summary>Seconds in the login queue: shorter waits are not shown, longer ones given up.</summary>
-    public int sequentialLoginPopupSkipTime { get; set; } = 3;
-
-    public int sequentialLoginMaxWaitTime { get; set; } = 1800;
-
-    public static void SequentialLoginCancel() { }
+    public static bool IsOpened { get; private set; }
 
     public static bool IsLogined => UserControl.IsOpened && !UserControl.IsGuest;
 
-    /// <summary>What is remembered is the account of this machine, which could not be had back.</summary>
-    public static bool IsGuest => true;
+    /// <summary>The account was made in this run.</summary>
+    public static bool isCreatedNow { get; private set; }
 
-    /// <summary>Makes a new account and remembers it.</summary>
-    public void CreateAuthentication(AuthProvider provider, SNSPlatformType platform, string? idToken, string nickname, short languageCode, Action<int>? callback)
+    /// <summary>When the account was made; the smallest date when nobody knows.</summary>
+    public static DateTime createdAt { get; private set; }
+
+    // How long names and passwords may be. The game configuration may change these at every login.
+    public static int NicknameMinLength { get; set; } = 2;
+
+    public static int NicknameMaxLength { get; set; } = 12;
+
+    public static int PasswordMinLength { get; set; } = 6;
+
+    public static int PasswordMaxLength { get; set; } = 20;
+
+    public static int VexaAccountID_MinLength { get; set; } = 6;
+
+    public static int VexaAccountID_MaxLength { get; set; } = 20;
+
+    public static void Open()
     {
-        hasAccount = true;
-        callback?.Invoke(GameControl.Succeeded);
+        Close();
+        IsOpened = true;
+        SetBgmSound();
+        SetEffectSound();
     }
 
-    /// <summary>Logs in with what is remembered.</summary>
-    public void LoginAuto(LoginCallback? callback)
+    public static void Close()
     {
-        if (hasAccount)
-            callback?.Invoke(GameControl.Succeeded, []);
+        IsOpened = isCreatedNow = false;
+        createdAt = default;
+        SequentialLoginData = null;
+    }
+
+    /// <summary>Logs in with what this machine remembers.</summary>
+    public static void LoginAuto(LoginCallback? callback)
+    {
+        if (SNSPlatform != SNSPlatformType.NONE)
+            SignIn(SNSPlatform, isAutoLogin: true, canRenew: true, callback);
+        else if (IsAccountExists)
+            Login(Provider, AccountCode, LoginAccessToken, isAutoLogin: true, callback);
         else
-            callback?.Invoke(NoAccount, null);
+            callback?.Invoke(Failed, null);
     }
 
-    /// <summary>Logs in again for a new access token. Nobody has a login that could be renewed.</summary>
-    public void UpdateAccessToken(Action<int> callback) => callback(NoAccount);
+    /// <summary>Logs a guest or a member in.</summary>
+    /// <param name="provider">Which of them it is.</param>
+    /// <param name="accountCode">The name that the server gave, or the address.</param>
+    /// <param name="credential">The password.</param>
+    /// <param name="isAutoLogin">Both are remembered already, and forgotten if the server knows no such login.</param>
+    /// <param name="callback">Gets -5002 when there is no such player.</param>
+    public static void Login(AuthProvider provider, string accountCode, string credential, bool isAutoLogin, LoginCallback? callback)
+    {
+        if (accountCode.Length == 0 || credential.Length == 0)
+        {
+            Refuse(ResponseCode.NOT_EXIST_AUTH_INFO);
+            return;
+        }
+        Account.login((handle, answer) =>
+        {
+            if (answer is null)
+            {
+                Refuse(CodeOf(handle));
+                return;
+            }
+            if (!isAutoLogin)
+                SetupAccount(provider, SNSPlatformType.NONE, accountCode, credential);
+            Enter(answer, callback);
+        }, provider, accountCode, credential, isCreatedNow, language: -1, isUpdateAccessToken: false);
 
-    /// <summary>Moves the account onto another login.</summary>
-    public void ChangeAuth(AuthProvider provider, SNSPlatformType platform, string identity, string credential, LoginCallback? callback)
-        => callback?.Invoke(GameControl.Succeeded, []);
+        void Refuse(int code)
+        {
+            if (isAutoLogin)
+                UserControl.Close();
+            if (code == ResponseCode.NOT_EXIST_USER)
+                AuthObjectID = 0;
+            else if (code is ResponseCode.NOT_EXIST_AUTH_INFO or ResponseCode.INVALID_EMAIL_EXPRESSION)
+            {
+                if (isAutoLogin)
+                    ClearAccount(deleteVexaAccountData: true);
+                code = ResponseCode.NOT_EXIST_USER;
+            }
+            callback?.Invoke(code, null);
+        }
+    }
 
-    /// <summary>Forgets the login on this device.</summary>
-    public void ClearAccount(bool deleteVexaAccountData) => hasAccount = false;
+    /// <summary>Logs in again for a new access token, which comes with the answer. The player stays as they are.</summary>
+    public static void UpdateAccessToken(Action<int> callback)
+    {
+        if (!IsAccountExists || !IsLogined)
+            callback(Failed);
+        else if (SNSPlatform != SNSPlatformType.NONE)
+            Account.loginSNS(OnAnswer, SNSPlatform, LoginAccessToken, LocaleControl.LanguageCode);
+        else
+            Account.login(OnAnswer, Provider, AccountCode, LoginAccessToken, isCreatedNow, LocaleControl.LanguageCode, isUpdateAccessToken: true);
+
+        void OnAnswer(NetworkHandler handle, LoginResponse? answer)
+        {
+            if (answer is null)
+            {
+                UserControl.Close();
+                callback(Failed);
+                return;
+            }
+            isCreatedNow = false;
+            Take(answer);
+            callback(GameControl.Succeeded);
+        }
+    }
+
+    /// <summary>Why there is no record. An answer that lacks it is no success.</summary>
+    private static int CodeOf(NetworkHandler handle) => handle.isSucceed ? Failed : handle.code;
+
+    /// <summary>The server has let the player in.</summary>
+    private static void Enter(LoginResponse answer, LoginCallback? callback)
+    {
+        LocalNoticeControl.Open();
+        ServerNoticeControl.Open();
+        Take(answer);
+        UserControl.Open(answer.player);
+        VersionControl.CheckDateOfBirth(NetworkControl.VersionOfDateOfBirth);
+        LoadSession(callback);
+    }
+
+    private static void Take(LoginResponse answer)
+    {
+        AuthObjectID = answer.authObjectID;
+        createdAt = answer.createdAt > 0 ? answer.createdAt.MsToDateTime() : DateTime.MinValue;
+        RecommendStoreControl.UpdateDisplayList();
+        PlaytimeAttendanceControl.BeginDay(answer.playTimeTakeable, answer.playTimeStatus);
+    }
 }

@@ -48,6 +48,8 @@ public static partial class UserControl
         MusicContentsMissionControl.Open();
         UpdateHeadphone(false);
         NotifyUserData();
+        if ((short)player.language != LocaleControl.LanguageCode)
+            ChangeLanguage(LocaleControl.LanguageCode, null);
     }
 
     /// <summary>Lets the player play without a login; does nothing when there is a player already.</summary>
@@ -70,6 +72,9 @@ public static partial class UserControl
             return;
         Me = null;
         Item = null;
+        MyInfo = null;
+        MyStatisticsInfoList.Clear();
+        MyMusicContentInfoList.Clear();
         TutorialControl.Close();
         MusicRankingControl.Close();
         InventoryControl.Close();

@@ -9,4 +9,7 @@ public static class MusicContentsMissionControl
 
     /// <summary>Takes a mission's progress; gives its name when the reward can be claimed.</summary>
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info) => "";
+
+    /// <summary>Fetches the missions of the songs that the player has unlocked.</summary>
+    public static void GetContentMissionList_AllTabCheck(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 }

@@ -19,7 +19,7 @@ public static class ApiExceptControl
     public static bool IsOpened { get; private set; }
 
     /// <summary>Logs in once more and tells how it went.</summary>
-    internal static Action<Action<int>> Renew { get; set; } = LoginControl.Instance.UpdateAccessToken;
+    internal static Action<Action<int>> Renew { get; set; } = LoginControl.UpdateAccessToken;
 
     public static void Open()
     {
@@ -61,7 +61,7 @@ public static class ApiExceptControl
                 ViewControl.OpenDuplicateLoginPopup(WrappedCallback(static (_, _) =>
                 {
                     if (!LoginControl.IsGuest)
-                        LoginControl.Instance.ClearAccount(deleteVexaAccountData: true);
+                        LoginControl.ClearAccount(deleteVexaAccountData: true);
                     SystemControl.Reset();
                 }));
                 break;

@@ -62,6 +62,7 @@ public static partial class NetworkControl
         if (Enum.TryParse(AppSettings.Text("network"), out NetworkKind pretended))
             Reachability.Pretended = pretended;
         ApiExceptControl.Open();
+        LoginControl.Open();
         opening = CoroutineTaskManager.AddTask(Watch());
     }
 
@@ -75,6 +76,7 @@ public static partial class NetworkControl
         opening = null;
         TimeControl.Close();
         UserControl.Close();
+        LoginControl.Close();
         ApiExceptControl.Close();
         Client.Close();
         State = STATE.None;

@@ -7,8 +7,6 @@ public partial class IngameScene
 {
     private const int SpanSeconds = 30, TimeoutSeconds = 10;
 
-    private static readonly string[] ServerNames = ["DEV", "DEVBETA", "QA", "QABETA", "QABETA2", "REVIEW", "STADNBY", "LIVE"];
-
     /// <summary>A report may still go out.</summary>
     private bool isFailDataToServer = true;
 
@@ -36,7 +34,7 @@ public partial class IngameScene
             sPerfect = counts[(int)Note.JUDGEMENT.SuperPerfect],
             score = CalcTotalScore().Total,
             surrender,
-            env = ServerNames[(int)VersionControl.ServerType],
+            env = VersionControl.SERVERTYPE_NAME[(int)VersionControl.ServerType],
         });
         KilnExtension.RequestData request = new($"{address.TrimEnd('/')}/add", Encoding.UTF8.GetBytes(report), static _ => { }, TimeoutSeconds);
         CoroutineTaskManager.AddTask(KilnExtension.KilnWebRequestFromJson(request, KilnExtension.HeaderType.Normal, isGet: false));

@@ -6,7 +6,7 @@ public static class NicknameInput
     /// <summary>What is being composed may be longer than what becomes of it.</summary>
     private const int addLenCapacity = 8;
 
-    private static int Longest => LoginControl.Instance.NicknameMaxLength + 1;
+    private static int Longest => LoginControl.NicknameMaxLength + 1;
 
     /// <summary>A record for a popup with one field.</summary>
     /// <param name="confirmed">Gets a valid name; false keeps the popup open.</param>
@@ -22,11 +22,11 @@ public static class NicknameInput
     };
 
     public static bool IsValid(string text)
-        => text.IsValidLength(Math.Max(LoginControl.Instance.NicknameMinLength, 1), Longest) && !text.IsSpace() && !text.IsHasSymbols();
+        => text.IsValidLength(Math.Max(LoginControl.NicknameMinLength, 1), Longest) && !text.IsSpace() && !text.IsHasSymbols();
 
     private static string Clean(string text)
     {
         string regular = text.GenerateRegularString();
-        return regular[..Math.Min(regular.Length, LoginControl.Instance.NicknameMaxLength)];
+        return regular[..Math.Min(regular.Length, LoginControl.NicknameMaxLength)];
     }
 }

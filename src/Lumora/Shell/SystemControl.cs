@@ -161,7 +161,7 @@ public static class SystemControl
             return;
         IsPaused = true;
         NetworkHandler.setSuspended(true);
-        if (ForcedRestart && LoginControl.Instance.SequentialLoginID != 0)
+        if (ForcedRestart && LoginControl.SequentialLoginID != 0)
             LoginControl.SequentialLoginCancel();
         RestartTimer = Clock.UtcNow;
         if (KeepsSoundOpen)
@@ -223,7 +223,7 @@ public static class SystemControl
     /// <summary>Starts the game anew after a long absence, except where the player would lose something by it.</summary>
     public static bool CheckRestart()
     {
-        if (ADControl.CheckShowingAd() || GoogleSignInControl.Instance is { IsOpened: true } || FacebookControl.Instance is { IsOpened: true })
+        if (ADControl.CheckShowingAd() || PlatformSignIn.IsOpened)
             return false;
         if (SceneControl.SceneId is SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.IngameLoading
             or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.Result)

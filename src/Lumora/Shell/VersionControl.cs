@@ -9,6 +9,9 @@ public static class VersionControl
 
     private static readonly string[] ServerCodeMap = ["dev", "dev_beta", "qa", "qa_beta", "qa_beta2", "deploy", "standby", "real"];
 
+    /// <summary>How services outside call the kinds of server; one of them expects the slip of the pen.</summary>
+    public static readonly string[] SERVERTYPE_NAME = ["DEV", "DEVBETA", "QA", "QABETA", "QABETA2", "REVIEW", "STADNBY", "LIVE"];
+
     private static BuildConfig? config;
 
     public enum SERVER_TYPE

@@ -9,4 +9,7 @@ public abstract class MyStoreInfoControl : Catalogue<short, MyStoreInfoData, MyS
 
         public short Code => model.code;
     }
+
+    /// <summary>Fetches what the player is offered.</summary>
+    public static void GetMyStoreInfo(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 }

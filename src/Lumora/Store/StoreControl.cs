@@ -8,4 +8,18 @@ public static class StoreControl
 
     /// <summary>When they were last told.</summary>
     public static DateTime LastCallTime { get; set; }
+
+    /// <summary>Fetches how much was paid for the gifts that hang on it.</summary>
+    public static void GetPurchaseEvent(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+
+    /// <summary>Fetches how often each product was bought.</summary>
+    public static void GetBuyCount(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+
+    /// <summary>Fetches the tickets with which cards can be chosen.</summary>
+    public static void GetConsumableItemCount(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+
+    /// <summary>Fetches how far the gauge for bought packs has come.</summary>
+    /// <param name="callback">Told how it went.</param>
+    /// <param name="loginState">Nobody looks at it yet.</param>
+    public static void GetPointRewardInfo(Action<int>? callback, bool loginState) => callback?.Invoke(GameControl.Succeeded);
 }

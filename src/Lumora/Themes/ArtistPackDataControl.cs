@@ -29,4 +29,7 @@ public abstract class ArtistPackDataControl : Catalogue<short, ArtistPackData, A
         /// <summary>Index of the file whose turn it is.</summary>
         public int GetCurrentPlayVoiceResourceCode(int voiceType) => 0;
     }
+
+    /// <summary>Fetches which packs the player has. One that is equipped and lacks files on this machine is taken off.</summary>
+    public static void GetMyArtistPack(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 }

@@ -10,4 +10,7 @@ public static class LiveThemeControl
     public static List<WWWFile.DownloadPath> GetNeedResourceList() => [];
 
     public static void Close() { }
+
+    /// <summary>Fetches what the player has collected.</summary>
+    public static void GetList(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 }

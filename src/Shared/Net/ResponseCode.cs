@@ -30,6 +30,14 @@ public static class ResponseCode
     public const int NOT_AVAILABLE_PRODUCT = -6007;
     public const int NOT_ENOUGH_VEXACOIN = -6031;
     public const int NOT_ENOUGH_ARENACOIN = -6037;
+    public const int NOT_AVAILABLE_MYSTORE = -6050;
 
     public const int EXCEED_MAX_CARD_INVENTORY = -7010;
+
+    public const int NOT_EXISTS_MISSION = -13002;
+    public const int ARENA_IS_NOT_PROGRESS = -14015;
+    public const int NOT_STARPASS_PERIOD = -15001;
+
+    /// <summary>The game's own: nobody has signed in elsewhere.</summary>
+    public const int SNS_PLATFORM_LOGIN_FAIL = -31003;
 }

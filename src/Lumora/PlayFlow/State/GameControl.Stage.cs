@@ -17,4 +17,7 @@ public static partial class GameControl
 
     /// <summary>Hands in a play of the league of the day.</summary>
     public static void LumoraLeagueComplete(StageCompleteCallback? callback) => callback?.Invoke(Succeeded, [], 0);
+
+    /// <summary>Fetches the player's records and what there is to achieve this month.</summary>
+    public static void GetStageStatus(Action<int>? callback) => callback?.Invoke(Succeeded);
 }

@@ -119,14 +119,13 @@ public sealed class DebugAutoCreateAccount : Component
     /// <summary>The calls that make one account, in their order. Each answers whether the server agreed.</summary>
     private static IEnumerable<(string Step, Action<Action<bool>> Send)> Requests(string nickname, string email, string password, int created)
     {
-        LoginControl login = LoginControl.Instance;
         yield return ("SignUp", answer =>
         {
-            login.ClearAccount(deleteVexaAccountData: true);
+            LoginControl.ClearAccount(deleteVexaAccountData: true);
             short language = (short)Engine.Random.Next(Enum.GetValues<Language>().Length);
-            login.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, nickname, language, code => answer(IsDone(code)));
+            LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, nickname, language, code => answer(IsDone(code)));
         });
-        yield return ("LoginAuto", answer => login.LoginAuto((code, _) => answer(IsDone(code))));
+        yield return ("LoginAuto", answer => LoginControl.LoginAuto((code, _) => answer(IsDone(code))));
         yield return ("TutorialStepComplete", answer => TutorialControl.TutorialStepComplete(TutorialStep.AUTOSYNC_PLAY, (code, _) => answer(IsDone(code))));
         if (ProfileControl.Map.Values.FirstOrDefault() is { } picture)
             yield return ("ChangeProfileImage", answer => UserControl.ChangeProfileImage(picture, code => answer(IsDone(code))));
@@ -143,7 +142,7 @@ public sealed class DebugAutoCreateAccount : Component
             results.LumMissCount = results.LumGoodCount = results.LumPerfectCount = results.LumSPerfectCount = 1;
             GameControl.LumoraLeagueComplete((code, _, _) => answer(IsDone(code)));
         });
-        yield return ("ChangeAuth", answer => login.ChangeAuth(AuthProvider.GUEST, SNSPlatformType.NONE, email, password, (code, _) => answer(IsDone(code))));
+        yield return ("ChangeAuth", answer => LoginControl.ChangeAuth(AuthProvider.GUEST, SNSPlatformType.NONE, email, password, (code, _) => answer(IsDone(code))));
     }
 
     private static bool IsDone(int code) => code == GameControl.Succeeded;

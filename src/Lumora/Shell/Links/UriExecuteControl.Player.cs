@@ -7,7 +7,7 @@ public static partial class UriExecuteControl
     public static void Relogin(string query, Action<URI_RESULT>? callback)
     {
         LoadingIndicator.Active();
-        LoginControl.Instance.LoginAuto((code, rewards) =>
+        LoginControl.LoginAuto((code, rewards) =>
         {
             LoadingIndicator.Complete();
             if (code != GameControl.Succeeded)

@@ -1,0 +1,151 @@
+using com.vexmoor.project.app.control;
+using Lumora.Tests.Net;
+using Lumora.Tests.Views;
+
+namespace Lumora.Tests.Login;
+
+/// <summary>Accounts, logins and what this machine keeps of them.</summary>
+public sealed class LoginControlTest : ViewsTest
+{
+    private readonly GameServer server = new();
+
+    public LoginControlTest()
+    {
+        ApiExceptControl.Open();
+        server.On("Account.createAuthentication", new Authentication { userObjectID = 7, userID = "guest7", localPassword = "secret7" });
+        server.On("Account.login", new LoginResponse { authObjectID = 70, nickname = "ルミ", createdAt = 5, player = new() { objectID = 7 } });
+        server.On("Account.getUserMusicContentsStatus", new[] { new MusicContentInfo { contentsCode = 3, status = MusicContentInfo.Status.Have } });
+    }
+
+    public override void Dispose()
+    {
+        UserControl.Close();
+        LoginControl.Close();
+        ApiExceptControl.Close();
+        server.Dispose();
+        base.Dispose();
+    }
+
+    private static int Wait(Action<Action<int>> operation)
+    {
+        int? answer = null;
+        operation(code => answer = code);
+        StepUntil(() => answer is not null);
+        return answer!.Value;
+    }
+
+    private static int LoginAuto() => Wait(static answer => LoginControl.LoginAuto((code, _) => answer(code)));
+
+    private static int CreateGuest(string nickname = "ルミ") => Wait(answer => LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, nickname, (short)Language.koKR, answer));
+
+    [Fact]
+    public void A_new_guest_is_remembered_and_logs_in_alone_from_then_on()
+    {
+        Assert.Equal(LoginControl.Failed, LoginAuto());
+        Assert.Equal(Response.Succeeded, CreateGuest());
+        Assert.Equal("[0,\"guest7\",\"secret7\",\"ルミ\",2,2]", server.Params("Account.createAccount"));
+        Assert.Equal(Response.Succeeded, LoginAuto());
+        Assert.StartsWith("[0,\"guest7\",\"secret7\",2,", server.Params("Account.login"));
+        Assert.Equal((true, "ルミ", 7L, 70L, true), (LoginControl.IsLogined, UserControl.Nickname, Client.userObjectID, LoginControl.AuthObjectID, UserControl.IsHaveMusicContent(3)));
+
+        Prefs.Save();
+        foreach (string file in Directory.GetFiles(AppFolders.Persistent, "*", SearchOption.AllDirectories))
+            Assert.DoesNotContain("secret7", File.ReadAllText(file));
+        Assert.DoesNotContain(Logged, static it => it.Text.Contains("secret7"));
+    }
+
+    /// <summary>What the server says to a login, what the caller hears, and whether the login is still remembered.</summary>
+    [Theory]
+    [InlineData(true, -3001, -5002, false)]
+    [InlineData(true, -3008, -5002, false)]
+    [InlineData(true, -5002, -5002, true)]
+    [InlineData(true, -3002, -3002, true)]
+    [InlineData(false, -3001, -5002, true)]
+    public void A_refused_login_is_forgotten_only_when_nobody_knows_it(bool isAutoLogin, int code, int heard, bool isRemembered)
+    {
+        CreateGuest();
+        LoginAuto();
+        server.Fail("Account.login", code);
+        Assert.Equal(heard, isAutoLogin ? LoginAuto() : Wait(static answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "a@b.c", "x", isAutoLogin: false, (it, _) => answer(it))));
+        Assert.Equal((isRemembered, !isAutoLogin), (LoginControl.IsAccountExists, LoginControl.IsLogined));
+        Assert.Equal(code is -5002 || !isRemembered ? 0 : 70, LoginControl.AuthObjectID);
+    }
+
+    [Fact]
+    public void Nobody_logs_in_without_a_name_or_a_password()
+    {
+        Assert.Equal(ResponseCode.NOT_EXIST_USER, Wait(static answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "a@b.c", "", isAutoLogin: false, (code, _) => answer(code))));
+        Assert.Equal(ResponseCode.SNS_PLATFORM_LOGIN_FAIL, Wait(static answer => LoginControl.LoginSNS(SNSPlatformType.GOOGLE, new() { account = "a" }, isAutoLogin: false, (code, _) => answer(code))));
+        Assert.Empty(server.Calls);
+    }
+
+    [Fact]
+    public void A_sign_in_that_has_run_out_is_made_anew_once()
+    {
+        server.Fail("Account.loginSNS", -3103);
+        Assert.Equal(LoginControl.Failed, Wait(static answer => LoginControl.LoginSNS(SNSPlatformType.GOOGLE, new() { token = "t" }, isAutoLogin: false, (code, _) => answer(code))));
+        Assert.Equal(["Account.loginSNS"], server.Calls);
+    }
+
+    [Fact]
+    public void What_cannot_be_loaded_ends_the_login_and_what_is_closed_does_not()
+    {
+        CreateGuest();
+        server.Fail("Account.getMyInfo", -5002);
+        Assert.Equal(LoginControl.Failed, LoginAuto());
+        Assert.Contains(Logged, static it => it.Text.Contains("own card cannot be loaded, code -5002"));
+        Assert.True(LoginControl.IsAccountExists);
+
+        NetworkControl.IsUpdatePolicyToServer = true;
+        NetworkControl.TermsAndPolicyAcceptDate = 5;
+        Assert.Equal(Response.Succeeded, LoginAuto());
+        Assert.Equal((false, "[7,\"\",5]"), (NetworkControl.IsUpdatePolicyToServer, server.Params("TervikCmd.storeUserAgreedAt")));
+    }
+
+    [Fact]
+    public void A_token_that_ran_out_is_renewed_by_the_login_before_all_other_calls()
+    {
+        CreateGuest();
+        LoginAuto();
+        Client.accessToken = "T0";
+        server.Fail("Account.getUserData", ResponseCode.ACCESSTOKEN_EXPIRED);
+        server.On("Account.getUserData", new { user = new Player { objectID = 7, freeDiamond = 3 }, nickname = "ルミナ" });
+        Assert.Equal(1, Wait(static answer => UserControl.UpdatePlayerInfo(isDone => answer(isDone ? 1 : 0))));
+        Assert.Equal(["Account.getUserData", "Account.login", "Account.getUserData"], server.Calls.TakeLast(3));
+        Assert.Equal(("ルミナ", 3), (UserControl.Nickname, UserControl.Diamond));
+    }
+
+    [Fact]
+    public void A_guest_becomes_a_member_and_changes_the_password()
+    {
+        Assert.Equal(LoginControl.Failed, Wait(static answer => LoginControl.ChangePassword("a", "b", answer)));
+        CreateGuest();
+        LoginAuto();
+        server.Fail("Account.changeAuthentication", ResponseCode.ALREADY_USED_AUTH_INFO);
+        Assert.Equal((-3006, true), (ChangeAuth(), LoginControl.IsGuest));
+        Assert.Equal((Response.Succeeded, true, "lumi@example.org"), (ChangeAuth(), LoginControl.IsMembership, LoginControl.AccountCode));
+        Assert.Equal(Response.Succeeded, Wait(static answer => LoginControl.ChangePassword("secret12", "secret13", answer)));
+        Assert.EndsWith("70,\"secret12\",1,\"lumi@example.org\",\"secret13\",2]", server.Params("Account.changeAuthentication"));
+        Assert.Equal("secret13", LoginControl.LoginAccessToken);
+
+        static int ChangeAuth() => Wait(static answer => LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code)));
+    }
+
+    /// <summary>What the queue answers, whether the login may go on, and the place that the player has then.</summary>
+    [Theory]
+    [InlineData("200 OK", true, 5)]
+    [InlineData("404 None", true, 0)]
+    [InlineData("503 Busy", false, 9)]
+    public void A_queue_that_cannot_be_reached_lets_everybody_through(string status, bool isFree, ulong place)
+    {
+        Prefs.SetText("qkwnvn34kmewk321a", "9");
+        const string Answer = """{"id":"5","wait_milliseconds":3000,"count":2}""";
+        using TestServer queue = new($"HTTP/1.1 {status}\r\nConnection: close\r\nContent-Length: {Answer.Length}\r\n\r\n{Answer}");
+        File.WriteAllText(Path.Combine(AppFolders.Persistent, "settings.json"), $$"""{ "loginQueue": "{{queue.Url}}queue" }""");
+        AppSettings.Reset();
+        Assert.Equal(isFree ? 1 : 0, Wait(static answer => LoginControl.SequentialLogin(isDone => answer(isDone ? 1 : 0))));
+        Assert.Equal(place, LoginControl.SequentialLoginID);
+        Assert.StartsWith("POST /queue/enter/LIVE", queue.Received);
+        AppSettings.Reset();
+    }
+}
