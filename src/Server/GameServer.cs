@@ -24,11 +24,13 @@ public sealed class GameServer : IAsyncDisposable
         ServerTime time = new(options.Clock);
         store = new PlayerStore(Path.Combine(Folder, "players.db"));
         world = new(Url, time, Folder);
-        GameEndpoint game = new(store, time, world, options);
+        Population people = new(world);
+        GameEndpoint game = new(store, time, world, people, options);
         app.MapGet("/version/{version}.txt", () => Json.Write(Manifest));
         app.MapGet("/game", static () => "Lumora");
         app.MapPost("/game", game.Answer);
         world.Map(app);
+        new Rankings(world, people, time).Map(app);
     }
 
     /// <summary>What the server keeps, inside the player's folder.</summary>

@@ -12,7 +12,8 @@ public sealed class GrantsTest : IDisposable
 
     public GrantsTest()
     {
-        call = new(store, time, new GameWorld("http://localhost/", time, Folder));
+        GameWorld world = new("http://localhost/", time, Folder);
+        call = new(store, time, world, new Population(world));
         call.Enter(1);
         NewPlayer.SetUp(call.Player, "ルミ", Language.jaJP, Channel.ANDROID, time.Now);
     }

@@ -17,6 +17,9 @@ public abstract class ServerCalls
 
     protected string Token { get; private set; } = "";
 
+    /// <summary>What stands at an address of the server.</summary>
+    protected async Task<JsonElement> Get(string address) => JsonSerializer.Deserialize<JsonElement>(await http.GetStringAsync(Url + address));
+
     /// <summary>Sends a call as it stands, with "Class.method" as its name.</summary>
     protected async Task<JsonElement> Call(string name, params object?[] parameters) => await Send(NewIv(), name, parameters);
 

@@ -86,8 +86,8 @@ public sealed partial class Account(Call call)
 
     public object getUserData() => new { user = Me, Me.nickname };
 
-    public User getUserDataWithNickname(string nickname) =>
-        accounts.FindName(nickname) is var id and not 0 ? call.Find(id).Me.ForOthers() : throw new Refusal(ResponseCode.NOT_EXIST_USER);
+    public User getUserDataWithNickname(string nickname) => accounts.FindName(nickname) is var id and not 0 ? call.Find(id).Me.ForOthers()
+        : call.People.Find(nickname)?.User ?? throw new Refusal(ResponseCode.NOT_EXIST_USER);
 
     public void isValidNickname(string nickname) => CheckNickname(nickname);
 
@@ -110,7 +110,7 @@ public sealed partial class Account(Call call)
 
     public object[] getMyLobbyBgList() => [.. call.Player.Things.Codes(PaymentCategory.MYLOBBY_BG).Select(static code => new { bgCode = code })];
 
-    public PlayerInfo getMyInfo(long player) => call.Find(player).Account.Info;
+    public PlayerInfo getMyInfo(long player) => call.People.Find(player)?.Info ?? call.Find(player).Account.Info;
 
     /// <param name="category">What changes.</param>
     /// <param name="number">The new card, theme or background; -1 for none.</param>
@@ -138,12 +138,12 @@ public sealed partial class Account(Call call)
         }
     }
 
-    public SearchUserInfo[] searchUser(string nickname) =>
-    [
-        .. from id in accounts.SearchNames(nickname, MostFound)
-        let found = call.Find(id).Me
-        select new SearchUserInfo { objectID = id, nickname = found.nickname, profileImage = found.profileCode },
-    ];
+    public SearchUserInfo[] searchUser(string nickname)
+    {
+        IEnumerable<User> players = accounts.SearchNames(nickname, MostFound).Select(id => call.Find(id).Me);
+        IEnumerable<User> invented = call.People.All.Select(static it => it.User).Where(it => it.nickname.Contains(nickname, StringComparison.OrdinalIgnoreCase));
+        return [.. players.Concat(invented).Take(MostFound).Select(static it => new SearchUserInfo { objectID = it.objectID, nickname = it.nickname, profileImage = it.profileCode })];
+    }
 
     private void PushToken() => call.Push("refreshAccessToken", new AccessTokens(call.Store, call.Time).Create(Me.objectID));
 
@@ -151,7 +151,7 @@ public sealed partial class Account(Call call)
     {
         if (!Nickname().IsMatch(nickname))
             throw new Refusal(ResponseCode.BAD_NICKNAME);
-        if (accounts.FindName(nickname) is not 0)
+        if (accounts.FindName(nickname) is not 0 || call.People.Find(nickname) is not null)
             throw new Refusal(ResponseCode.DUPLICATE_NICKNAME);
     }
 

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Lumora.Server;
 
 /// <summary>What a call has at hand while it runs.</summary>
-public sealed class Call(PlayerStore store, ServerTime time, GameWorld world)
+public sealed class Call(PlayerStore store, ServerTime time, GameWorld world, Population people)
 {
     private readonly Dictionary<long, PlayerState> players = [];
     private PlayerState? player;
@@ -13,6 +13,9 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world)
     public ServerTime Time => time;
 
     public GameWorld World => world;
+
+    /// <summary>The invented players.</summary>
+    public Population People => people;
 
     /// <summary>Who calls.</summary>
     public PlayerState Player => player ?? throw new InvalidOperationException("Nobody is logged in");

@@ -8,7 +8,7 @@ namespace Lumora.Server;
 /// Takes the game's calls, one at a time. What a call changes and what it answers are saved together; a call that comes
 /// again, because its answer was lost, gets the answer that was saved.
 /// </summary>
-public sealed class GameEndpoint(PlayerStore store, ServerTime time, GameWorld world, ServerOptions options)
+public sealed class GameEndpoint(PlayerStore store, ServerTime time, GameWorld world, Population people, ServerOptions options)
 {
     private const int BlockSize = 16;
 
@@ -66,7 +66,7 @@ public sealed class GameEndpoint(PlayerStore store, ServerTime time, GameWorld w
         if (store.FindAnswer(key) is { } saved)
             return saved;
         using StoreTransaction transaction = store.Begin();
-        Call call = new(store, time, world);
+        Call call = new(store, time, world, people);
         Response answer = plannedCode is { } code ? new() { code = code } : calls.Run(request, call);
         log?.Write(request, calls.Shown(request), answer);
         using ICryptoTransform encryptor = cipher.CreateEncryptor(cipher.Key, iv);

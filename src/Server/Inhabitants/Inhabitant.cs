@@ -1,0 +1,33 @@
+namespace Lumora.Server;
+
+/// <summary>An invented player.</summary>
+/// <param name="User">What everybody sees.</param>
+/// <param name="Cards">The best cards, which are also those in the card book.</param>
+/// <param name="Skill">From 0 to 1.</param>
+public sealed record Inhabitant(User User, LeaderCard[] Cards, double Skill)
+{
+    private const int Lowest = 25_000, Highest = 160_000;
+    private const int MostPlaysOfWeek = 3;
+
+    public long Id => User.objectID;
+
+    public PlayerInfo Info => new() { repCardInfo = new() { cardObejctID = 1, cardID = Cards[0].cardID, cardGrade = (int)Cards[0].grade, cardLevel = Cards[0].level } };
+
+    /// <summary>The best play of a song within a week, as far as the week has come; null when there was none.</summary>
+    /// <param name="music">The song.</param>
+    /// <param name="week">The Monday.</param>
+    /// <param name="now">Later plays haven't happened yet.</param>
+    public (int Score, long At)? Best(short music, DateOnly week, long now)
+    {
+        Random chance = new((int)Id + (music * 1000) + (week.DayNumber * 7919));
+        (int Score, long At)? best = null;
+        for (int plays = chance.Next(MostPlaysOfWeek + 1); plays > 0; plays--)
+        {
+            long at = ServerTime.Start(week) + (long)(chance.NextDouble() * TimeSpan.FromDays(7).TotalMilliseconds);
+            int score = Lowest + (int)((Highest - Lowest) * Skill * (0.7 + (0.3 * chance.NextDouble())));
+            if (at <= now && score > (best?.Score ?? 0))
+                best = (score, at);
+        }
+        return best;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Lumora.Server;
+
+/// <summary>The invented players, the same at every start. Their numbers stand before those of real players.</summary>
+public sealed class Population(GameWorld world)
+{
+    private const int Size = 150;
+    private const int CardsOfEach = 10;
+
+    private readonly Lazy<Inhabitant[]> all = new(() => Invent(world));
+
+    public IReadOnlyList<Inhabitant> All => all.Value;
+
+    /// <summary>Null for a real player.</summary>
+    public Inhabitant? Find(long id) => id is > 0 and <= Size ? All[(int)id - 1] : null;
+
+    public Inhabitant? Find(string nickname) => All.FirstOrDefault(it => it.User.nickname == nickname);
+
+    private static Inhabitant[] Invent(GameWorld world)
+    {
+        SourceRow[][] tongues = [.. SourceTable.Read("nicknames").GroupBy(static row => row.Text("tongue")).Select(static it => it.ToArray())];
+        HashSet<string> names = [];
+        return [.. Enumerable.Range(1, Size).Select(id => Invent(id, new Random(id), world, tongues, names))];
+    }
+
+    private static Inhabitant Invent(int id, Random chance, GameWorld world, SourceRow[][] tongues, HashSet<string> names)
+    {
+        string name;
+        do
+        {
+            SourceRow[] tongue = Pick(tongues);
+            name = Pick(tongue).Text("begin") + Pick(tongue).Text("end");
+        }
+        while (!names.Add(name));
+
+        // Everybody has a favourite group, whose cards and faces they collect.
+        int group = Pick([.. world.Rows<CardData>().Where(static it => it.material == 0)]).group;
+        double skill = Math.Sqrt(chance.NextDouble()) * (0.4 + (0.6 * chance.NextDouble()));
+        CardData[] liked = [.. world.Rows<CardData>().Where(it => it.group == group)];
+        LeaderCard[] cards =
+        [
+            .. from _ in Enumerable.Range(0, CardsOfEach)
+               let card = new LeaderCard { cardID = Pick(liked).code32, grade = (CardGrade)(int)(skill * 5 * chance.NextDouble()), level = (short)chance.Next(1, 6) }
+               orderby card.grade descending, card.level descending
+               select card,
+        ];
+        ProfileData[] faces = [.. world.Rows<ProfileData>().Where(it => it.groupCode == group)];
+        return new(new() { objectID = id, nickname = name, profileCode = Pick(faces).code32, leaderCard = cards[0] }, cards, skill);
+
+        T Pick<T>(T[] from) => from[chance.Next(from.Length)];
+    }
+}
