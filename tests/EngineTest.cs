@@ -11,6 +11,7 @@ public abstract class EngineTest : IDisposable
     protected EngineTest()
     {
         Engine.Reset();
+        Directory.CreateDirectory(AppFolders.Persistent);
         Engine.Random = new Random(1);
         Clock.SetSource(static () => Clock.RealTime);
         SoundOutput.IsStepped = true;
