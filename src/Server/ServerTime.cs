@@ -20,6 +20,9 @@ public sealed class ServerTime(DateTimeOffset? start = null) : TimeProvider
     /// <summary>The Monday of this week.</summary>
     public DateOnly Week => Today.AddDays(-(((int)Today.DayOfWeek + 6) % 7));
 
+    /// <summary>Whether something is current.</summary>
+    public bool IsWithin(ITiming window) => (window.timeStartAt ?? 0) <= Now && Now < (window.timeEndAt ?? long.MaxValue);
+
     /// <summary>When a day begins, in milliseconds since 1970.</summary>
     public static long Start(DateOnly day) => new DateTimeOffset(day.ToDateTime(TimeOnly.MinValue), Zone).ToUnixTimeMilliseconds();
 }

@@ -85,6 +85,22 @@ public sealed class GrantsTest : IDisposable
         Assert.Empty(call.Player.Cards.Owned);
     }
 
+    [Fact]
+    public void A_picture_is_worn_once_it_is_owned()
+    {
+        Server.Calls.Account account = new(call);
+        ProfileData picture = call.World.Rows<ProfileData>().First(static it => it is { saleItem: 1, paymentType: 1 });
+        Assert.Throws<Refusal>(() => account.changeProfileImage(picture.code32));
+        Assert.Equal(ResponseCode.NOT_ENOUGH_DIAMOND, Assert.Throws<Refusal>(() => account.buyProfileImage(picture.code32)).Code);
+
+        call.Player.Things.Owned.Clear();
+        Me.freeDiamond = picture.price + 1;
+        account.buyProfileImage(picture.code32);
+        Assert.Throws<Refusal>(() => account.buyProfileImage(picture.code32));
+        account.changeProfileImage(picture.code32);
+        Assert.Equal((1, picture.code32), (Me.freeDiamond, Me.profileCode));
+    }
+
     private (PaymentCategory?, int, int?) Given(PaymentCategory item, int quantity, int code = 0)
     {
         RecentProvide given = Assert.Single(call.Grant("mail", item, quantity, code));

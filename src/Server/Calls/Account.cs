@@ -1,3 +1,4 @@
+using System.ComponentModel.DataAnnotations;
 using System.Net.Mail;
 using System.Text.RegularExpressions;
 
@@ -9,6 +10,7 @@ public sealed partial class Account(Call call)
     private const int NicknameChangeCost = 50;
     private const int LongestStateMessage = 40;
     private const int MostFound = 30;
+    private const short PaidInDiamonds = 1;
 
     private readonly Accounts accounts = new(call.Store, call.Time);
 
@@ -104,7 +106,22 @@ public sealed partial class Account(Call call)
 
     public void changeLanguage(Language language) => Me.language = language;
 
-    public void changeProfileImage(int code) => Me.profileCode = code;
+    /// <summary>Free pictures are everybody's, and so is each artist.</summary>
+    public void changeProfileImage(int code)
+    {
+        bool isFree = call.World.Rows<ArtistData>().Any(it => it.code32 == code) || call.World.Rows<ProfileData>().Any(it => it.code32 == code && it is { saleItem: 0, eventType: 0 });
+        if (!isFree && !call.Player.Things.Codes(PaymentCategory.PROFILE).Contains(code))
+            throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
+        Me.profileCode = code;
+    }
+
+    public void buyProfileImage(int code)
+    {
+        ProfileData? row = call.World.Rows<ProfileData>().FirstOrDefault(it => it.code32 == code && it.saleItem != 0);
+        if (row is null || !call.Time.IsWithin(row) || !call.Player.Things.Add(PaymentCategory.PROFILE, code))
+            throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
+        call.Charge(row.paymentType == PaidInDiamonds ? PaymentCategory.DIAMOND : PaymentCategory.RHYTHM_POINT, row.price);
+    }
 
     public IReadOnlyList<int> getBuyProfileImage() => call.Player.Things.Codes(PaymentCategory.PROFILE);
 
@@ -115,7 +132,7 @@ public sealed partial class Account(Call call)
     /// <param name="category">What changes.</param>
     /// <param name="number">The new card, theme or background; -1 for none.</param>
     /// <param name="text">The new colour or message.</param>
-    public void changeMyInfo(PlayerInfoCategory category, long number, string? text)
+    public void changeMyInfo(PlayerInfoCategory category, long number, [StringLength(LongestStateMessage)] string? text)
     {
         PlayerInfo info = call.Player.Account.Info;
         switch (category)
@@ -126,6 +143,10 @@ public sealed partial class Account(Call call)
             case PlayerInfoCategory.InfoPopupBottomColor:
                 info.uiColorBottom = text;
                 break;
+            case PlayerInfoCategory.LeaderCard:
+                Card? card = call.Player.Cards.Owned.Find(it => it.objectID == number);
+                info.repCardInfo = card is null ? null : new() { cardObejctID = card.objectID, cardID = card.cardID, cardGrade = (int)card.grade, cardLevel = card.level };
+                break;
             case PlayerInfoCategory.LeaderTheme:
                 info.repThemeCode = checked((int)number);
                 break;
@@ -133,7 +154,7 @@ public sealed partial class Account(Call call)
                 info.repLobbyBgCode = checked((short)number);
                 break;
             case PlayerInfoCategory.StatusMsg:
-                info.stateMsg = text?.Length <= LongestStateMessage ? text : throw new Refusal(ResponseCode.BAD_STATE_MSG);
+                info.stateMsg = IsClean(text ?? "") ? text : throw new Refusal(ResponseCode.BAD_STATE_MSG);
                 break;
         }
     }
@@ -149,11 +170,13 @@ public sealed partial class Account(Call call)
 
     private void CheckNickname(string nickname)
     {
-        if (!Nickname().IsMatch(nickname))
+        if (!Nickname().IsMatch(nickname) || !IsClean(nickname))
             throw new Refusal(ResponseCode.BAD_NICKNAME);
         if (accounts.FindName(nickname) is not 0 || call.People.Find(nickname) is not null)
             throw new Refusal(ResponseCode.DUPLICATE_NICKNAME);
     }
+
+    private bool IsClean(string text) => !call.World.Rows<WordFilterData>().Any(it => text.Contains(it.keyword, StringComparison.Ordinal));
 
     /// <summary>2 to 13 characters, none of them a blank, a control, an emoji or a choice of shape.</summary>
     [GeneratedRegex(@"^[^\s\p{Cc}\p{Cs}\uFE00-\uFE0F]{2,13}\z")]

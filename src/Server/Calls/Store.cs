@@ -21,6 +21,6 @@ public sealed class Store(Call call)
     }
 
     /// <summary>What is on sale now.</summary>
-    private Row Find<Row>(short code) where Row : IStoreAsset => call.World.Rows<Row>().FirstOrDefault(it => it.code == code) is { } row
-        && (row.timeStartAt ?? 0) <= call.Time.Now && call.Time.Now < (row.timeEndAt ?? long.MaxValue) ? row : throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
+    private Row Find<Row>(short code) where Row : IStoreAsset =>
+        call.World.Rows<Row>().FirstOrDefault(it => it.code == code && call.Time.IsWithin(it)) ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 }

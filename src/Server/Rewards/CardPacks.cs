@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Lumora.Server;
 
 /// <summary>Makes cards: which ones a pack holds, and how strong each is.</summary>
-public sealed class CardPacks(GameWorld world, long now)
+public sealed class CardPacks(GameWorld world, ServerTime time)
 {
     private const int LevelsOfGrade = 5;
 
@@ -18,7 +18,7 @@ public sealed class CardPacks(GameWorld world, long now)
         CardData[] choice =
         [
             .. from card in world.Rows<CardData>()
-               where card.material == 0 && (ofGroup == 0 || card.@group == ofGroup) && (card.timeStartAt ?? 0) <= now && now < (card.timeEndAt ?? long.MaxValue)
+               where card.material == 0 && (ofGroup == 0 || card.@group == ofGroup) && time.IsWithin(card)
                let set = sets[card.theme]
                where !set.rehearsalTheme && !(isNormal && set.limitedType != 0)
                select card,
