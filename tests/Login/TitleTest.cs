@@ -22,7 +22,11 @@ public class TitleTest : EngineTest
     {
         int frames = 0;
         for (; frames < 900 && !condition(); frames++)
+        {
             Step();
+            // The network needs time, not frames.
+            Thread.Sleep(2);
+        }
         Assert.True(condition());
         return frames;
     }

@@ -85,7 +85,7 @@ public sealed class VideoControl : Component
         Focused = -1;
         foreach (MOVIE_TYPE type in Enum.GetValues<MOVIE_TYPE>())
             if (type is not (MOVIE_TYPE.Empty or MOVIE_TYPE.End))
-                AddUri((int)type, MakeFileUri.Rebuild(AssetControl.MakeVideoFilePath((int)type), true), AssetControl.MakeVideoFilePath((int)type));
+                AddUri((int)type, MakeFileUrl.Rebuild(AssetControl.MakeVideoFilePath((int)type), true), AssetControl.MakeVideoFilePath((int)type));
         if (display?.CanvasNode is { } place)
         {
             ScreenHelper.ConvertExtendSize(place.Size, out Vector2 size, ScreenHelper.SizeType.Horizontal);
@@ -103,7 +103,7 @@ public sealed class VideoControl : Component
 
     public void SetTitleVideoFromDefault()
     {
-        SetDefaultUri(MakeFileUri.Rebuild(AssetPathControl.VIDEO_BUILTIN_TITLE, true), AssetPathControl.VIDEO_BUILTIN_TITLE);
+        SetDefaultUri(MakeFileUrl.Rebuild(AssetPathControl.VIDEO_BUILTIN_TITLE, true), AssetPathControl.VIDEO_BUILTIN_TITLE);
         Open(MOVIE_TYPE.Title, true);
     }
 
@@ -119,7 +119,7 @@ public sealed class VideoControl : Component
     }
 
     /// <summary>From now on the menu's own movie stands in.</summary>
-    public void SetDefaultURI() => SetDefaultUri(MakeFileUri.Rebuild(AssetPathControl.VIDEO_BUILTIN, true), AssetPathControl.VIDEO_BUILTIN);
+    public void SetDefaultURI() => SetDefaultUri(MakeFileUrl.Rebuild(AssetPathControl.VIDEO_BUILTIN, true), AssetPathControl.VIDEO_BUILTIN);
 
     public void Open(SceneControl.SCENE_TYPE sceneType) => Open(GetMovieType(sceneType), false);
 

@@ -78,13 +78,13 @@ public static partial class AssetControl
     public static void Close()
     {
         State = STATE.None;
+        CloseDownloads();
         if (!IsOpened)
             return;
         IsOpened = IsRequireTryDownload = IsDownloading = false;
         CancellableSignal.Cancel(opening);
         CoroutineTaskManager.RemoveTask(road);
         (opening, road) = (null, null);
-        CloseDownloads();
         CloseAssetContents();
         CloseAssetStorages();
         ClearProgress();

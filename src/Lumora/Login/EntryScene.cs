@@ -24,6 +24,8 @@ public class EntryScene : Scene
     {
         SleepTimeoutWrapper.SetNeverSleep();
         SceneControl.IsEnableBackButton = false;
+        // Nobody has to wait for them: until they are there others stand in their places.
+        EmblemInfo.BuildEmblemsRuntime(null);
         sceneView = SceneViewComponent as EntryView;
         Enter(STATE.Ready, () =>
         {
@@ -50,10 +52,9 @@ public class EntryScene : Scene
     {
         if (sceneView.IsAlive())
             sceneView.Background.CrossFadeAlpha(0, LightUpSeconds);
-        EmblemInfo.BuildEmblemsRuntime(new(() => SceneControl.SceneInstance != this));
         Enter(STATE.Wait, () =>
         {
-            if (!NetworkControl.IsMaintenanceChecked || !EmblemInfo.IsLoaded || Clock.RealTime - stateStart < LightUpSeconds)
+            if (!NetworkControl.IsMaintenanceChecked || Clock.RealTime - stateStart < LightUpSeconds)
                 return;
             SetState(STATE.Complete);
             if (NetworkControl.State == NetworkControl.STATE.MaintenanceWebview)

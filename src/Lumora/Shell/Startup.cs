@@ -69,6 +69,7 @@ public sealed class Startup : Component
     {
         yield return Until.NextFrame;
         VideoControl.Instance?.StartVideoPlayer();
+        new ChangeFolderName().RecursiveChangeFolderName(AppFolders.Persistent, isChangeChaos: true);
         try
         {
             SystemControl.Open();

@@ -73,8 +73,8 @@ public static class SystemControl
         Cipher.open();
         CipherSimple.open();
         MiniAudioCS.StartUp(Log.Info, Log.Warning, Log.Warning);
-        BgmPlayer.Create(MakeFileUri.Rebuild(AssetControl.PATH_BUILTIN_BGM, true));
-        SoundFx.Create(MakeFileUri.Rebuild(AssetControl.PATH_BUILTIN_SOUNDFX, true));
+        BgmPlayer.Create(MakeFileUrl.Rebuild(AssetControl.PATH_BUILTIN_BGM, true));
+        SoundFx.Create(MakeFileUrl.Rebuild(AssetControl.PATH_BUILTIN_SOUNDFX, true));
         int result = seq.seq_open(2, 2, 2);
         if (result < 0)
             DebugX.LogError($"seq.seq_open = {result}");

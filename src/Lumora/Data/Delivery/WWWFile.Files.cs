@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Ext.Kiln3D.Cdn;
 
 // The copies on this machine. Beside each lies a small file with the version that it has.
@@ -49,7 +47,7 @@ public static partial class WWWFile
         {
             SafeFile.Write(filePath, content);
             if (version is not null)
-                SafeFile.Write(MakeVersionPath(filePath), Encoding.UTF8.GetBytes(version));
+                File.WriteAllText(MakeVersionPath(filePath), version);
         }
     }
 }
