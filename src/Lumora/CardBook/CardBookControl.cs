@@ -27,6 +27,13 @@ public static class CardBookControl
     /// <summary>Fetches the book of a player.</summary>
     public static void GetList(bool isMe, long player, Action<int, Info?>? callback) => callback?.Invoke(GameControl.Succeeded, null);
 
+    /// <summary>Enters cards that have just been given.</summary>
+    /// <param name="list">What was given.</param>
+    /// <param name="callback">Gets 1000, or why the book is not up to date.</param>
+    /// <param name="tag">Takes only what bears it; empty takes all.</param>
+    /// <param name="ignoreGradeup">Nothing is said of grades that the book reaches.</param>
+    public static void RegistWithProvideList(List<ProvideControl.Data>? list, Action<int>? callback, string tag, bool ignoreGradeup) => callback?.Invoke(GameControl.Succeeded);
+
     /// <summary>Enters the cards that the player owns and the book lacks.</summary>
     public static void RegistOwnedCards(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 }

@@ -13,6 +13,11 @@ public static partial class InventoryControl
 
         public long ObjectID => raw.objectID;
 
+        public int CardID => raw.cardID;
+
+        /// <summary>The player has not looked at it yet.</summary>
+        public bool IsNew { get; set; }
+
         public CardGrade Grade => raw.grade;
     }
 
@@ -47,6 +52,9 @@ public static partial class InventoryControl
 
     /// <summary>Null without a deck.</summary>
     public static GroupItem? FindToGroupItem(int groupCode) => null;
+
+    /// <summary>Takes cards that the player has just got.</summary>
+    public static CardItem[] AddCardList(CardItem[] cards) => cards;
 
     /// <summary>Fetches the player's cards.</summary>
     public static void GetCardList(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);

@@ -10,6 +10,16 @@ public abstract class StarPassControl : Catalogue<short, StarPassData, StarPassC
         public short Code => model.code;
     }
 
+    /// <summary>How far the player is in a pass.</summary>
+    public sealed class DataInfo
+    {
+        /// <returns>The tier before the points came.</returns>
+        public short AddTierPointLevel(short experience) => 0;
+    }
+
+    /// <summary>Null for a pass that is not open.</summary>
+    public static DataInfo? GetDisplayData(int starPassID) => null;
+
     /// <summary>The pass of this season.</summary>
     public static int StarPassID { get; set; } = -1;
 

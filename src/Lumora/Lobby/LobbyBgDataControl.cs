@@ -8,6 +8,8 @@ public abstract class LobbyBgDataControl : Catalogue<short, LobbyBgData, LobbyBg
         public static Data Of(LobbyBgData row) => new(row);
 
         public short Code => model.code;
+
+        public string ItemName => "";
     }
 
     /// <summary>What a player has from the start.</summary>

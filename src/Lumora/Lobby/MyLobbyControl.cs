@@ -8,4 +8,7 @@ public static class MyLobbyControl
 
     /// <summary>So many can take turns.</summary>
     public static int MaxEquipBGCount { get; set; } = 5;
+
+    /// <summary>The player owns another background.</summary>
+    public static void AddMyLobbBgList(short bgCode) { }
 }

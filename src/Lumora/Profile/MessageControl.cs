@@ -6,6 +6,9 @@ public static class MessageControl
     /// <summary>Seconds after which the messages are asked for again.</summary>
     public static int RefreshTime { get; set; } = 300;
 
+    /// <summary>Cards wait in the mailbox because they found no room.</summary>
+    public static bool IsNewInventoryFullMessage { get; set; }
+
     /// <summary>The mailbox is on the screen.</summary>
     public static bool IsOpenMessagePopup
     {

@@ -1,41 +1,88 @@
 namespace Lumora;
 
-/// <summary>Grants what the server gives and shows it. Nothing is given yet.</summary>
-public static class ProvideControl
+/// <summary>
+/// The one place where what the server gives becomes the player's, and is shown. Features go this way by
+/// <see cref="RewardRoad"/>.
+/// </summary>
+public static partial class ProvideControl
 {
-    /// <summary>One thing that was given.</summary>
-    public sealed class Data;
+    /// <summary>Rewards of all tags are kept under this one.</summary>
+    private const string AllTags = "all";
 
-    /// <summary>The texts of the popups that show it.</summary>
-    public sealed class Param
-    {
-        public string? icon, title, message, btnOkText;
-    }
+    /// <summary>What was given on this road, by tag.</summary>
+    public static Dictionary<string, Provide> ProvideList { get; private set; } = [];
+
+    /// <summary>What is still to be shown.</summary>
+    public static Queue<Param> ViewQueue { get; private set; } = [];
+
+    public static bool IsOpened { get; private set; }
 
     /// <summary>Backgrounds and pictures that were given to a player who had them already.</summary>
     public static List<int> DuplicateBgCodes { get; } = [];
 
     public static List<int> DuplicateProfileCodes { get; } = [];
 
-    public static void Open() { }
+    /// <summary>Their names, and the diamonds that came in their place.</summary>
+    public static List<string> DuplicateRewardString { get; } = [];
+
+    public static int DuplicateRewardQuantity { get; set; }
+
+    public static void Open()
+    {
+        Clear();
+        IsOpened = true;
+    }
 
     public static void Close()
     {
-        DuplicateBgCodes.Clear();
-        DuplicateProfileCodes.Clear();
+        Clear();
+        ForgetDuplicates();
+        IsOpened = isUsing = false;
+        Callback = null;
     }
 
-    /// <summary>Forgets what was added and not shown.</summary>
-    public static void Clear() { }
+    /// <summary>Begins another road. One that still shows its popups keeps what it has.</summary>
+    public static void Clear() => (ProvideList, ViewQueue) = ([], []);
 
-    /// <param name="dataList">What was given.</param>
-    /// <param name="tag">Takes only what bears it; empty takes all.</param>
-    /// <param name="storeType">Has no effect.</param>
-    public static void AddRewards(List<Data> dataList, string tag, int storeType) { }
+    /// <summary>Null for null.</summary>
+    public static List<Data>? CreateList(IEnumerable<RecentProvide>? list) => list?.Select(static it => new Data(it)).ToList();
 
-    /// <summary>Shows what was added, one popup for each kind.</summary>
-    /// <param name="p">The texts.</param>
-    /// <param name="callback">Runs after the last popup.</param>
-    /// <param name="tag">Shows only what bears it.</param>
-    public static void Open(Param p, Action? callback, string tag) => callback?.Invoke();
+    /// <summary>Only what comes out of the mailbox.</summary>
+    public static List<Data>? CreateMeaageList(IEnumerable<RecentProvide>? list)
+        => CreateList(list?.Where(static it => it.tag is { } tag && (tag.Contains("takeAttachment") || tag.Contains(DuplicateTag))));
+
+    /// <summary>What was given under this very tag.</summary>
+    public static Provide? FindProvide(string tag) => ProvideList.GetValueOrDefault(tag);
+
+    /// <summary>Has a bonus of a play shown together with the rhythm points that it belongs to.</summary>
+    /// <returns>The free rhythm points of the bonus.</returns>
+    public static int AddResultRhythmPoint(string srcTag, string dstTag)
+    {
+        if (FindProvide(srcTag) is not { } source || FindProvide(dstTag) is not { } destination)
+            return 0;
+        int bonus = source.Data.Quantity;
+        switch (srcTag)
+        {
+            case "burningTime":
+                destination.BurningTimeBonusRhythmPoint += bonus;
+                break;
+            case "combackBonus":
+                destination.ComebackBonusRhythmPoint += bonus;
+                break;
+            case "leagueBonus":
+                destination.LeagueBonusRhythmPoint += bonus;
+                break;
+        }
+        return source.FreeRhythmPoint;
+    }
+
+    private static void ForgetDuplicates()
+    {
+        DuplicateBgCodes.Clear();
+        DuplicateProfileCodes.Clear();
+        DuplicateRewardString.Clear();
+        DuplicateRewardQuantity = 0;
+    }
+
+    private static string KeyOf(string? tag) => string.IsNullOrEmpty(tag) ? AllTags : tag;
 }

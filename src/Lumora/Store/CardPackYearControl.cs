@@ -9,4 +9,7 @@ public abstract class CardPackYearControl : Catalogue<int, CardPackYearData, Car
 
         public int Code => model.code32;
     }
+
+    /// <summary>The picture of such a pack with so many cards.</summary>
+    public static WWWFile.DownloadPath? FindCategoryIconPath(PaymentCategory category, int count) => null;
 }

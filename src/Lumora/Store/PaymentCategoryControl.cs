@@ -1,7 +1,7 @@
 namespace Lumora;
 
 /// <summary>What the shop sells for which currency.</summary>
-public static class PaymentCategoryControl
+public static partial class PaymentCategoryControl
 {
     public static class PaymentCash
     {
@@ -16,5 +16,17 @@ public static class PaymentCategoryControl
             Mic,
             NONE,
         }
+
+        /// <summary>The currency, whichever half of it is meant.</summary>
+        public static TYPE GetPaymentCashType(PaymentCategory kind) => kind switch
+        {
+            PaymentCategory.DIAMOND or PaymentCategory.FREE_DIAMOND => TYPE.Diamond,
+            PaymentCategory.RHYTHM_POINT or PaymentCategory.FREE_RHYTHM_POINT => TYPE.RhythmPoint,
+            PaymentCategory.HEADPHONE or PaymentCategory.FREE_HEADPHONE => TYPE.Headphone,
+            PaymentCategory.VEXACOIN or PaymentCategory.FREE_VEXACOIN => TYPE.VexaCoin,
+            PaymentCategory.ARENACOIN or PaymentCategory.FREE_ARENACOIN => TYPE.ArenaCoin,
+            PaymentCategory.MIC or PaymentCategory.FREE_MIC => TYPE.Mic,
+            _ => TYPE.NONE,
+        };
     }
 }

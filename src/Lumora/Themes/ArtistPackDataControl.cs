@@ -32,4 +32,7 @@ public abstract class ArtistPackDataControl : Catalogue<short, ArtistPackData, A
 
     /// <summary>Fetches which packs the player has. One that is equipped and lacks files on this machine is taken off.</summary>
     public static void GetMyArtistPack(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+
+    /// <summary>The player has got a pack.</summary>
+    public static void ChangePurchased(short code, bool state) { }
 }

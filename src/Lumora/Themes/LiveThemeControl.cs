@@ -13,4 +13,10 @@ public static class LiveThemeControl
 
     /// <summary>Fetches what the player has collected.</summary>
     public static void GetList(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+
+    /// <summary>The player may hear another sound.</summary>
+    public static void AddLiveThemeSound(short code) { }
+
+    /// <summary>The player may watch another movie.</summary>
+    public static void AddLiveThemeVideo(short code) { }
 }

@@ -60,11 +60,12 @@ public sealed class Grants(Call call)
         if (Player.Things.Add(item, code))
             return Record(tag, item, 1, item switch
             {
-                PaymentCategory.PROFILE => new { objectID = (long)code, owner = Player.Id, profileCode = code, createdAt = call.Time.Now },
-                PaymentCategory.MYLOBBY_BG => new { bgCode = code },
-                PaymentCategory.LIVE_THEME_CARD => new { code, objectID = (long)code },
-                PaymentCategory.VIDEO or PaymentCategory.SOUND => new { code },
-                _ => new { owner = Player.Id, artistPackCode = code, createdAt = call.Time.Now },
+                PaymentCategory.PROFILE => new ProfileContext { objectID = code, owner = Player.Id, profileCode = code, createdAt = call.Time.Now },
+                PaymentCategory.MYLOBBY_BG => new MyLobbyBgContext { bgCode = (short)code },
+                PaymentCategory.LIVE_THEME_CARD => new LiveThemeCardContext { code = (short)code, objectID = code },
+                PaymentCategory.VIDEO => new VideoContext { code = (short)code },
+                PaymentCategory.SOUND => new SoundContext { code = (short)code },
+                _ => new ArtistPackContext { owner = Player.Id, artistPackCode = (short)code, createdAt = call.Time.Now },
             });
         Purse.Add(Player.Me, PaymentCategory.FREE_DIAMOND, DiamondsForDuplicate);
         bool isShownApart = TagsApart.Contains(tag);

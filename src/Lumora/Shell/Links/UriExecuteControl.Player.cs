@@ -21,20 +21,7 @@ public static partial class UriExecuteControl
                 }, static (_, _) => SystemControl.Reset());
                 return;
             }
-            if (rewards is null)
-            {
-                OpenLobby();
-                return;
-            }
-            ProvideControl.Clear();
-            ProvideControl.AddRewards(rewards, "", -1);
-            ProvideControl.Open(new()
-            {
-                icon = LocaleControl.GetString(30121001),
-                title = LocaleControl.GetString(30122001),
-                message = LocaleControl.GetString(15),
-                btnOkText = LocaleControl.GetString(30124001),
-            }, OpenLobby, "");
+            RewardRoad.Show(rewards, new(RewardRoad.Present), _ => OpenLobby());
         });
 
         void OpenLobby()
