@@ -2,9 +2,6 @@ namespace Lumora.Server;
 
 public static class Program
 {
-    /// <summary>The exit code that tells the game not to try again.</summary>
-    private const int CannotStart = 2;
-
     public static async Task<int> Main(string[] arguments)
     {
         if (arguments is ["--help"])
@@ -20,27 +17,15 @@ public static class Program
         catch (FormatException mistake)
         {
             Console.Error.WriteLine($"{mistake.Message}\n\n{ServerOptions.Help}");
-            return CannotStart;
+            return 2;
         }
 
         if (options.IsAttached)
             Log.ConsoleLevel = LogLevel.Warning;
-        GameServer server;
-        try
-        {
-            server = await GameServer.Start(options);
-        }
-        catch (Exception fault)
-        {
-            Log.Error("The game's server cannot start", fault);
-            return CannotStart;
-        }
-        await using (server)
-        {
-            Log.Info($"The server listens at {server.Url}");
-            _ = server.Prepare();
-            await (options.IsAttached ? Task.WhenAny(server.Stopped, InputEnd()) : server.Stopped);
-        }
+        await using GameServer server = await GameServer.Start(options);
+        Log.Info($"The server listens at {server.Url}");
+        _ = server.Prepare();
+        await (options.IsAttached ? Task.WhenAny(server.Stopped, InputEnd()) : server.Stopped);
         return 0;
     }
 

@@ -11,7 +11,10 @@ namespace Lumora;
 public static class LocalServer
 {
     private const string Program = "Lumora.Server";
-    private const int CannotStart = 2;
+    private const int MostFailures = 3;
+
+    /// <summary>The exit code of programs that don't understand their command line.</summary>
+    private const int BadArguments = 2;
 
     private static readonly Lock Gate = new();
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
@@ -19,7 +22,7 @@ public static class LocalServer
     private static Process? process;
     private static Task ready = Task.CompletedTask;
     private static string[] arguments = [];
-    private static int port;
+    private static int port, failures;
 
     /// <summary>The server's address, with a slash at its end. Waits while the server starts.</summary>
     public static string Url
@@ -53,8 +56,8 @@ public static class LocalServer
             _ = AppSettings.PayloadKey;
             port = ServerPort.Take();
             arguments = [.. options, "--port", $"{port}", "--attached"];
+            failures = 0;
             Run();
-            ready = Task.Run(WaitUntilReady);
         }
     }
 
@@ -82,13 +85,14 @@ public static class LocalServer
         bool isHosted = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
         ProcessStartInfo start = isHosted
             ? new(Environment.ProcessPath!, [Path.Combine(folder, $"{Program}.dll"), .. arguments])
-            : new(Path.Combine(folder, Program), arguments);
+            : new(Path.Combine(folder, OperatingSystem.IsWindows() ? $"{Program}.exe" : Program), arguments);
         start.RedirectStandardInput = true;
         start.Environment["LUMORA_HOME"] = AppFolders.Persistent;
         Process started = Process.Start(start)!;
         started.EnableRaisingEvents = true;
         started.Exited += (_, _) => OnExit(started);
         process = started;
+        ready = Task.Run(() => WaitFor(started));
     }
 
     private static void OnExit(Process ended)
@@ -98,23 +102,27 @@ public static class LocalServer
             if (process != ended)
                 return;
             process = null;
-            if (ended.ExitCode != CannotStart)
-            {
-                Log.Warning("The game's server has ended and starts again");
-                Run();
-            }
+            bool isHopeless = ended.ExitCode == BadArguments || ++failures > MostFailures;
             ended.Dispose();
+            if (isHopeless)
+            {
+                Log.Error("The game's server does not stay up");
+                return;
+            }
+            Log.Warning("The game's server has ended and starts again");
+            Run();
         }
     }
 
-    private static void WaitUntilReady()
+    private static void WaitFor(Process started)
     {
-        for (long begin = Stopwatch.GetTimestamp(); process is not null && Stopwatch.GetElapsedTime(begin) < Patience; Thread.Sleep(5))
+        for (long begin = Stopwatch.GetTimestamp(); process == started && Stopwatch.GetElapsedTime(begin) < Patience; Thread.Sleep(5))
         {
             using TcpClient client = new();
             try
             {
                 client.Connect(IPAddress.Loopback, port);
+                failures = 0;
                 return;
             }
             catch (SocketException)

@@ -22,16 +22,13 @@ public sealed class AccessTokens(PlayerStore store, ServerTime time)
         return token;
     }
 
-    /// <summary>Whose token it is.</summary>
-    /// <exception cref="Refusal">It has expired, was never given, belongs to another player, or somebody logged in elsewhere.</exception>
-    public long Check(long player, string token)
+    /// <exception cref="Refusal">The token is not this player's, it has run out, or the player has logged in elsewhere.</exception>
+    public void Check(long player, string token)
     {
-        long owner = store.Find<long>("SELECT player FROM token WHERE hash = ?1 AND expires > ?2", Hash(token), time.Now);
-        if (owner == 0 || owner != player)
-            throw new Refusal(ResponseCode.ACCESSTOKEN_EXPIRED);
-        if (store.Find<bool>("SELECT isReplaced FROM token WHERE hash = ?1", Hash(token)))
+        bool isReplaced = store.Find<bool?>("SELECT isReplaced FROM token WHERE hash = ?1 AND player = ?2 AND expires > ?3", Hash(token), player, time.Now)
+            ?? throw new Refusal(ResponseCode.ACCESSTOKEN_EXPIRED);
+        if (isReplaced)
             throw new Refusal(ResponseCode.DUPLICATE_LOGIN);
-        return owner;
     }
 
     /// <summary>

@@ -45,7 +45,8 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world, Po
     {
         if (parameters is not [JsonElement { ValueKind: JsonValueKind.Number } number, JsonElement { ValueKind: JsonValueKind.String } token, ..] || !number.TryGetInt64(out long id))
             throw new Refusal(ResponseCode.ACCESSTOKEN_EXPIRED);
-        Enter(new AccessTokens(store, time).Check(id, token.GetString()!));
+        new AccessTokens(store, time).Check(id, token.GetString()!);
+        Enter(id);
         return parameters[2..];
     }
 
