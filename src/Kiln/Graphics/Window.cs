@@ -70,8 +70,11 @@ public sealed unsafe class Window : IDisposable
     private static Window? TryOpen(AppOptions options)
     {
         (int width, int height) = options.WindowSize is { Width: > 0, Height: > 0 } asked ? asked : LargestSize();
-        SDL_Window* window = SDL_CreateWindow(options.Title, width, height,
-            SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        // Made for the card from the start: a window that the drawing makes anew may come back with its title bar above the screen.
+        SDL_Window* window = OperatingSystem.IsLinux() ? SDL_CreateWindow(options.Title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL) : null;
+        if (window == null)
+            window = SDL_CreateWindow(options.Title, width, height, Flags);
         if (window == null)
             return null;
         if (DrawingDevice.Open(window) is { } device)
