@@ -20,6 +20,9 @@ public sealed class CallTable
 
     private readonly Dictionary<string, JsonElement> neutral = ReadNeutral();
 
+    /// <summary>Neutral answers that nobody hears any more, since there is a method.</summary>
+    internal IEnumerable<string> Unheard => neutral.Keys.Where(methods.ContainsKey);
+
     public static string Name(Request request) => $"{request.clazz}.{request.method}";
 
     public Response Run(Request request, Call call)
