@@ -15,7 +15,7 @@ public sealed class GrantsTest : IDisposable
         GameWorld world = new("http://localhost/", time, Folder);
         call = new(store, time, world, new Population(world));
         call.Enter(1);
-        NewPlayer.SetUp(call.Player, "ルミ", Language.jaJP, Channel.ANDROID, time.Now);
+        NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);
     }
 
     private Player Me => call.Player.Me;
@@ -50,7 +50,8 @@ public sealed class GrantsTest : IDisposable
     {
         const long Before = 1_000_000_000;
         (Me.headphone, Me.freeHeadphone, Me.lastHeadphoneCharge) = (0, held, Before);
-        Purse.Recharge(Me, Before + (seconds * 1000));
+        Purse later = new(Me, call.World, Before + (seconds * 1000));
+        later.Add(PaymentCategory.HEADPHONE, 10);
         Assert.Equal((heldAfter, Before + (stampAfter * 1000)), (Me.freeHeadphone, Me.lastHeadphoneCharge));
     }
 

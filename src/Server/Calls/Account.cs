@@ -7,7 +7,6 @@ namespace Lumora.Server.Calls;
 /// <summary>Who somebody is, and how they log in.</summary>
 public sealed partial class Account(Call call)
 {
-    private const int NicknameChangeCost = 50;
     private const int LongestStateMessage = 40;
     private const int MostFound = 30;
     private const short PaidInDiamonds = 1;
@@ -28,7 +27,7 @@ public sealed partial class Account(Call call)
             throw new Refusal(ResponseCode.ALREADY_EXIST_USER);
         CheckNickname(nickname);
         accounts.SetName(player, nickname);
-        NewPlayer.SetUp(call.Player, nickname, language, channel, call.Time.Now);
+        NewPlayer.SetUp(call, nickname, language, channel);
     }
 
     /// <param name="provider">How the player identifies.</param>
@@ -99,7 +98,7 @@ public sealed partial class Account(Call call)
         if (Me.nicknameChanger > 0)
             call.Charge(PaymentCategory.NICKNAME_CHANGER, 1);
         else
-            call.Charge(PaymentCategory.DIAMOND, NicknameChangeCost);
+            call.Charge(PaymentCategory.DIAMOND, call.World.Value(GameConfig.NICKNAME_CHANGE_DIAMOND_COST));
         accounts.SetName(Me.objectID, nickname);
         Me.nickname = nickname;
     }

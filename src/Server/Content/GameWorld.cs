@@ -53,6 +53,9 @@ public sealed class GameWorld : IAsyncDisposable
     /// <summary>A table as the game has it: both sides count with the same rows.</summary>
     public IReadOnlyList<Row> Rows<Row>() where Row : class => Today.Draft.Rows<Row>();
 
+    /// <summary>One of the values by which the game is tuned.</summary>
+    public int Value(GameConfig key) => Rows<GameConfigData>().Single(it => it.code32 == (int)key).integerValue!.Value;
+
     /// <summary>The address of a picture that no table names.</summary>
     /// <param name="path">As <see cref="PictureBook"/> takes it.</param>
     public string PictureUrl(string path) => AddressBook.ToUrl(url + Pictures, path);

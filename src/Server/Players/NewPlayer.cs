@@ -3,18 +3,15 @@ namespace Lumora.Server;
 /// <summary>What everybody begins with.</summary>
 public static class NewPlayer
 {
-    private const int Headphones = 5;
-    private const int CardPlaces = 200;
-
-    public static void SetUp(PlayerState player, string nickname, Language language, Channel channel, long now)
+    public static void SetUp(Call call, string nickname, Language language, Channel channel)
     {
-        Player me = player.Me;
-        me.objectID = player.Id;
+        Player me = call.Player.Me;
+        me.objectID = call.Player.Id;
         me.nickname = nickname;
         me.language = language;
         me.channel = channel;
-        me.freeHeadphone = Headphones;
-        me.lastHeadphoneCharge = now;
-        me.maxCardInvenCount = CardPlaces;
+        me.freeHeadphone = call.World.Value(GameConfig.MAX_RECHARGABBLE_HEADPHONE);
+        me.lastHeadphoneCharge = call.Time.Now;
+        me.maxCardInvenCount = call.World.Value(GameConfig.INIT_MAX_CARD_INVENTORY);
     }
 }

@@ -1,12 +1,8 @@
 namespace Lumora.Server;
 
 /// <summary>The counted things of a player: six currencies, each with a half that was paid for and a free one, and the changers.</summary>
-public static class Purse
+public sealed class Purse(Player me, GameWorld world, long now)
 {
-    // The game counts with the same two numbers.
-    private const int MostRechargedHeadphones = 5;
-    private const long HeadphoneChargeMs = 300_000;
-
     private static readonly (PaymentCategory Paid, PaymentCategory? Free, int NotEnough)[] Kinds =
     [
         (PaymentCategory.DIAMOND, PaymentCategory.FREE_DIAMOND, ResponseCode.NOT_ENOUGH_DIAMOND),
@@ -21,24 +17,22 @@ public static class Purse
     ];
 
     /// <summary>Takes a price, the paid half first.</summary>
-    /// <param name="me">Who pays.</param>
     /// <param name="kind">Either half of a currency names both.</param>
     /// <param name="amount">0 is free.</param>
-    /// <param name="now">Headphones refill with the time.</param>
     /// <exception cref="Refusal">There is not enough; nothing was taken.</exception>
-    public static void Charge(Player me, PaymentCategory kind, int amount, long now)
+    public void Charge(PaymentCategory kind, int amount)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
         (PaymentCategory paidKind, PaymentCategory? freeKind, int notEnough) = Kinds.First(it => it.Paid == kind || it.Free == kind);
         if (paidKind == PaymentCategory.HEADPHONE)
-            Recharge(me, now);
+            Recharge();
         int none = 0;
-        ref int paid = ref Count(me, paidKind);
-        ref int free = ref (freeKind is { } half ? ref Count(me, half) : ref none);
+        ref int paid = ref Count(paidKind);
+        ref int free = ref (freeKind is { } half ? ref Count(half) : ref none);
         if ((long)paid + free < amount)
             throw new Refusal(notEnough);
         // The first one comes a whole period after the player has left the limit.
-        if (paidKind == PaymentCategory.HEADPHONE && paid + free == MostRechargedHeadphones)
+        if (paidKind == PaymentCategory.HEADPHONE && paid + free == world.Value(GameConfig.MAX_RECHARGABBLE_HEADPHONE))
             me.lastHeadphoneCharge = now;
         int fromPaid = Math.Min(paid, amount);
         paid -= fromPaid;
@@ -46,28 +40,32 @@ public static class Purse
     }
 
     /// <summary>False for what is no counted thing.</summary>
-    public static bool Add(Player me, PaymentCategory kind, int quantity)
+    public bool Add(PaymentCategory kind, int quantity)
     {
         if (!Kinds.Any(it => it.Paid == kind || it.Free == kind))
             return false;
-        ref int count = ref Count(me, kind);
+        // What the time has brought until now comes below the limit.
+        if (kind is PaymentCategory.HEADPHONE or PaymentCategory.FREE_HEADPHONE)
+            Recharge();
+        ref int count = ref Count(kind);
         count = (int)Math.Min((long)count + quantity, int.MaxValue);
         return true;
     }
 
     /// <summary>Gives the free headphones that the time has brought.</summary>
-    public static void Recharge(Player me, long now)
+    public void Recharge()
     {
+        int most = world.Value(GameConfig.MAX_RECHARGABBLE_HEADPHONE), period = world.Value(GameConfig.HEADPHONE_RECHARGE_PERIOD);
         int held = me.headphone + me.freeHeadphone;
-        long earned = (now - me.lastHeadphoneCharge) / HeadphoneChargeMs;
-        if (held >= MostRechargedHeadphones || earned < 1)
+        long earned = (now - me.lastHeadphoneCharge) / period;
+        if (held >= most || earned < 1)
             return;
-        bool isFull = held + earned >= MostRechargedHeadphones;
-        me.freeHeadphone += isFull ? MostRechargedHeadphones - held : (int)earned;
-        me.lastHeadphoneCharge = isFull ? now : me.lastHeadphoneCharge + (earned * HeadphoneChargeMs);
+        bool isFull = held + earned >= most;
+        me.freeHeadphone += isFull ? most - held : (int)earned;
+        me.lastHeadphoneCharge = isFull ? now : me.lastHeadphoneCharge + (earned * period);
     }
 
-    private static ref int Count(Player me, PaymentCategory kind)
+    private ref int Count(PaymentCategory kind)
     {
         switch (kind)
         {

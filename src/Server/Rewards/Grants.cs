@@ -16,7 +16,7 @@ public sealed class Grants(Call call)
     public RecentProvide[] Give(string tag, PaymentCategory item, int quantity, int code)
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(quantity);
-        if (Purse.Add(Player.Me, item, quantity))
+        if (call.Purse.Add(item, quantity))
             return [Record(tag, item, quantity)];
         switch (item)
         {
@@ -67,7 +67,7 @@ public sealed class Grants(Call call)
                 PaymentCategory.SOUND => new SoundContext { code = (short)code },
                 _ => new ArtistPackContext { owner = Player.Id, artistPackCode = (short)code, createdAt = call.Time.Now },
             });
-        Purse.Add(Player.Me, PaymentCategory.FREE_DIAMOND, DiamondsForDuplicate);
+        call.Purse.Add(PaymentCategory.FREE_DIAMOND, DiamondsForDuplicate);
         bool isShownApart = TagsApart.Contains(tag);
         if (!isShownApart && item is PaymentCategory.PROFILE or PaymentCategory.MYLOBBY_BG)
             call.Push(item == PaymentCategory.PROFILE ? "duplidateProfile" : "duplidateBg", code);

@@ -20,6 +20,9 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world, Po
     /// <summary>Who calls.</summary>
     public PlayerState Player => player ?? throw new InvalidOperationException("Nobody is logged in");
 
+    /// <summary>The caller's currencies.</summary>
+    public Purse Purse => new(Player.Me, world, time.Now);
+
     public List<Invoke> Pushes { get; } = [];
 
     /// <summary>Tells the game something beside the answer.</summary>
@@ -30,7 +33,7 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world, Po
 
     /// <summary>Takes a price from the caller, the paid half first.</summary>
     /// <exception cref="Refusal">There is not enough.</exception>
-    public void Charge(PaymentCategory kind, int amount) => Purse.Charge(Player.Me, kind, amount, time.Now);
+    public void Charge(PaymentCategory kind, int amount) => Purse.Charge(kind, amount);
 
     /// <summary>Gives the caller anything, as <see cref="Grants"/> tells.</summary>
     /// <param name="tag">What it is given for; each reward screen shows its own.</param>

@@ -8,9 +8,6 @@ public static class ShopTables
     /// <summary>The tab of the packs that cost rhythm points.</summary>
     private const short StandardPacks = 2001;
 
-    /// <summary>The configuration's number of places for cards that can be bought.</summary>
-    private const int MostRoom = 5;
-
     public static void Make(WorldDraft world)
     {
         foreach ((int place, SourceRow row) in SourceTable.Read("goods").Index())
@@ -62,7 +59,7 @@ public static class ShopTables
     private static IEnumerable<CardInvenExpandStoreData> Room(WorldDraft world, SourceRow source)
     {
         Formula price = SourceTable.Read("rules").Single(static it => it.Text("name") == "room").Formula("formula");
-        int most = world.Rows<GameConfigData>().Single(static it => it.code32 == MostRoom).integerValue!.Value;
+        int most = world.Rows<GameConfigData>().Single(static it => it.code32 == (int)GameConfig.MAX_EXPAND_CARD_INVENTORY).integerValue!.Value;
         for (int step = 0; step < most / source.Number<int>("quantity"); step++)
         {
             CardInvenExpandStoreData room = Fill(new CardInvenExpandStoreData { currentExpandCount = step, paymentCategory = PaymentCategory.CARD_INVENTORY_EXPAND, paymentIcon = DiamondIcon }, world, source, step);
