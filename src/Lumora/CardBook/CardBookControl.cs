@@ -14,7 +14,14 @@ public static class CardBookControl
     public static int UpdateNotice { get; set; } = 803;
 
     /// <summary>Where its badges lead.</summary>
-    public static string BadgeGo { get; set; } = "[901,902]";
+    public static string BadgeGo
+    {
+        get;
+        set => (field, BadgeGoList) = (value, Json.Read<List<short>>(value) ?? []);
+    } = "[901,902]";
+
+    /// <summary>The badges that lead to the shop.</summary>
+    public static List<short> BadgeGoList { get; private set; } = [901, 902];
 
     /// <summary>Cards of limited sets count too.</summary>
     public static bool IsAddLimitedThemePoint { get; set; }
@@ -33,6 +40,12 @@ public static class CardBookControl
     /// <param name="tag">Takes only what bears it; empty takes all.</param>
     /// <param name="ignoreGradeup">Nothing is said of grades that the book reaches.</param>
     public static void RegistWithProvideList(List<ProvideControl.Data>? list, Action<int>? callback, string tag, bool ignoreGradeup) => callback?.Invoke(GameControl.Succeeded);
+
+    /// <summary>Enters cards that have changed, by their numbers.</summary>
+    /// <param name="cards">The cards.</param>
+    /// <param name="callback">Gets 1000, or why the book is not up to date.</param>
+    /// <param name="ignoreGradeup">Nothing is said of grades that the book reaches.</param>
+    public static void RegistWithCardItemMap(Dictionary<long, InventoryControl.CardItem> cards, Action<int>? callback, bool ignoreGradeup) => callback?.Invoke(GameControl.Succeeded);
 
     /// <summary>Enters the cards that the player owns and the book lacks.</summary>
     public static void RegistOwnedCards(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);

@@ -39,7 +39,13 @@ public static partial class InventoryControl
     public static List<int> ThemeAbilityValues { get; } = [];
 
     /// <summary>A JSON array: what a deck gains, in percent, by the number of cards of a set.</summary>
-    public static string ExtraThemeBonus { get; set; } = "[0,0,0,1,2,3,4,5,6,7,8,9,10]";
+    public static string ExtraThemeBonus
+    {
+        get;
+        set => (field, ExtraThemeBonusList) = (value, Json.Read<List<float>>(value) ?? []);
+    } = "[0,0,0,1,2,3,4,5,6,7,8,9,10]";
+
+    public static List<float> ExtraThemeBonusList { get; private set; } = [0, 0, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 
     /// <summary>The bonus of a deck by its grade and the level of its set.</summary>
     public static Dictionary<short, int> GradeThemeBonusMap { get; } = [];
@@ -47,4 +53,7 @@ public static partial class InventoryControl
     public static void InitGradeThemeBonusMap() => GradeThemeBonusMap.Clear();
 
     public static void SetGradeThemeBonus(short key, int value) => GradeThemeBonusMap.Add(key, value);
+
+    /// <summary>0 for an unknown key and while the inventory is closed.</summary>
+    public static int GetGradeThemeBonus(short key) => IsOpened ? GradeThemeBonusMap.GetValueOrDefault(key) : 0;
 }

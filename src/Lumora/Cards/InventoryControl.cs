@@ -1,61 +1,92 @@
 namespace Lumora;
 
-/// <summary>The player's cards and decks. There are none yet.</summary>
+/// <summary>The player's cards, and one deck of them for every group. What changes here is told on the event bus.</summary>
 public static partial class InventoryControl
 {
-    /// <summary>Stands for a group that nobody can choose yet.</summary>
+    /// <summary>Stands for a group that nobody can choose any more.</summary>
     public const int NotAvailableGroupCode = 9999;
 
-    /// <summary>An owned card as the game uses it.</summary>
-    public sealed class CardItem(Card raw)
-    {
-        public Card Raw => raw;
+    // Told without arguments.
+    public const string GetKey = "com.vexmoor.inventory.card.get", SellKey = "com.vexmoor.inventory.card.sell", CountKey = "com.vexmoor.inventory.card.count";
+    public const string EquipKey = "com.vexmoor.inventory.card.equip", UnequipKey = "com.vexmoor.inventory.card.unequip", AllLockKey = "com.vexmoor.inventory.card.all.lock";
 
-        public long ObjectID => raw.objectID;
+    public static bool IsOpened { get; private set; }
 
-        public int CardID => raw.cardID;
+    /// <summary>By their numbers, in the order in which they came.</summary>
+    public static Dictionary<long, CardItem> CardMap { get; private set; } = [];
 
-        /// <summary>The player has not looked at it yet.</summary>
-        public bool IsNew { get; set; }
+    /// <summary>Every deck, by its group.</summary>
+    public static Dictionary<int, GroupItem> GroupMap { get; private set; } = [];
 
-        public CardGrade Grade => raw.grade;
-    }
-
-    /// <summary>The deck of an artist group.</summary>
-    public sealed class GroupItem
-    {
-        /// <summary>One place for each member; empty where no card is equipped.</summary>
-        public List<CardItem?> CardItemList { get; } = [];
-
-        /// <summary>How many of the cards belong to one theme, 0 to 3.</summary>
-        public int ThemeLevel => 0;
-
-        public int GradeBonusValue => 0;
-
-        public int ThemeMemberCountBonusValue => 0;
-    }
-
-    /// <summary>The group whose deck the player looks at.</summary>
-    public static int SelectedGroupCode
-    {
-        get => UserControl.Prefs.GetInt("select_group_code", 0);
-        set => UserControl.Prefs.SetInt("select_group_code", value);
-    }
-
-    /// <summary>How many groups the player likes best.</summary>
-    public static int FavoriteCount { get; set; }
-
-    public static void Close() { }
-
-    /// <summary>Null for a card that the player does not own.</summary>
-    public static CardItem? FindToCardItem(long objectID) => null;
-
-    /// <summary>Null without a deck.</summary>
-    public static GroupItem? FindToGroupItem(int groupCode) => null;
-
-    /// <summary>Takes cards that the player has just got.</summary>
-    public static CardItem[] AddCardList(CardItem[] cards) => cards;
+    public static int CardMapCount => CardMap.Count;
 
     /// <summary>Fetches the player's cards.</summary>
-    public static void GetCardList(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+    public static void GetCardList(Action<int>? callback) => CardInventory.getCardList((handle, cards) =>
+    {
+        if (handle.isSucceed)
+            Open(cards ?? []);
+        else
+            Close();
+        callback?.Invoke(handle.isSucceed ? GameControl.Succeeded : handle.code);
+    });
+
+    public static void Open(IEnumerable<Card> cards)
+    {
+        Close();
+        IsOpened = true;
+        foreach (Card card in cards)
+            CardMap[card.objectID] = new(card);
+        CardListCompare();
+        GroupMap = GroupControl.Map.Keys.ToDictionary(static code => code, static code => new GroupItem(code, CardMap));
+        UpdateDisplayGroupList(true);
+    }
+
+    public static void Close()
+    {
+        IsOpened = false;
+        CardMap = [];
+        GroupMap = [];
+        DisplayGroupList = [];
+        ForgetSelection();
+    }
+
+    /// <summary>Null for a card that the player does not own.</summary>
+    public static CardItem? FindToCardItem(long objectID) => CardMap.GetValueOrDefault(objectID);
+
+    /// <summary>Null without a deck.</summary>
+    public static GroupItem? FindToGroupItem(int groupCode) => GroupMap.GetValueOrDefault(groupCode);
+
+    public static int GetMaterialCardCount(int cardCode) => CardMap.Values.Count(card => card.CardID == cardCode);
+
+    /// <summary>Takes a card silently.</summary>
+    public static void AddCard(CardItem item)
+    {
+        CardMap[item.ObjectID] = item;
+        CardListCompare();
+    }
+
+    /// <summary>Takes cards that the player has just got. One that came before, as with a reward that was sent again, is replaced.</summary>
+    public static CardItem[] AddCardList(CardItem[] items)
+    {
+        if (items.Length == 0)
+            return items;
+        foreach (CardItem item in items)
+            CardMap[item.ObjectID] = item;
+        Notify(GetKey);
+        Notify(CountKey);
+        CardListCompare();
+        return items;
+    }
+
+    /// <summary>Live themes have been opened, or have changed.</summary>
+    public static void SetLiveThemeData()
+    {
+        foreach (GroupItem deck in GroupMap.Values)
+        {
+            deck.SetupLiveThemeItems();
+            deck.SetupCurrentLiveTheme();
+        }
+    }
+
+    private static void Notify(string key) => BroadcastTunnel<string, object[]>.Notify(key, null);
 }

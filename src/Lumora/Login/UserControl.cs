@@ -40,7 +40,6 @@ public static partial class UserControl
         Me = player;
         Item = new();
         Storage<short, Record>.Open(null, static record => record.musicID, DisposeTag);
-        Storage<long, Card>.Open(null, static card => card.objectID, DisposeTag);
         ProvideControl.Open();
         MusicRankingControl.Open();
         TutorialControl.Open();

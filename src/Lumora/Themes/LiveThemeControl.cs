@@ -3,6 +3,24 @@ namespace Lumora;
 /// <summary>The live themes that the player collects. There are none yet.</summary>
 public static class LiveThemeControl
 {
+    /// <summary>A card of a live theme that the player has.</summary>
+    public sealed record ThemeCardItem(short CardID, int GroupCode, int ArtistID)
+    {
+        public bool IsEquip { get; set; }
+
+        public bool IsBackground { get; set; }
+    }
+
+    public sealed record LiveThemeItem(short Code, int GroupCode, short OrderIndex);
+
+    public static bool IsOpened => false;
+
+    /// <summary>Every theme, in order.</summary>
+    public static List<LiveThemeItem> AllLiveThemeList { get; } = [];
+
+    /// <summary>The cards that the player has.</summary>
+    public static Dictionary<short, ThemeCardItem> LiveThemeCardMap { get; } = [];
+
     /// <summary>The book of themes may be opened.</summary>
     public static bool IsLiveThemeOpen { get; set; } = true;
 

@@ -1,0 +1,131 @@
+namespace Lumora;
+
+public static partial class InventoryControl
+{
+    /// <summary>The deck of a group: one place for each member.</summary>
+    public sealed partial class GroupItem
+    {
+        private MajorGroupControl.Data? majorGroup;
+
+        /// <param name="code">The group.</param>
+        /// <param name="cards">The cards that it may hold, by their numbers.</param>
+        /// <param name="subItem">Makes this the entry of a larger unit, and is the first of its decks.</param>
+        public GroupItem(int code, IReadOnlyDictionary<long, CardItem> cards, GroupItem? subItem = null)
+        {
+            Group = GroupControl.Find(code);
+            CurrentLiveThemeCode = GetCurrentLiveTheme();
+            SetupCardItems(cards);
+            SetupLiveThemeItems();
+            if (subItem is not null)
+                SetMajorGroup(subItem);
+        }
+
+        public GroupControl.Data? Group { get; }
+
+        public int GroupCode => Group?.Code ?? 0;
+
+        /// <summary>The decks of a larger unit; null for a group of its own.</summary>
+        public List<GroupItem>? SubGroupList { get; private set; }
+
+        public bool IsSubGroup => SubGroupList is not null;
+
+        /// <summary>One place for each member; empty where no card is equipped.</summary>
+        public CardItem?[] CardItemList { get; private set; } = [];
+
+        /// <summary>By set: the best card that the player has of each member, equipped or not.</summary>
+        public Dictionary<int, CardItem?[]> EachThemeBestCardItemList { get; } = [];
+
+        public bool IsFavorite
+        {
+            get => Group is { IsFavorite: true };
+            set => Group?.IsFavorite = value;
+        }
+
+        public int PlayCount
+        {
+            get => Group?.PlayCount ?? 0;
+            set => Group?.PlayCount = value;
+        }
+
+        public string ProfileGroupName => majorGroup?.Name ?? Group?.ProfileGroupName ?? "";
+
+        public string CardGroupName => majorGroup?.Name ?? Group?.CardGroupName ?? "";
+
+        public WWWFile.DownloadPath? GroupEmblemPath => majorGroup?.EmblemImagePath ?? Group?.EmblemImagePath;
+
+        /// <summary>It may be shown at that time.</summary>
+        public bool IsDisplayed(DateTime now) => Group is not null && Array.Exists(Group.ArtistList, static it => it is not null) && Group.IsDisplayed(now);
+
+        public GroupItem? FindSubGroupItem(int groupCode) => SubGroupList?.Find(it => it.GroupCode == groupCode);
+
+        /// <summary>Puts the card into its place; the server has been told already.</summary>
+        public void EquipCard(CardItem card, bool isNotify)
+        {
+            if (SlotOf(card) is not { } slot)
+                return;
+            TakeOff(CardItemList[slot]);
+            CardItemList[slot] = card;
+            card.IsEquip = true;
+            BonusCheck(card.Card!.ThemeCode);
+            if (isNotify)
+                Notify(EquipKey);
+        }
+
+        /// <summary>Empties the card's place, whichever card is there.</summary>
+        public void UnequipCard(CardItem card, bool isNotifyEvent)
+        {
+            if (SlotOf(card) is not { } slot || CardItemList[slot] is null)
+                return;
+            TakeOff(CardItemList[slot]);
+            CardItemList[slot] = null;
+            BonusCheck(card.Card!.ThemeCode);
+            if (isNotifyEvent)
+                Notify(UnequipKey);
+        }
+
+        /// <summary>Adds all that the deck shows.</summary>
+        public void ExtractPath(List<WWWFile.DownloadPath> pathList)
+        {
+            if (ThemeControl.Find(ThemeCode) is { } set)
+                pathList.Add(set.LargeNameImagePath);
+            foreach (CardItem? card in CardItemList)
+                card?.ExtractSmallImagePath(pathList);
+        }
+
+        private static void TakeOff(CardItem? card)
+        {
+            card?.ThemeLevel = 0;
+            card?.IsEquip = false;
+        }
+
+        private void SetMajorGroup(GroupItem subItem)
+        {
+            majorGroup = MajorGroupControl.Find(subItem.Group?.MajorGroupCode ?? 0);
+            SubGroupList = [subItem];
+        }
+
+        private void SetupCardItems(IReadOnlyDictionary<long, CardItem> cards)
+        {
+            CardItemList = new CardItem?[Group?.MemberCount ?? 0];
+            BonusCheck(-1);
+            foreach (CardItem card in cards.Values)
+            {
+                if (card.Card?.GroupCode != GroupCode || SlotOf(card) is not { } slot)
+                    continue;
+                int set = card.Card.ThemeCode;
+                if (card.IsEquip)
+                {
+                    CardItemList[slot] = card;
+                    BonusCheck(set);
+                }
+                if (!EachThemeBestCardItemList.TryGetValue(set, out CardItem?[]? best))
+                    EachThemeBestCardItemList[set] = best = new CardItem?[CardItemList.Length];
+                if (best[slot] is not { } other || CardItem.Compare(card, other) < 0)
+                    best[slot] = card;
+            }
+        }
+
+        /// <summary>The place of the card's artist; null for a card that has none here.</summary>
+        private int? SlotOf(CardItem card) => card.Card?.Artist?.Index is { } slot && slot >= 0 && slot < CardItemList.Length ? slot : null;
+    }
+}
