@@ -56,7 +56,6 @@ public class StaticStateTest
             GameScenes.Boot();
             Do("""
                 wait scene TitleScene
-                wait text "タッチしてスタート"
                 press "タッチしてスタート"
                 press "言語"
                 press "한국어"

@@ -15,6 +15,8 @@ public abstract class StarPassControl : Catalogue<short, StarPassData, StarPassC
     {
         /// <returns>The tier before the points came.</returns>
         public short AddTierPointLevel(short experience) => 0;
+
+        public short CurrentStarPassTier() => 1;
     }
 
     /// <summary>Null for a pass that is not open.</summary>

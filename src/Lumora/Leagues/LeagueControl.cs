@@ -9,6 +9,9 @@ public static class LeagueControl
     /// <summary>So many rise whatever their scores are.</summary>
     public static short ForcedPromote { get; set; } = 5;
 
+    /// <summary>The class in which the player is.</summary>
+    public static short LeagueClass => 0;
+
     /// <summary>Fetches where the player stands.</summary>
     public static void GetRank(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 }

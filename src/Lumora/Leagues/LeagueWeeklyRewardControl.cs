@@ -8,5 +8,11 @@ public abstract class LeagueWeeklyRewardControl : Catalogue<short, LeagueWeeklyR
         public static Data Of(LeagueWeeklyRewardData row) => new(row);
 
         public short Code => model.code;
+
+        /// <summary>Names the bonus that players of this class get for a play.</summary>
+        public string BonusText => "";
     }
+
+    /// <summary>The rewards of a class.</summary>
+    public static Data? FindClass(int leagueClass) => null;
 }

@@ -1,6 +1,8 @@
+using System.Globalization;
+
 namespace Lumora;
 
-/// <summary>The backgrounds of the lobby. Only their codes are read yet.</summary>
+/// <summary>The backgrounds of the lobby.</summary>
 public abstract class LobbyBgDataControl : Catalogue<short, LobbyBgData, LobbyBgDataControl.Data>
 {
     public sealed class Data(LobbyBgData model) : IEntry<LobbyBgData, Data>
@@ -9,7 +11,19 @@ public abstract class LobbyBgDataControl : Catalogue<short, LobbyBgData, LobbyBg
 
         public short Code => model.code;
 
-        public string ItemName => "";
+        public int GroupID => model.groupID;
+
+        public string BgName => LocaleControl.GetString(model.bgName);
+
+        /// <summary>What rewards and notices call it.</summary>
+        public string ItemName => LocaleControl.GetString(model.itemName);
+
+        public WWWFile.DownloadPath BgImageSmall => field ??= PathOf(model.bgImageSmall, "_s");
+
+        public WWWFile.DownloadPath BgImageLarge => field ??= PathOf(model.bgImageLarge, "_l");
+
+        private WWWFile.DownloadPath PathOf(string url, string suffix) =>
+            AssetPathControl.ToImagePath(url, AssetPathControl.PATH_FOLDER_IMAGE_LOBBY_BG_STORE, Code.ToString(CultureInfo.InvariantCulture), suffix);
     }
 
     /// <summary>What a player has from the start.</summary>

@@ -8,5 +8,8 @@ public abstract class LobbyBgStoreDataControl : Catalogue<short, LobbyBgStoreDat
         public static Data Of(LobbyBgStoreData row) => new(row);
 
         public short Code => model.code;
+
+        /// <summary>The background that it sells.</summary>
+        public short LobbyBgID => model.lobbyBgID;
     }
 }

@@ -11,4 +11,7 @@ public static class MyLobbyControl
 
     /// <summary>The player owns another background.</summary>
     public static void AddMyLobbBgList(short bgCode) { }
+
+    /// <summary>The offer of a background; null for one that nobody sells.</summary>
+    public static LobbyBgStoreDataControl.Data? FindBgStoreDataFromBgCode(short bgCode) => LobbyBgStoreDataControl.Map.Values.FirstOrDefault(it => it.LobbyBgID == bgCode);
 }

@@ -51,6 +51,12 @@ public static partial class ProvideControl
             if (CoroutineTaskManager.AddTask(Show(provide, info, tag)) is { IsDone: false } kind)
                 yield return kind;
         }
+        if (provide is not null && DuplicateRewardQuantity > 0)
+        {
+            yield return ViewControl.OpenDuplicateRewardSupPopup();
+            UserControl.FreeDiamond += DuplicateRewardQuantity;
+            ForgetDuplicates();
+        }
         road.End(isUsing);
     }
 

@@ -3,7 +3,13 @@ namespace Lumora;
 /// <summary>Sets of popup texts by name.</summary>
 public static class PopupCodes
 {
+    /// <summary>Offers a reward once more.</summary>
+    public const int REWARD_AGAIN = 17;
+
     public const int BLUETOOTH_SETTING_CANCEL_POPUP = 62;
+
+    /// <summary>The season pass of a reward has ended.</summary>
+    public const int STAR_PASS_PERIOD = 101;
 
     /// <summary>What the player asked for has ended, or there is none yet.</summary>
     public const int NOT_AVAILABLE = 105;

@@ -35,4 +35,7 @@ public abstract class ArtistPackDataControl : Catalogue<short, ArtistPackData, A
 
     /// <summary>The player has got a pack.</summary>
     public static void ChangePurchased(short code, bool state) { }
+
+    /// <summary>Puts a pack on or takes it off.</summary>
+    public static void EquipArtistPack(short code, bool isEquip, bool skipToast, Action<bool>? callback) => callback?.Invoke(false);
 }

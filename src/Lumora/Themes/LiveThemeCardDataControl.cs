@@ -8,5 +8,15 @@ public abstract class LiveThemeCardDataControl : Catalogue<short, LiveThemeCardD
         public static Data Of(LiveThemeCardData row) => new(row);
 
         public short Code => model.code;
+
+        public ArtistControl.Data? ArtistData => null;
+
+        public LiveThemeDataControl.Data? LiveTheme => null;
     }
+
+    /// <summary>The card that has this sound.</summary>
+    public static Data? FindAsSoundID(short code) => null;
+
+    /// <summary>The card that has this movie.</summary>
+    public static Data? FindAsVideoID(short code) => null;
 }

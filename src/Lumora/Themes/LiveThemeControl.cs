@@ -37,4 +37,10 @@ public static class LiveThemeControl
 
     /// <summary>The player may watch another movie.</summary>
     public static void AddLiveThemeVideo(short code) { }
+
+    /// <summary>The player has got a card: it enters the book and is shown.</summary>
+    /// <param name="card">The card.</param>
+    /// <param name="texts">The words of its popup.</param>
+    /// <param name="callback">Runs in any case.</param>
+    public static void ShowNewCard(LiveThemeCardContext card, ProvideControl.Param texts, Action? callback) => callback?.Invoke();
 }

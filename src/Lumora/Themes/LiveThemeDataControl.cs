@@ -8,5 +8,7 @@ public abstract class LiveThemeDataControl : Catalogue<short, LiveThemeData, Liv
         public static Data Of(LiveThemeData row) => new(row);
 
         public short Code => model.code;
+
+        public string LocaleName => "";
     }
 }

@@ -1,7 +1,10 @@
 namespace Lumora;
 
-/// <summary>A card that an event lets players choose.</summary>
+/// <summary>A card that an event lets players choose. Names are text codes.</summary>
 public sealed class EventSelectCardData
 {
     public int code;
+    public int name;
+    public int? description;
+    public string productImage = "";
 }

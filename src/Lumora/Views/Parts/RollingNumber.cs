@@ -5,8 +5,7 @@ namespace Lumora;
 /// <summary>Counts the first text on its object, or below it, up or down to a new number.</summary>
 public sealed class RollingNumber : Component
 {
-    private const float Seconds = 0.4f;
-
+    public float Seconds = 0.4f;
     public string Format = "{0:#,0}";
 
     private Text? text;

@@ -1,0 +1,86 @@
+using System.Collections;
+
+namespace Lumora;
+
+// Cards, and what becomes cards.
+public static partial class ProvideControl
+{
+    /// <summary>The first pack of all is equipped before it is opened.</summary>
+    private const string TutorialTag = "tutorialNormalCardPack30";
+
+    /// <summary>Tickets have codes up to this one.</summary>
+    private const int LastTicket = 15;
+
+    /// <summary>Packs come first, each in an order that nobody knows, and then what is shown all together.</summary>
+    private static IEnumerator OpenCard(Provide given, Param info, string tag)
+    {
+        bool isEquipped = tag.Contains(TutorialTag);
+        foreach (CardRaw pack in given.CardPack)
+        {
+            if (isEquipped)
+                yield return Equip(pack);
+            InventoryControl.CardItem[] cards = [.. pack.CardItems];
+            Engine.Random.Shuffle(cards);
+            PopupAnswer answer = Reveal(info, pack with { CardItems = cards }, isEquipped);
+            yield return answer;
+            if (!isEquipped && IsToEquip(answer))
+                yield return Equip(pack);
+        }
+        foreach (CardRaw sheet in (IEnumerable<CardRaw>)[.. given.NormalCardSheet, .. given.PremiumCardSheet, .. given.SpecialCardSheet])
+        {
+            PopupAnswer answer = Reveal(info, sheet, isEquipped: false);
+            yield return answer;
+            if (IsToEquip(answer))
+                yield return Equip(sheet);
+        }
+        if (MessageControl.IsNewInventoryFullMessage)
+            yield return ShowInventoryFull();
+        Flow<bool> grades = new();
+        ViewControl.OpenCardBookGradeupPopup(() => grades.End(true), info.gradeUp);
+        if (!grades.IsDone)
+            yield return grades;
+    }
+
+    private static PopupAnswer Reveal(Param info, CardRaw raw, bool isEquipped) => ViewControl.Ask("Custom/Popup_Card_Get", new CardGetPopup.Params
+    {
+        icon = info.icon,
+        title = info.title,
+        message = info.message,
+        cards = raw.CardItems,
+        iconPath = raw.iconPath,
+        itemType = raw.iconPath is null ? CardGetPopup.TYPE.One
+            : PaymentCategoryControl.PaymentCard.IsPaymentTypePremiumCardPack(raw.PaymentCat) ? CardGetPopup.TYPE.Premium : CardGetPopup.TYPE.Normal,
+        preEquip = isEquipped,
+    });
+
+    private static bool IsToEquip(PopupAnswer answer) => answer.Result is CardGetPopup.Result { isEquip: true };
+
+    private static Flow<bool> Equip(CardRaw raw)
+    {
+        Flow<bool> equipping = new();
+        InventoryControl.AutoEquipCard(raw.CardItems, () => equipping.End(true));
+        return equipping;
+    }
+
+    private static IEnumerator OpenSelectCards(Provide given, Param info)
+    {
+        foreach (ConsumableItemCount ticket in given.SelectCardSheet.Where(static it => it is { code: >= 0 and <= LastTicket, count: > 0 }))
+        {
+            PopupAnswer answer = AskToUse(info, RewardPopup.TYPE.SelectCard, (int)ticket.count,
+                it => it.itemPath = SelectCardControl.Find(ticket.paymentCategory, ticket.code)?.ProductImagePath);
+            yield return answer;
+            isUsing |= info.isStore && answer.IsOk;
+        }
+    }
+
+    private static IEnumerator OpenMaterialCard(Provide given, Param info)
+    {
+        foreach (MaterialCardRaw material in given.MaterialCardSheet)
+        {
+            PopupAnswer answer = AskToUse(info, RewardPopup.TYPE.MaterialCard, material.Count, it => it.itemPath = material.Card.Card?.LargeImagePath);
+            yield return answer;
+            if (info.isStore && answer.IsOk)
+                yield return GoToInventory();
+        }
+    }
+}

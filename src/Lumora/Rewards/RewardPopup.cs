@@ -1,0 +1,105 @@
+using System.Collections;
+
+namespace Lumora;
+
+/// <summary>Shows one reward. Each kind has its look in a layout of its own, such as "Rewards/Diamond".</summary>
+public sealed class RewardPopup : Popup<RewardPopup.Params>
+{
+    public enum TYPE
+    {
+        Diamond,
+        RhythmPoint,
+        Headphone,
+        Unlock,
+        VexoCoin,
+        ThemeChanger,
+        SelectCard,
+        MaterialCard,
+        JumpUpTicket,
+        Profile,
+        Mic,
+        ArenaCoin,
+        Sound,
+        Video,
+        MyLobby,
+        StarPass_Tier,
+        TierPoint,
+        ArtistPack,
+        ArtistPackPackage,
+        EventSelectCard,
+
+        /// <summary>Diamonds in place of things that the player had already.</summary>
+        Duplicate,
+    }
+
+    /// <summary>A line below the reward.</summary>
+    /// <param name="Icon">One of the icons.</param>
+    /// <param name="Text">What it says.</param>
+    /// <param name="Bonus">What came on top; 0 for nothing.</param>
+    /// <param name="Counts">The number above runs up by it.</param>
+    public sealed record Line(string Icon, string Text, int Bonus = 0, bool Counts = false);
+
+    public new sealed class Params : Popup.Params
+    {
+        public TYPE type;
+        public int value;
+
+        /// <summary>Its own picture.</summary>
+        public WWWFile.DownloadPath? itemPath;
+
+        /// <summary>Several of them.</summary>
+        public List<WWWFile.DownloadPath?> profileList = [];
+
+        /// <summary>What there is to say about it.</summary>
+        public string detail = "";
+
+        public List<Line> lines = [];
+
+        /// <summary>More of it may be had.</summary>
+        public bool showAd;
+    }
+
+    /// <summary>The <see cref="Popup.Result.selectedButtonIndex"/> of a player who has got more of it.</summary>
+    public const int More = 1;
+
+    /// <summary>Holds the kind that is shown.</summary>
+    public Node stage = null!;
+
+    public ButtonCache btnAd = null!;
+
+    public void OnAd() => StartTask(GetMore());
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        SelectButtonIndex = 0;
+        btnAd.gameObject!.SetActive(Given.showAd);
+        while (stage.ChildCount > 0)
+            stage.Children[0].Object.DestroyNow();
+        RewardView reward = Layouts.Create($"Rewards/{Given.type}", stage)!.Get<RewardView>()!;
+        reward.Show(Given);
+        StartTask(Arrive(reward));
+    }
+
+    /// <summary>The player sees all of it before it can be closed.</summary>
+    private IEnumerator Arrive(RewardView reward)
+    {
+        Params shown = Given;
+        BtnOkEnable = BtnCancelEnable = false;
+        shown.backBtnLock = true;
+        yield return StartTask(reward.Arrive());
+        BtnOkEnable = BtnCancelEnable = true;
+        shown.backBtnLock = false;
+    }
+
+    private IEnumerator GetMore()
+    {
+        Flow<bool> more = new();
+        ADAssist.Open(ADType.Reward, PopupCodes.REWARD_AGAIN, more.End, this);
+        yield return StepAside(more);
+        if (!more.Answer)
+            yield break;
+        SelectButtonIndex = More;
+        OnOk();
+    }
+}
