@@ -34,6 +34,8 @@ public class JudgementTest : PlayTest
     [InlineData(2.949, 'G')]
     [InlineData(3.249, 'P')]
     [InlineData(3.251, 'G')]
+    // The frame that shows it comes when the note could no longer be hit.
+    [InlineData(3.399, 'G')]
     public void Judges_a_press_by_its_own_time_and_not_by_frames(double sec, char expected)
     {
         IngameView view = Start(Chart("3 4 0"));

@@ -64,6 +64,9 @@ public class IngameAutoSync : NView
     /// <summary>The calibration that is proposed, in seconds.</summary>
     public float TotalSyncSec { get; private set; }
 
+    /// <summary>The player pressed for enough of the notes to say something about the time.</summary>
+    private bool IsAnswered => SyncNotes.Count(static note => !note.IsValid) <= MostInvalid;
+
     protected override void Start()
     {
         (SyncStart, SyncCenter) = (SyncStart_, SyncCenter_);
@@ -87,6 +90,9 @@ public class IngameAutoSync : NView
                 break;
             case STATE.Step1_CheckYourRhythm when view.State == IngameView.STATE.ReadyToStart:
                 SetState(STATE.Step1_CheckYourRhythmReady);
+                break;
+            case STATE.Step1_CheckYourRhythmReady when DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space) || Array.Exists(view.LaneKeys, DeviceInput.WentDown):
+                OnTouchToStart();
                 break;
             case STATE.Step2_DefaultPlay or STATE.Step6_SyncPlay:
                 UpdatePlay(view);
@@ -184,7 +190,7 @@ public class IngameAutoSync : NView
     {
         TotalSyncSec = 0;
         isAutoSyncSucceed = false;
-        if (SyncNotes.Count(static note => !note.IsValid) > MostInvalid)
+        if (!IsAnswered)
             return;
         float[] deltas = [.. SyncNotes.Select(static note => note.DeltaSec).Order()];
         List<DistanceInfo> gaps = [.. deltas.Zip(deltas.Skip(1), static (start, end) => new DistanceInfo(start, end))];
@@ -253,7 +259,7 @@ public class IngameAutoSync : NView
     {
         if (Array.TrueForAll(SyncNotes, static note => note.IsChecked))
         {
-            SetState(State == STATE.Step3_Wait ? STATE.Step3_WaitFinally : STATE.Step8_Great);
+            SetState(State == STATE.Step3_Wait ? STATE.Step3_WaitFinally : IsAnswered ? STATE.Step8_Great : STATE.Step4_2_Bad);
             return;
         }
         foreach (SyncNote note in SyncNotes)

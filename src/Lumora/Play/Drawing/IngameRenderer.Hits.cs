@@ -102,6 +102,8 @@ public partial class IngameRenderer
             Combo.Object.SetActive(false);
         if (isHit && isFirst)
             FlashCard();
+        else if (!isHit)
+            JudgeCardFxBase.Object.SetActive(false);
     }
 
     /// <summary>Both the word and the combo.</summary>
@@ -127,20 +129,15 @@ public partial class IngameRenderer
         effect.ForcePlay(rewind: true);
     }
 
-    /// <summary>The combo stays as long as one of the words for a hit.</summary>
     private void HideEnded()
     {
         foreach (Coolbomb coolbomb in coolbombs)
             if (coolbomb.Object.ActiveSelf && !coolbomb.animation.IsPlaying)
                 coolbomb.Object.SetActive(false);
-        bool isAnyHit = false;
-        for (int i = 0; i < Judges.Length; i++)
-        {
-            if (Judges[i].Object.ActiveSelf && !Judges[i].IsPlaying)
-                Judges[i].Object.SetActive(false);
-            isAnyHit |= i > (int)Note.JUDGEMENT.Miss && Judges[i].Object.ActiveSelf;
-        }
-        if (!isAnyHit)
+        foreach (AnimationPlayer judge in Judges)
+            if (judge.Object.ActiveSelf && !judge.IsPlaying)
+                judge.Object.SetActive(false);
+        if (Combo.Object.ActiveSelf && !Combo.IsPlaying)
             Combo.Object.SetActive(false);
     }
 

@@ -83,7 +83,7 @@ public partial class IngameView
             UpdateAutoPlay(note, now.Tick);
 
         bool isDone = false;
-        if (!note.IsJudged && note.SecCali + LateWindowOf(note) < now.Sec)
+        if (!note.IsJudged && note.SecCali + LateWindowOf(note) < HeardUntil(note, now.Sec))
         {
             OnMiss(note, now, !isSeek);
             isDone = true;
@@ -125,6 +125,10 @@ public partial class IngameView
         Field.Place(note, ProgressOf(note.Tick, note.tempoId, viewTop), ProgressOf(note.TickCali, note.tempoId, viewTop));
         RenderNoteBuffer.Add(note);
     }
+
+    /// <summary>The moment up to which it is known what happened on the note's lane: a press may be older than the frame that shows it.</summary>
+    private float HeardUntil(Note note, float sec) =>
+        Tracks[note.ChannelId] is { State: TrackInfo.TRACK_STATE.UseBegan, Touch.Age: var age } ? sec - age : sec;
 
     private static float LateWindowOf(Note note) => note switch
     {

@@ -71,10 +71,16 @@ public partial class IngameView : MainView
 
     protected override void Awake() => Instance = this;
 
-    protected override void OnDestroy() => Unload();
+    protected override void OnDestroy()
+    {
+        Unload();
+        CanvasFocus.IsOn = true;
+    }
 
     protected override void Update()
     {
+        // While the song runs, Tab and arrows find nothing to go to.
+        CanvasFocus.IsOn = State != STATE.Running || IsPaused;
         switch (State)
         {
             case STATE.Waiting when IsLoaded:
