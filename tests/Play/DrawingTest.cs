@@ -88,7 +88,8 @@ public class DrawingTest : PlayTest
         Assert.Equal(view.Score.CurrentScore.ToString("#,0"), renderer.TopScore.Value);
         Assert.Equal(0f, renderer.TouchTracks.ColorOf(0).A);
         RunTo(view, 3.8);
-        Assert.Equal((false, false), (Shows(Note.JUDGEMENT.SuperPerfect), renderer.Combo.Object.ActiveSelf));
+        // The combo outlasts the word: in a slow song it would blink.
+        Assert.Equal((false, true), (Shows(Note.JUDGEMENT.SuperPerfect), renderer.Combo.Object.ActiveSelf));
 
         RunTo(view, 5.42);
         Assert.Equal((true, false), (Shows(Note.JUDGEMENT.Miss), renderer.Combo.Object.ActiveSelf));

@@ -129,7 +129,8 @@ public class RoadTest : PlayRoadTest
         View.gameOver.SetActive(false);
         StepUntil(static () => !View.IsPaused);
         Assert.False(View.IsGameOver);
-        StepUntil(static () => View.IsGameOver);
+        StepUntil(static () => View.gameOver.ActiveInHierarchy);
+        Assert.True(View.Renderer.IsLifeEmpty);
         Press(Key.Escape);
         StepUntil(static () => SceneId == Home && !IsSceneChanging);
 

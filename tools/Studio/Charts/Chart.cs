@@ -32,8 +32,8 @@ public sealed class Chart
         Level = Rate(strokes);
     }
 
-    /// <summary>Notes that the player must hit: taps and the starts of long notes.</summary>
-    public int Notes => events.Count(it => it.Property is 0 or 11 or 21);
+    /// <summary>As a play counts them: each member of a long note is one.</summary>
+    public int Notes => events.Count;
 
     /// <summary>How hard it is, 1 to 20.</summary>
     public int Level { get; }

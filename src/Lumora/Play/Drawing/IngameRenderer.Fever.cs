@@ -49,6 +49,9 @@ public partial class IngameRenderer
         RenderFeverAndLifeGauge((int)IngameView.CurrentFeverState, (float)View!.CurrentGaugeNormalized, force: true);
     }
 
+    /// <summary>The bar has reached its end.</summary>
+    public bool IsLifeEmpty => LifeAction.Value <= 0f;
+
     /// <param name="feverLevel">An <see cref="IngameView.FEVER"/> state.</param>
     /// <param name="gaugeValue">Of life in the first state, of fever in all others.</param>
     /// <param name="force">Without movement.</param>

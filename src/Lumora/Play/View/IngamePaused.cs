@@ -30,6 +30,7 @@ public class IngamePaused : NView
 
     public CanvasGroup btnRetry = null!;
     public Image retryIcon = null!;
+    public LayoutGroup retryRow = null!;
     public SceneObject cost = null!;
     public Image costIcon = null!;
     public Text payCount = null!;
@@ -69,7 +70,9 @@ public class IngamePaused : NView
         btnRetry.Alpha = isLocked ? 0.4f : 1f;
         btnRetry.TakesTouches = !isLocked;
         retryIcon.Sprite = VectorArt.Get(isLocked ? "icons/lock" : "icons/restart");
-        cost.SetActive(leagueType != GameControl.LEAGUE_TYPE.Lumora && !UserControl.IsGuest);
+        bool isPaid = leagueType != GameControl.LEAGUE_TYPE.Lumora && !UserControl.IsGuest;
+        cost.SetActive(isPaid);
+        retryRow.Align = isPaid ? Place.Left : Place.Center;
         costIcon.Sprite = VectorArt.Get(leagueType == GameControl.LEAGUE_TYPE.Arena ? "icons/mic" : "icons/headphone");
         payCount.Value = string.Format(LocaleControl.GetString(91000003), myCashCount);
     }

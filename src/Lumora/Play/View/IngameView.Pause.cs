@@ -224,6 +224,15 @@ public partial class IngameView
         if (IsGameOver)
             return;
         IsGameOver = true;
+        Sequencer!.Pause();
+        PauseAudio();
+        StartTask(TellGameOver());
+    }
+
+    private IEnumerator TellGameOver()
+    {
+        // First the player sees the life run out.
+        yield return Until.True(() => Renderer.IsLifeEmpty);
         Pause();
         DoEvent((int)EVENT.Gameover, this);
     }

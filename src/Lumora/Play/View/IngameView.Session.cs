@@ -45,6 +45,7 @@ public partial class IngameView
         MappingBPMToNotes();
         LoadLifeGauge();
         Reset();
+        Renderer.SetTopMission(EnableMission ? Math.Max(0, datas.LoadedMissionValue) : 0);
         IsLoaded = true;
     }
 
