@@ -55,6 +55,7 @@ public class RoadTest : PlayRoadTest
             LeadsBack();
             File.WriteAllBytes(file, whole);
         }
+        UserControl.Close();
         Play();
 
         static void LeadsBack()

@@ -103,6 +103,9 @@ public abstract partial class MusicControl
 
         public float ThreeStarMaxMiss => model.threeStarMaxMiss;
 
+        /// <summary>0 to 3, by the part of the notes that was missed.</summary>
+        public int StarsFor(int missed, int notes) => model.StarsFor(missed, notes);
+
         public int MyrecordQualifyingScore => model.myrecordQualifyingScore;
 
         public int WorldrecordQualifyingScore => model.worldrecordQualifyingScore;

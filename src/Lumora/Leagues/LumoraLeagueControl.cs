@@ -18,6 +18,9 @@ public static class LumoraLeagueControl
         /// <summary>Day of the league's week, 1 to 7.</summary>
         public static int Today => 1;
 
+        /// <summary>How often the player played today's song.</summary>
+        public static int PlayCount => 0;
+
         /// <summary>Null while no league runs.</summary>
         public static MusicControl.Data? TodayMusicData => null;
     }

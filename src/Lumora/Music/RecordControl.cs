@@ -1,15 +1,84 @@
 namespace Lumora;
 
-/// <summary>The monthly records and the seasons of world records. No season runs yet.</summary>
+/// <summary>To which month the best scores belong, and in how many songs they meet its goal.</summary>
 public static class RecordControl
 {
-    /// <summary>The season of world records, -1 for none.</summary>
-    public static int GetCurrentWorldRecordCode => -1;
+    private static int achievementMusicCount = -1;
 
-    /// <summary>The player's record of the song reaches the month's goal.</summary>
-    public static bool IsAchievement(short musicCode) => false;
+    public static bool IsOpened { get; private set; }
 
-    public static void Close() { }
+    /// <summary>A day of the month to which the best scores belong.</summary>
+    public static DateTime MyRecordReceiveTime { get; private set; }
 
-    public static void SetMyRecordReceiveTimeClient() { }
+    /// <summary>Server time by which a play belongs to a season of world records: that of the login, or of the last stage.</summary>
+    public static long startAt { get; set; }
+
+    /// <summary>Songs whose best score of this month meets the goal; -1 before they were counted.</summary>
+    public static int AchievementMusicCount
+    {
+        get
+        {
+            CheckMonthlyAchievementTime();
+            return achievementMusicCount;
+        }
+    }
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+    }
+
+    public static void Close()
+    {
+        IsOpened = false;
+        achievementMusicCount = -1;
+        MyRecordReceiveTime = default;
+        startAt = 0;
+    }
+
+    /// <param name="value">As the server writes a month: 202612.</param>
+    public static void SetMyRecordReceiveTime(int value)
+    {
+        DateTime month = TimeControl.IntConvertToDate(value);
+        // Without a month all scores would be taken for old ones and forgotten.
+        if (month == DateTime.MinValue)
+            DebugX.LogWarning($"{value} is no month; the records are taken for those of this one");
+        MyRecordReceiveTime = month == DateTime.MinValue ? TimeControl.CurrentTime.Date : month;
+    }
+
+    public static void SetMyRecordReceiveTimeClient()
+    {
+        if (!EqualsDataTime())
+            MyRecordReceiveTime = TimeControl.CurrentTime.Date;
+    }
+
+    /// <summary>The best scores are those of the present month.</summary>
+    public static bool EqualsDataTime() => (TimeControl.CurrentTime.Year, TimeControl.CurrentTime.Month) == (MyRecordReceiveTime.Year, MyRecordReceiveTime.Month);
+
+    public static bool CheckAchievement(Record record, MusicControl.Data? music) => EqualsDataTime() && music is not null && record.highscore >= music.MyrecordQualifyingScore;
+
+    /// <summary>The player's record of the song meets the goal of the month.</summary>
+    public static bool IsAchievement(short musicCode) => GameControl.GetRecord(musicCode) is { } record && CheckAchievement(record, MusicControl.GetData(musicCode));
+
+    /// <summary>Counts anew; when the month has turned, all begin at 0.</summary>
+    public static void CheckMonthlyAchievementMusic()
+    {
+        // A guest's records are for all time.
+        if (!IsOpened || !Storage<short, Record>.IsOpened)
+            return;
+        if (!EqualsDataTime())
+            GameControl.RecordScoreAllReset();
+        achievementMusicCount = Storage<short, Record>.Values.Count(static record => CheckAchievement(record, MusicControl.GetData(record.musicID)));
+    }
+
+    /// <summary>The same, but only when the month has turned.</summary>
+    public static void CheckMonthlyAchievementTime()
+    {
+        if (!EqualsDataTime())
+            CheckMonthlyAchievementMusic();
+    }
+
+    /// <summary>The season of world records; -1 for none.</summary>
+    public static short GetCurrentWorldRecordCode() => WorldRecordControl.GetCurrentWorldRecordSeasonCode();
 }

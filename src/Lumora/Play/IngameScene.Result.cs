@@ -28,7 +28,7 @@ public partial class IngameScene
         if (!GameControl.RehearsalModeState)
             UserControl.Me?.leaderCard = results.LeaderCard is { } leader ? GameControl.ToLeaderCard(leader.Raw) : null;
 
-        results.StarCount = CountStars(results, music);
+        results.StarCount = music.StarsFor(results.MissCount, results.NoteCount);
         (results.GameMoney, results.GameMoneyLevelBonus) = CalcGameMoney(results, difficult);
         if (GameControl.RehearsalModeState)
         {
@@ -95,15 +95,6 @@ public partial class IngameScene
             carry = exact[i] - whole[i];
         }
         return whole;
-    }
-
-    private static int CountStars(GameControl.Results results, MusicControl.Data music)
-    {
-        // A chart without notes is no achievement.
-        if (results.NoteCount <= 0)
-            return 0;
-        float missed = results.MissCount * 100f / results.NoteCount;
-        return missed <= music.ThreeStarMaxMiss ? 3 : missed <= music.TwoStarMaxMiss ? 2 : missed <= music.OneStarMaxMiss ? 1 : 0;
     }
 
     /// <summary>The rhythm points that the play is worth, by its most frequent judgement.</summary>

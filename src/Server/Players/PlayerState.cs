@@ -19,6 +19,8 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public RecordsState Records => Area<RecordsState>("records");
 
+    public StageState Stage => Area<StageState>("stage");
+
     public ThingsState Things => Area<ThingsState>("things");
 
     public MailState Mail => Area<MailState>("mail");

@@ -4,4 +4,47 @@ namespace Lumora.Server;
 public sealed class RecordsState
 {
     public List<Record> Songs = [];
+
+    /// <summary>The same of each month.</summary>
+    public List<MyRecord> Months = [];
+
+    /// <summary>How often each song was played.</summary>
+    public Dictionary<short, int> Plays = [];
+
+    /// <summary>Best scores count for a month, and for a season.</summary>
+    public void Turn(string month, int season)
+    {
+        foreach (Record song in Songs)
+        {
+            song.highscore = FindMonth(song.musicID, month)?.highscore ?? 0;
+            if (song.seasonCode != season)
+                (song.worldRecordHighscore, song.worldrecordUpdatedAt) = (null, null);
+        }
+    }
+
+    /// <summary>Takes a play in; the records must have been turned.</summary>
+    /// <param name="music">The song.</param>
+    /// <param name="month">Such as "202612".</param>
+    /// <param name="play">What was reached.</param>
+    /// <param name="deck">The cards that helped.</param>
+    public void Add(short music, string month, in FinishedPlay play, LeaderCard[] deck)
+    {
+        Plays[music] = Plays.GetValueOrDefault(music) + 1;
+        if (Songs.Find(it => it.musicID == music) is { } song)
+            song.Merge(play);
+        else
+            Songs.Add(Record.Of<Record>(music, play));
+
+        MyRecord? ofMonth = FindMonth(music, month);
+        if (ofMonth is null)
+        {
+            ofMonth = Record.Of<MyRecord>(music, play);
+            (ofMonth.yearMonth, ofMonth.cards) = (month, deck);
+            Months.Add(ofMonth);
+        }
+        else if (ofMonth.Merge(play))
+            ofMonth.cards = deck;
+    }
+
+    private MyRecord? FindMonth(short music, string month) => Months.Find(it => it.musicID == music && it.yearMonth == month);
 }

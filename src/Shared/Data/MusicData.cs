@@ -61,4 +61,14 @@ public sealed class MusicData : IAsset, ISorted
     public int myrecordQualifyingScore;
     public int worldrecordQualifyingScore;
     public bool isMultiTempo;
+
+    /// <summary>0 to 3, by the part of the notes that was missed.</summary>
+    public int StarsFor(int missed, int notes)
+    {
+        // A chart without notes is no achievement.
+        if (notes <= 0)
+            return 0;
+        float part = missed * 100f / notes;
+        return part <= threeStarMaxMiss ? 3 : part <= twoStarMaxMiss ? 2 : part <= oneStarMaxMiss ? 1 : 0;
+    }
 }

@@ -24,66 +24,15 @@ public static partial class GameControl
     /// <returns>True when a best score has risen, or the song was played for the first time.</returns>
     public static bool SetRecord_ForClient(short musicCode, int score, long timeMs, ScoreGrade? easyGrade, ScoreGrade? normalGrade, ScoreGrade? hardGrade, bool isAllSuperPerfect)
     {
-        if (GetRecord(musicCode) is not { } record)
-        {
-            Storage<short, Record>.Add(musicCode, NewRecord(musicCode, score, timeMs, easyGrade, normalGrade, hardGrade, isAllSuperPerfect));
-            SaveGuestRecords();
-            return true;
-        }
-
-        bool isImproved = false;
-        int season = RecordControl.GetCurrentWorldRecordCode;
-        if (season != -1 && (record.worldRecordHighscore ?? 0) < score)
-        {
-            record.worldRecordHighscore = score;
-            record.worldrecordUpdatedAt = Later(record.worldrecordUpdatedAt ?? 0, timeMs);
-            record.seasonCode = season;
-            isImproved = true;
-        }
-        if (record.highscore < score)
-        {
-            record.highscore = IsSameMonth() ? score : 0;
-            record.updatedAt = Later(record.updatedAt, timeMs);
-            record.seasonCode = season;
-            isImproved = true;
-        }
-        Merge(easyGrade, ref record.easyScoreGrade, ref record.easyAllPerfect);
-        Merge(normalGrade, ref record.normalScoreGrade, ref record.normalAllPerfect);
-        Merge(hardGrade, ref record.hardScoreGrade, ref record.hardAllPerfect);
+        int season = WorldRecordControl.GetCurrentWorldRecordSeasonCode(RecordControl.startAt.MsToDateTime());
+        FinishedPlay play = new(score, easyGrade ?? normalGrade ?? hardGrade, isAllSuperPerfect, timeMs, season, IsSameMonth());
+        bool isImproved = true;
+        if (GetRecord(musicCode) is { } record)
+            isImproved = record.Merge(play);
+        else
+            Storage<short, Record>.Add(musicCode, Record.Of<Record>(musicCode, play));
         SaveGuestRecords();
         return isImproved;
-
-        // An improvement always moves its time forward.
-        static long Later(long stored, long now) => stored < now ? now : stored + 1;
-
-        void Merge(ScoreGrade? grade, ref ScoreGrade? stored, ref bool? isAllPerfect)
-        {
-            if (grade is null)
-                return;
-            if (stored is null || stored < grade)
-                stored = grade;
-            isAllPerfect = isAllSuperPerfect || (isAllPerfect ?? false);
-        }
-    }
-
-    private static Record NewRecord(short musicCode, int score, long timeMs, ScoreGrade? easyGrade, ScoreGrade? normalGrade, ScoreGrade? hardGrade, bool isAllSuperPerfect)
-    {
-        int season = RecordControl.GetCurrentWorldRecordCode;
-        return new()
-        {
-            musicID = musicCode,
-            highscore = IsSameMonth() ? score : 0,
-            easyScoreGrade = easyGrade,
-            normalScoreGrade = normalGrade,
-            hardScoreGrade = hardGrade,
-            updatedAt = timeMs,
-            seasonCode = season,
-            worldrecordUpdatedAt = season == -1 ? null : timeMs,
-            worldRecordHighscore = season == -1 ? null : score,
-            easyAllPerfect = isAllSuperPerfect && easyGrade is not null,
-            normalAllPerfect = isAllSuperPerfect && easyGrade is null && normalGrade is not null,
-            hardAllPerfect = isAllSuperPerfect && easyGrade is null && normalGrade is null && hardGrade is not null,
-        };
     }
 
     /// <summary>The monthly records count for the present month. A guest's are for all time.</summary>

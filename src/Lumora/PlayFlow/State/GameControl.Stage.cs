@@ -1,23 +1,162 @@
 namespace Lumora;
 
-// The steps of the stage protocol. There is no server yet: they answer as if it had agreed, and nothing is charged.
+// The stage protocol: the server opens a stage and takes its ticket, and later counts what came of it. What changes there
+// changes here only after it has agreed. A guest plays without any of it.
 public static partial class GameControl
 {
-    /// <param name="count">Headphones among the rewards of a league.</param>
+    /// <param name="code">1000, or why the play does not count.</param>
+    /// <param name="list">What the play has brought.</param>
+    /// <param name="count">Headphones among it for players who were overtaken in the league.</param>
     public delegate void StageCompleteCallback(int code, List<ProvideControl.Data>? list, int count);
+
+    private const string LeagueGift = "leagueGiftHeadPhone";
+
+    /// <summary>A fee of the league of the day that is paid in rhythm points; any other is paid in diamonds.</summary>
+    private const int RhythmPointFee = 3;
 
     public const int Succeeded = Response.Succeeded;
 
     /// <summary>Asks for the play to begin; the ticket goes only after the server has agreed.</summary>
     public static void StageStart(Action<int> callback)
     {
+        if (UserControl.IsGuest)
+            Begin(callback);
+        else if (IsLumoraLeague)
+            Game.lumoraLeagueStart(handle => ResultGameStart(handle, callback), LumoraLeagueControl.MusicData.Today, SelectedDifficult);
+        else if (IsArenaLeague)
+            Game.arenaLeagueStart(OnStart, SelectedMusicCode, SelectedDifficult);
+        else if (RehearsalModeState)
+            Game.rehearsalStageStart(OnStart, SelectedMusicCode, SelectedDifficult);
+        else
+            Game.stageStart(OnStart, SelectedMusicCode, SelectedDifficult, IsADFreeGamePlay || PlayMode == PLAYMODE_TYPE.HiddenGame);
+
+        void OnStart(NetworkHandler handle, StageStartResponse? answer)
+        {
+            bool isRehearsal = !IsArenaLeague && RehearsalModeState;
+            if (answer is not null && !isRehearsal)
+                CurrentGameStartTime = answer.startedAt == 0 ? DateTime.MinValue : answer.startedAt.MsToDateTime();
+            ResultGameStart(handle, callback);
+            if (answer is null)
+                return;
+            ServerNoticeControl.Take(answer.simpleNotice, answer.version);
+            if (isRehearsal)
+                return;
+            MyRecordListingTime = TimeControl.IntConvertToDate(answer.yearMonth);
+            if (IsArenaLeague)
+                return;
+            RecordControl.startAt = TimeControl.CurrentTimeMs;
+            SetADFreeGamePlay(false);
+        }
+    }
+
+    /// <summary>Hands in a play, or a rehearsal, for which nobody gets anything.</summary>
+    public static void StageComplete(StageCompleteCallback? callback)
+    {
+        if (UserControl.IsGuest)
+            callback?.Invoke(Succeeded, null, 0);
+        else if (RehearsalModeState)
+            Game.rehearsalStageComplete((_, _) => callback?.Invoke(Succeeded, null, 0), ResultsInstance!);
+        else
+            Game.stageComplete((handle, answer) => ResultGameComplete(handle, answer, callback), ResultsInstance!);
+    }
+
+    /// <summary>Hands in a play of the league of the day.</summary>
+    public static void LumoraLeagueComplete(StageCompleteCallback? callback) => Game.lumoraLeagueComplete((handle, answer) => ResultGameComplete(handle, answer, callback), ResultsInstance!);
+
+    /// <summary>Hands in a play of the arena.</summary>
+    public static void ArenaLeagueComplete(StageCompleteCallback? callback) => Game.arenaStageComplete((handle, answer) => ResultGameComplete(handle, answer, callback), ResultsInstance!);
+
+    /// <summary>Fetches the player's records and what there is to achieve this month.</summary>
+    public static void GetStageStatus(Action<int>? callback) => Game.getStageStatus((handle, answer) =>
+    {
+        if (answer is not null)
+        {
+            Storage<short, Record>.Clear();
+            Storage<short, Record>.AddArray(answer.musicList, static record => record.musicID);
+            RecordControl.Open();
+            RecordControl.SetMyRecordReceiveTime(answer.yearMonth);
+            RecordControl.CheckMonthlyAchievementMusic();
+            RecordControl.startAt = TimeControl.CurrentTimeMs;
+            ChallengeMission.Set(answer.challenge);
+        }
+        callback?.Invoke(handle.code);
+    });
+
+    /// <summary>The server has taken the ticket, or refused the play.</summary>
+    private static void ResultGameStart(NetworkHandler handle, Action<int> callback)
+    {
+        if (!handle.isSucceed)
+        {
+            callback(handle.code);
+            return;
+        }
+        if (IsLumoraLeague)
+            ChargeLumoraLeague();
+        else if (IsArenaLeague)
+            Charge(UserControl.Mic, 1, static count => UserControl.UseMic(count));
+        else if (PlayMode == PLAYMODE_TYPE.Game && TutorialControl.IsCompleted)
+            ChargeHeadphones(1);
+        Begin(callback);
+    }
+
+    private static void Begin(Action<int> callback)
+    {
         SetAnniversaryValue(SelectedMusic);
         callback(Succeeded);
     }
 
-    /// <summary>Hands in a play of the league of the day.</summary>
-    public static void LumoraLeagueComplete(StageCompleteCallback? callback) => callback?.Invoke(Succeeded, [], 0);
+    /// <summary>The first plays of a day cost tickets, the others more and more.</summary>
+    private static void ChargeLumoraLeague()
+    {
+        int plays = LumoraLeagueControl.MusicData.PlayCount, free = Value(CommonCodes.LUMLEAGUE_PLAY_FREE_COUNT, 0);
+        if (plays < free)
+        {
+            ChargeHeadphones(Value(CommonCodes.LUMLEAGUE_HEADPHONE_USE, 0));
+            return;
+        }
+        int steps = Value(CommonCodes.LUMLEAGUE_PLAY_FEE_COST_NUMBER, 0), step = Math.Min(plays - free, steps - 1);
+        int fee = step < 0 ? 0 : Value(CommonCodes.LUMLEAGUE_PLAY_FEE_COST, step);
+        if (Value(CommonCodes.LUMLEAGUE_PLAY_FEE_TYPE, 0) == RhythmPointFee)
+            UserControl.DecreaseRhythmPoint(fee);
+        else
+            UserControl.DecreaseDiamond(fee);
 
-    /// <summary>Fetches the player's records and what there is to achieve this month.</summary>
-    public static void GetStageStatus(Action<int>? callback) => callback?.Invoke(Succeeded);
+        static int Value(CommonCodes code, int index) => CommonControl.GetValue((short)code, index);
+    }
+
+    private static void ChargeHeadphones(int count)
+    {
+        if (IsADFreeGamePlay)
+            return;
+        // The server has counted what came until now.
+        UserControl.UpdateHeadphone(force: true);
+        Charge(UserControl.Headphone, count, static it => UserControl.UseHeadphone(it));
+    }
+
+    /// <summary>The server has let the player in, so nothing may stop the play any more: not even too few tickets here.</summary>
+    private static void Charge(int held, int count, Action<int> use)
+    {
+        if (held < count)
+            DebugX.LogWarning($"The server took {count} tickets, and there are {held} here");
+        if (Math.Min(held, count) is > 0 and int charged)
+            use(charged);
+    }
+
+    private static void ResultGameComplete(NetworkHandler handle, StageCompleteResponse? answer, StageCompleteCallback? callback)
+    {
+        if (answer is null)
+        {
+            callback?.Invoke(handle.code, null, 0);
+            return;
+        }
+        if (answer.challenge is not null)
+            ChallengeMission.SetResult(answer.challenge);
+        List<ProvideControl.Data> list = ProvideControl.CreateList(answer.reward)!;
+        int gift = list.Find(static it => it.Tag?.Contains(LeagueGift, StringComparison.Ordinal) == true)?.Quantity ?? 0;
+        CardBookControl.RegistWithProvideList(list, code =>
+        {
+            RecordControl.CheckMonthlyAchievementMusic();
+            callback?.Invoke(code, list, gift);
+        }, "", ignoreGradeup: false);
+    }
 }

@@ -1,0 +1,26 @@
+namespace Lumora.Server;
+
+/// <summary>The stage that a player is on, and what came of the last one.</summary>
+public sealed class StageState
+{
+    /// <summary>The number of the newest stage.</summary>
+    public int ID;
+
+    /// <summary>It waits for its completion.</summary>
+    public bool IsOpen;
+
+    public short Music;
+    public Difficult Difficult;
+    public bool IsRehearsal;
+    public long StartedAt;
+
+    /// <summary>The answer to the completion, for a game that did not get it.</summary>
+    public StageCompleteResponse? Answer;
+
+    /// <summary>The last song may be followed by a bonus play, which costs nothing.</summary>
+    public bool IsBonusDue;
+
+    /// <summary>The challenge of the day; null when there was none, or when it is over.</summary>
+    public Challenge? Challenge;
+    public DateOnly ChallengeDay;
+}

@@ -1,0 +1,54 @@
+using com.vexmoor.project.app.control;
+using com.vexmoor.project.app.view.popup;
+using Lumora.Tests.Net;
+using static com.vexmoor.project.app.control.SceneControl;
+
+namespace Lumora.Tests.PlayFlow;
+
+/// <summary>Songs of a player whom the server knows.</summary>
+public class StageTest : PlayRoadTest
+{
+    private readonly GameServer server;
+
+    public StageTest()
+    {
+        StepUntil(static () => NetworkControl.IsDone);
+        server = new();
+        UserControl.Open(new() { objectID = 5, freeHeadphone = 3 });
+        TimeControl.Sync(1_800_000_000_000);
+        UserControl.LastHeadphoneChargeMs = TimeControl.CurrentTimeMs;
+        server.On("Game.stageStart", new StageStartResponse { musicID = 77, yearMonth = 202701, startedAt = TimeControl.CurrentTimeMs });
+    }
+
+    public override void Dispose()
+    {
+        server.Dispose();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(ResponseCode.NOT_ENOUGH_HEADPHONE, SCENE_TYPE.SelectMusic)]
+    [InlineData(-8011, Home)]
+    public void A_stage_that_the_server_refuses_costs_nothing_and_leads_back(int code, SCENE_TYPE back)
+    {
+        server.Fail("Game.stageStart", code);
+        GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
+        StepUntil(static () => Popup.Focused is { IsOpened: true });
+        Confirm();
+        StepUntil(() => SceneId == back && !IsSceneChanging);
+        Assert.Equal((3, $"[0,\"\",{Song},0,0,false]"), (UserControl.Headphone, server.Params("Game.stageStart")));
+
+        Play();
+        Assert.Equal((2, 77), (UserControl.Headphone, Client.sessionID));
+        Assert.True(GameControl.IsSameMonth());
+    }
+
+    [Fact]
+    public void A_play_that_the_server_has_let_in_is_not_stopped_by_a_ticket_that_is_missing_here()
+    {
+        UserControl.FreeHeadphone = 0;
+        Play();
+        Assert.Equal(0, UserControl.Headphone);
+        Assert.Empty(Errors);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Text.Json;
+using Lumora.Server;
+
+namespace Lumora.Tests.ServerSide;
+
+public class StageTest : ServerTest
+{
+    private const short Song = 1001, BonusSong = 1007;
+    private const int Easy = 0, Hard = 2;
+
+    [Fact]
+    public async Task A_play_counts_once_and_only_for_the_stage_that_was_opened_for_it()
+    {
+        Authentication guest = await CreateGuest("ルミ");
+        await Login(guest);
+        Assert.Equal(ResponseCode.BAD_REQUEST, Code(await Complete(0, 500_000)));
+
+        int stage = await Start(Song, Easy);
+        Assert.Equal(ResponseCode.BAD_REQUEST, Code(await Complete(stage + 1, 500_000)));
+        Assert.Equal(ResponseCode.BAD_REQUEST, Code(await Complete(stage, 500_000, superPerfect: 5000)));
+        JsonElement first = await Complete(stage, 500_000), again = await Complete(stage, 900_000);
+        Assert.Equal((Response.Succeeded, first.GetRawText()), (Code(first), again.GetRawText()));
+        JsonElement reward = Assert.Single(first.GetProperty("result").GetProperty("reward").EnumerateArray());
+        Assert.Equal("clearReward", reward.GetProperty("tag").GetString());
+
+        // Whoever leaves a song has paid for it, but has not played it.
+        int left = await Start(Song, Hard), next = await Start(Song, Hard);
+        Assert.Equal((ResponseCode.BAD_REQUEST, Response.Succeeded), (Code(await Complete(left, 1)), Code(await Complete(next, 700_000))));
+
+        await Restart(new());
+        Player me = Json.Read<Player>((await Login(guest)).GetProperty("player"))!;
+        Record record = Assert.Single((await Status()).musicList);
+        Assert.Equal((2, true), (me.freeHeadphone, me.freeRhythmPoint > reward.GetProperty("quantity").GetInt32()));
+        Assert.Equal((700_000, ScoreGrade.EASY_THREE_STAR, ScoreGrade.HARD_THREE_STAR, null), (record.highscore, record.easyScoreGrade, record.hardScoreGrade, record.normalScoreGrade));
+        Assert.Equal((true, false), (record.easyAllPerfect, record.normalAllPerfect));
+    }
+
+    [Fact]
+    public async Task Without_a_ticket_there_is_only_the_bonus_play_after_a_song()
+    {
+        await Login(await CreateGuest("ルミ"));
+        Assert.Equal(ResponseCode.BAD_REQUEST, Code(await MyCall("Game.stageStart", BonusSong, Easy, 0, true)));
+        for (int i = 0; i < 4; i++)
+            Assert.Equal(Response.Succeeded, Code(await MyCall("Game.rehearsalStageStart", Song, Easy, 0)));
+        await Complete(await Start(Song, Easy), 1);
+        Assert.Equal(ResponseCode.NOT_ENOUGH_HEADPHONE, Code(await MyCall("Game.stageStart", Song, Easy, 0, false)));
+        Assert.Equal(ResponseCode.BAD_REQUEST, Code(await MyCall("Game.stageStart", Song, Easy, 0, true)));
+        Assert.Equal(Response.Succeeded, Code(await MyCall("Game.stageStart", BonusSong, Easy, 0, true)));
+        Assert.Equal(ResponseCode.BAD_REQUEST, Code(await MyCall("Game.stageStart", BonusSong, Easy, 0, true)));
+    }
+
+    [Fact]
+    public async Task Best_scores_begin_anew_each_month_and_stars_stay()
+    {
+        await Restart(new() { Clock = ServerTime.Parse("2026-11-30T23:00") });
+        Authentication guest = await CreateGuest("ルミ");
+        await Login(guest);
+        await Complete(await Start(Song, Easy), 500_000);
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-01T01:00") });
+        await Login(guest);
+        StageStatusResponse status = await Status();
+        Assert.Equal((202612, 0, ScoreGrade.EASY_THREE_STAR), (status.yearMonth, status.musicList[0].highscore, status.musicList[0].easyScoreGrade));
+
+        // The day asks for that song once more.
+        Assert.Equal((Song, 475_000, 3), (status.challenge!.musicID, status.challenge.achieveReference, (int)status.challenge.remainingCount));
+        Assert.Equal(2, (await Try(474_999)).GetProperty("challenge").GetProperty("remainingCount").GetInt32());
+        Assert.Equal([PaymentCategory.FREE_RHYTHM_POINT, PaymentCategory.FREE_HEADPHONE], (await Try(475_000)).GetProperty("reward").EnumerateArray().Select(static it => (PaymentCategory)it.GetProperty("item").GetInt32()));
+        Assert.Null((await Status()).challenge);
+        Assert.Equal(475_000, (await Status()).musicList[0].highscore);
+
+        async Task<JsonElement> Try(int score) => (await Complete(await Start(Song, Easy), score, isChallenge: true)).GetProperty("result");
+    }
+
+    private async Task<int> Start(short song, int difficult) => (await MyCall("Game.stageStart", song, difficult, 0, false)).GetProperty("result").GetProperty("musicID").GetInt32();
+
+    private Task<JsonElement> Complete(int stage, int score, int superPerfect = 50, bool isChallenge = false)
+        => MyCall("Game.stageComplete", stage, score, 0, 0, 0, superPerfect, superPerfect, 0L, isChallenge, 0, 0, 0, superPerfect);
+
+    private async Task<StageStatusResponse> Status() => Json.Read<StageStatusResponse>((await MyCall("Game.getStageStatus")).GetProperty("result"))!;
+}
