@@ -3,7 +3,7 @@ using Kiln;
 namespace Lumora.Tests;
 
 /// <summary>Plays the whole game as the files in tests/Journeys tell it.</summary>
-public class JourneysTest : EngineTest
+public class JourneysTest : GameTest
 {
     private static readonly string Folder = Path.Combine(AppFolders.Assets, "..", "tests", "Journeys");
 
@@ -13,8 +13,9 @@ public class JourneysTest : EngineTest
     [MemberData(nameof(Journeys))]
     public void A_player_gets_through(string journey)
     {
-        GameScenes.Boot();
-        Do(File.ReadAllText(Path.Combine(Folder, $"{journey}.steps")));
+        Do(Read(journey));
         Assert.Empty(Errors);
     }
+
+    internal static string Read(string journey) => File.ReadAllText(Path.Combine(Folder, $"{journey}.steps"));
 }

@@ -48,26 +48,10 @@ public class StaticStateTest
             => Array.Find(Own, it => it.GetName().Name == name.Name) is { } own ? LoadFromAssemblyPath(own.Location) : null;
     }
 
-    /// <summary>A start, a popup and a song; its end closes all.</summary>
-    private sealed class Game : EngineTest
+    /// <summary>From the first start to a song and back; its end closes all.</summary>
+    private sealed class Game : GameTest
     {
-        public void Play()
-        {
-            GameScenes.Boot();
-            Do("""
-                wait scene TitleScene
-                press "タッチしてスタート"
-                press "言語"
-                press "한국어"
-                press btnOk
-                press btnPlay
-                wait scene SelectMusicScene
-                song auto
-                press btnStart
-                wait scene ResultScene
-                press btnSkip
-                """);
-        }
+        public void Play() => Do(JourneysTest.Read("first-start"));
     }
 
     [Fact]

@@ -2,26 +2,43 @@ using com.vexmoor.project.app;
 using com.vexmoor.project.app.control;
 using com.vexmoor.project.app.view.popup;
 using Kiln;
+using Lumora.Tests.Net;
 
 namespace Lumora.Tests.Login;
 
-/// <summary>From the start of the program over the logo and the title to where the player wants to go.</summary>
+/// <summary>From the start of the program over the logo and the title to the lobby, at a server that answers as the test says.</summary>
 public class TitleTest : EngineTest
 {
-    public TitleTest() => GameScenes.Boot();
+    private readonly GameServer server = new();
+
+    public TitleTest()
+    {
+        File.WriteAllText(Path.Combine(AppFolders.Persistent, "settings.json"), $$"""{ "payloadKey": "{{AppSettings.PayloadKey}}", "server": "{{server.Url}}" }""");
+        AppSettings.Reset();
+        server.On("Platform.getTimestamp", 1_700_000_000_000);
+        server.On("Platform.checkAssetBundle", new AssetContext { version = 1, context = [] });
+        server.On("Account.createAuthentication", new Authentication { userID = "guest", localPassword = "secret" });
+        server.On("Account.login", new LoginResponse { authObjectID = 1, nickname = "ルミ", player = new() { objectID = 7 } });
+        // Whoever is not new.
+        LocaleControl.LanguageCode = (short)Language.jaJP;
+        NetworkControl.IsTermsAndPolicy = TutorialControl.InGameTutorialDone = true;
+        Prefs.SetInt("TermsVersion", 1);
+        GameScenes.Boot();
+    }
 
     public override void Dispose()
     {
         Startup.Close();
-        UserControl.Close();
+        server.Dispose();
         base.Dispose();
+        AppSettings.Reset();
         GC.SuppressFinalize(this);
     }
 
     private static int FramesUntil(Func<bool> condition)
     {
         int frames = 0;
-        for (; frames < 900 && !condition(); frames++)
+        for (; frames < 1200 && !condition(); frames++)
         {
             Step();
             // The network needs time, not frames.
@@ -39,11 +56,9 @@ public class TitleTest : EngineTest
         Step();
     }
 
-    private static TitleView WaitForTitle()
-    {
-        FramesUntil(static () => SceneControl.SceneInstance is TitleScene { State: (int)TitleScene.STATE.Main });
-        return (TitleView)SceneControl.SceneInstance!.SceneViewComponent!;
-    }
+    private static TitleScene.STATE? State => SceneControl.SceneInstance is TitleScene title ? (TitleScene.STATE)title.State : null;
+
+    private static bool IsInLobby => SceneControl.SceneInstance is LobbyScene;
 
     [Fact]
     public void The_logo_leads_to_the_title_and_a_touch_shortens_it()
@@ -59,60 +74,133 @@ public class TitleTest : EngineTest
     }
 
     [Fact]
-    public void The_menu_comes_with_the_first_touch_and_the_back_key_asks_before_it_leaves()
+    public void A_player_who_is_known_gets_into_the_lobby_at_once()
     {
-        TitleView title = WaitForTitle();
-        Assert.Equal((true, false), (title.IsTouchToStart, title.menu.IsActivate));
-        Press(Key.Escape);
-        Assert.True(Popup.Focused.IsAlive());
-        Press(Key.Escape);
-        FramesUntil(static () => !Popup.Focused.IsAlive());
-        Assert.True(title.IsTouchToStart);
-        Assert.False(Engine.IsQuitting);
-
-        Press(Key.Return);
-        Assert.Equal((false, true), (title.IsTouchToStart, title.menu.IsActivate));
-        title.menu.OnPress(TitleMenuView.EVENT.Play);
-        FramesUntil(static () => SceneControl.SceneInstance is SelectMusicScene);
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "guest", "secret");
+        FramesUntil(static () => State == TitleScene.STATE.LoginAuto);
+        Assert.InRange(FramesUntil(static () => IsInLobby), 1, 90);
+        Assert.Equal("ルミ", UserControl.Nickname);
         Assert.Empty(Errors);
     }
 
     [Fact]
-    public void Another_language_changes_texts_and_letters_at_once_but_only_when_it_is_taken()
+    public void A_new_player_may_turn_back_before_a_name_and_correct_it_after()
     {
-        TitleView title = WaitForTitle();
-        Text text = title.Object.GetAllInChildren<Text>(includeInactive: true)[0];
-        string before = text.Value;
+        FramesUntil(static () => State == TitleScene.STATE.Main);
+        Press(Key.Escape);
+        Assert.True(Popup.Focused.IsAlive());
+        Press(Key.Escape);
+        FramesUntil(static () => !Popup.Focused.IsAlive());
+        Assert.False(Engine.IsQuitting);
 
-        Choose(static popup => popup.btnX!);
-        Assert.Equal((Language.jaJP, before), (LocaleControl.LanguageBuiltInType, text.Value));
-        Assert.EndsWith(Startup.JapaneseFont, text.Font);
-
-        Choose(static popup => popup.btnOk!);
-        Assert.Equal(Language.zhTW, LocaleControl.LanguageBuiltInType);
-        Assert.NotEqual(before, text.Value);
-        Assert.EndsWith(Startup.ChineseFont, text.Font);
-        Assert.EndsWith(Startup.ChineseFont, new SceneObject("later").Add<Text>().Font);
-
-        void Choose(Func<LanguagePopup, ButtonCache> answer)
-        {
-            title.menu.OnPress(TitleMenuView.EVENT.Language);
-            Step();
-            LanguagePopup popup = Assert.IsType<LanguagePopup>(Popup.Focused);
-            popup.taiwan.OnSubmit();
-            Step();
-            popup.OnClick(answer(popup).Button!);
-            FramesUntil(static () => !Popup.Focused.IsAlive());
-        }
+        server.Fail("Account.createAccount", ResponseCode.DUPLICATE_NICKNAME);
+        Do("""
+            press "タッチしてスタート"
+            press btnX
+            press "タッチしてスタート"
+            press "つぎへ"
+            press "名前を決める"
+            press input
+            type "ル"
+            wait text "文字数を確認してください。"
+            type "ミ ナ"
+            wait text "空白は使えません。"
+            key Backspace
+            key Backspace
+            press "決定"
+            press "選び直す"
+            wait text "ルミ"
+            press "決定"
+            press "始める"
+            wait text "ルミ はすでに使われています。"
+            press "確認"
+            press input
+            type "オーラの星の光の歌の子です"
+            wait text "13 / 13"
+            press "決定"
+            press "始める"
+            wait scene LobbyScene
+            """);
+        Assert.Contains("\"オーラの星の光の歌の子です\"", server.Params("Account.createAccount"));
+        Assert.Empty(Errors);
     }
 
-    [Theory]
-    [InlineData(TitleMenuView.EVENT.Tutorial, GameControl.PLAYMODE_TYPE.Tutorial)]
-    [InlineData(TitleMenuView.EVENT.Calibration, GameControl.PLAYMODE_TYPE.AutoSync)]
-    public void Guided_plays_begin_from_the_title_and_return_to_it(TitleMenuView.EVENT pressed, GameControl.PLAYMODE_TYPE mode)
+    [Fact]
+    public void A_member_logs_in_by_address_and_password()
     {
-        WaitForTitle().menu.OnPress(pressed);
-        FramesUntil(static () => SceneControl.SceneInstance is IngameLoadingScene);
-        Assert.Equal((mode, SceneControl.SCENE_TYPE.Title), (GameControl.PlayMode, GameControl.ReturnScene));
+        server.Fail("Account.login", ResponseCode.AUTH_PROVIDER_FAIL);
+        Do("""
+            wait text "タッチしてスタート"
+            press "タッチしてスタート"
+            press "メンバー"
+            press "つぎへ"
+            press "メールアドレスを入力"
+            type "lumi@example"
+            wait text "メールアドレスの形が正しくありません。"
+            type ".org"
+            press "パスワードを入力"
+            type "ａsecre"
+            wait text "パスワードの長さを確認してください。"
+            type "t"
+            press btnOk
+            wait text "メールアドレスまたはパスワードが正しくありません。"
+            press btnOk
+            press "パスワードを入力"
+            type "secret1"
+            press btnOk
+            wait text "ログインしました。"
+            press btnOk
+            wait scene LobbyScene
+            """);
+        Assert.StartsWith("[1,\"lumi@example.org\",\"secret1\",", server.Params("Account.login"));
+        Assert.True(LoginControl.IsMembership);
+    }
+
+    /// <summary>What fails, how, and where a known player stands then.</summary>
+    [Theory]
+    [InlineData("Account.login", -3001, "はじめまして！", false)]
+    [InlineData("Account.login", -5002, "はじめまして！", true)]
+    [InlineData("Account.login", -3002, "タッチしてスタート", false)]
+    [InlineData("Account.getMyInfo", -5002, "タッチしてスタート", true)]
+    public void No_failure_of_the_login_leaves_the_player_without_a_way_on(string call, int code, string seen, bool isRemembered)
+    {
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "guest", "secret");
+        server.Fail(call, code);
+        Do($"wait text \"{seen}\"");
+        Assert.Equal((isRemembered, false), (LoginControl.IsAccountExists, LoginControl.IsLogined));
+        if (call == "Account.getMyInfo")
+            Do("""
+                press "タッチしてスタート"
+                wait scene LobbyScene
+                """);
+    }
+
+    [Fact]
+    public void Whoever_begins_anew_gets_another_name_for_the_same_account()
+    {
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "guest", "secret");
+        Do("wait scene LobbyScene");
+        LoginControl.ResetCard = AssetControl.IsReturnTitle = true;
+        SceneControl.OpenScene(SceneControl.SCENE_TYPE.Title);
+        Do("""
+            press "名前を決める"
+            press input
+            type "オーラ"
+            press "決定"
+            press "始める"
+            wait scene LobbyScene
+            """);
+        Assert.EndsWith("\"オーラ\"]", server.Params("Account.changeNickname"));
+        Assert.DoesNotContain("Account.createAccount", server.Calls);
+        Assert.False(LoginControl.ResetCard);
+    }
+
+    [Fact]
+    public void Without_the_server_the_game_starts_anew_when_asked()
+    {
+        server.Fail("Platform.getTimestamp", -1008);
+        Do("wait popup Popup_Exception_1Btn");
+        Do("press btnOk");
+        FramesUntil(static () => !Restart.IsRestarting && State == TitleScene.STATE.Main);
     }
 }

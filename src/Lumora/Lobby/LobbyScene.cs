@@ -1,4 +1,22 @@
 namespace Lumora;
 
 /// <summary>Drives the scene that shows the hub of the game.</summary>
-public class LobbyScene : Scene;
+public class LobbyScene : Scene
+{
+    private const float FadeSeconds = 0.25f;
+
+    public override void OnOpen()
+    {
+        LoadingIndicator.Complete();
+        if (Fade.IsActive)
+            Fade.In(Color.Black, FadeSeconds, null, 0);
+        BgmPlayer.PlaySingle(AssetControl.BGM_MAIN);
+        SceneViewComponent?.BindEvent(LobbyView.EVENT.SelectMusic, (_, _) =>
+        {
+            SoundFx.Play(AssetControl.SOUND_DECIDE);
+            SetStateOpenScene(SceneControl.SCENE_TYPE.SelectMusic);
+        });
+    }
+
+    public override void OnBack() => ViewControl.OpenExitPopup();
+}

@@ -20,6 +20,9 @@ public static partial class LoginControl
     /// <summary>The account was made in this run.</summary>
     public static bool isCreatedNow { get; private set; }
 
+    /// <summary>The player begins anew: the title asks for another name, and nothing else is kept.</summary>
+    public static bool ResetCard { get; set; }
+
     /// <summary>When the account was made; the smallest date when nobody knows.</summary>
     public static DateTime createdAt { get; private set; }
 
@@ -46,7 +49,7 @@ public static partial class LoginControl
 
     public static void Close()
     {
-        IsOpened = isCreatedNow = false;
+        IsOpened = isCreatedNow = ResetCard = false;
         createdAt = default;
         SequentialLoginData = null;
     }

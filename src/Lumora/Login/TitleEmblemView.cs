@@ -8,7 +8,7 @@ public sealed class TitleEmblemView : View
 
     public RecyclingList scroller = null!;
 
-    /// <summary>Names of the emblems, and the colour in which each one glows.</summary>
+    /// <summary>Names of emblems, and the colour in which each one glows.</summary>
     public string[] emblems = [];
 
     public Color[] colors = [];
@@ -16,27 +16,18 @@ public sealed class TitleEmblemView : View
     /// <summary>Pixels a frame.</summary>
     public float scrollX = 1.5f;
 
-    [NotInLayout] private Sprite[] sprites = [];
     private float posX;
 
-    public bool IsSetup { get; private set; }
-
-    /// <param name="first">The emblem with which the strip begins.</param>
-    public void SetEmblem(int first)
-    {
-        sprites = [.. emblems.Select(static emblem => VectorArt.Get($"emblems/{emblem}"))];
-        scroller.Bind = Show;
-        scroller.SetCount(emblems.Length);
-        posX = first * Space;
-        IsSetup = emblems.Length > 0;
-    }
+    private static List<EmblemInfo> Emblems => EmblemInfo.OrderList;
 
     protected override void Update()
     {
-        if (!IsSetup)
+        if (scroller.Count != Emblems.Count)
+            SetEmblem();
+        if (Emblems.Count == 0)
             return;
         // After a whole round everything stands where it stood.
-        posX = (posX + scrollX) % (emblems.Length * Space);
+        posX = (posX + scrollX) % (Emblems.Count * Space);
         scroller.Offset = new(posX, 0);
         float half = CanvasNode!.Size.X / 2;
         for (int i = 0; i < scroller.Content!.ChildCount; i++)
@@ -44,11 +35,19 @@ public sealed class TitleEmblemView : View
                 cell.Alpha = Math.Clamp((half - MathF.Abs(cell.Node.LocalPosition.X)) / EdgeWidth, EdgeAlpha, 1);
     }
 
+    /// <summary>The list comes when the game has started; the strip begins with any of them.</summary>
+    private void SetEmblem()
+    {
+        scroller.Bind = Show;
+        scroller.SetCount(Emblems.Count);
+        posX = Engine.Random.Next(Emblems.Count) * Space;
+    }
+
     private float Space => scroller.Template!.CanvasNode!.Size.X + scroller.Gap;
 
     private void Show(SceneObject cell, int index)
     {
-        cell.FindComponent<Image>("Image")!.Sprite = sprites[index];
-        cell.FindComponent<Graphic>("Glow")!.Color = colors[index % colors.Length];
+        DeliveredPicture.On(cell.FindComponent<Graphic>("Image")!).Show(Emblems[index].DownloadPath);
+        cell.FindComponent<Graphic>("Glow")!.Color = colors.ElementAtOrDefault(Array.IndexOf(emblems, Emblems[index].id));
     }
 }

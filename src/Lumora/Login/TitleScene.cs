@@ -1,24 +1,35 @@
+using System.Collections;
+
 namespace Lumora;
 
-/// <summary>The title and its menu, from which everything else starts.</summary>
-public class TitleScene : Scene
+/// <summary>
+/// The title, and from it the way to the lobby: language, terms, guided play, data and login. It asks for nothing that is
+/// known already, so whoever has been here before gets through without a touch.
+/// </summary>
+public partial class TitleScene : Scene
 {
     public enum STATE
     {
-        Intro = 2,
-        Loading = 5,
-        ResourceDownload,
+        NetworkStatusCheck,
+        SelectLanguage,
+        Intro,
+        TermsAndPolicy,
+        Tutorial,
+        Loading,
         Main = 7,
-        Menu,
-        Leave,
+        SelectLogin = 9,
+        GuestLogin,
+        MembershipLogin,
+        LoginAuto = 15,
+        NextScene = 17,
+        ResourceDownload,
     }
 
     private const float FadeSeconds = 0.25f;
 
-    private TitleView? sceneView;
+    private TitleView view = null!;
 
-    /// <summary>A key says yes, and not to a popup.</summary>
-    private static bool IsConfirmed => !Popup.Focused.IsAlive() && (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space));
+    public override bool StaysBehindPopups => true;
 
     public override void OnOpen()
     {
@@ -27,191 +38,120 @@ public class TitleScene : Scene
         GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
         BgmPlayer.PlaySingle(AssetControl.BGM_MAIN);
         SleepTimeoutWrapper.SetNeverSleep();
-        SceneControl.IsEnableBackButton = true;
+        SceneControl.IsTutorialBackbuttonLock = false;
         if (Fade.IsActive)
             Fade.In(Color.Black, FadeSeconds, null, 0);
-        sceneView = SceneViewComponent as TitleView;
-        if (sceneView is not { } view)
-            return;
-        view.BindEvent(TitleView.EVENT.NewGame, (_, _) => OpenMenu(view, isByKey: false));
-        view.BindEvent(TitleView.EVENT.DownloadConfirm, static (_, _) =>
-        {
-            SoundFx.Play(AssetControl.SOUND_SELECT);
-            AssetControl.OnDownloadConfirm();
-        });
-        view.menu.BindEvent(TitleMenuView.EVENT.Play, (_, _) => SetStateLeave(view));
-        view.menu.BindEvent(TitleMenuView.EVENT.Tutorial, (_, _) => StartPlay(GameControl.PLAYMODE_TYPE.Tutorial));
-        view.menu.BindEvent(TitleMenuView.EVENT.Calibration, (_, _) => StartPlay(GameControl.PLAYMODE_TYPE.AutoSync));
-        view.menu.BindEvent(TitleMenuView.EVENT.Language, (_, _) => OpenLanguagePopup());
-        view.menu.BindEvent(TitleMenuView.EVENT.Quit, (_, _) => OnBack());
-        SetStateIntro(view);
+        view = (TitleView)SceneViewComponent!;
+        view.StartTask(Lead());
     }
 
-    public override void OnClose() => sceneView = null;
-
-    public override void OnBack() => ViewControl.OpenExitPopup();
-
-    private void SetStateIntro(TitleView view)
+    /// <summary>Nobody leaves by accident while something goes on.</summary>
+    public override void OnBack()
     {
+        if (view.IsTouchToStart)
+            ViewControl.OpenExitPopup();
+    }
+
+    private IEnumerator Lead()
+    {
+        yield return view.StartTask(Connect());
+        if (!NetworkControl.IsValid)
+            yield break;
+        view.ShowCorner(Client.userObjectID, VersionControl.VersionStringDistribution);
+        if (!LocaleControl.IsLanguageChosen)
+            yield return view.StartTask(SelectLanguage());
+
         SetState(STATE.Intro);
-        view.ShowIntro(Engine.Random.Next(Math.Max(view.introEmblem.emblems.Length, 1)));
-        view.ShowVersion($"Ver. {VersionControl.VersionStringDistribution}");
-        // Whoever comes back from a song has started already.
-        bool isStart = SceneControl.PrevSceneId is SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.None;
-        AddStateTask(() =>
-        {
-            if (!view.IsIntroAnimCompleted)
-                return;
-            if (!isStart)
-                SetStateMenu(view, isByKey: false);
-            else if (NetworkControl.IsValid)
-                SetStateLoading(view);
-            else
-                SetStateMain(view);
-        });
-    }
+        view.ShowIntro();
+        yield return Until.True(() => view.IsIntroAnimCompleted);
+        if (!NetworkControl.IsTermsAndPolicy)
+            yield return view.StartTask(AgreeToTerms());
 
-    /// <summary>Opens the data of the server. Without a server there are the songs that came with the game.</summary>
-    private void SetStateLoading(TitleView view)
-    {
-        SetState(STATE.Loading);
-        view.ShowLoading(TitleView.LOADING_TYPE.LoadingAsset);
-        AssetControl.Open(requireTryDownload: NetworkStatusCheck.GetNetworkType() != NetworkStatusCheck.NETWORK_STATUS_TYPE.WIFI);
-        WatchLoading(view, () => SetStateResourceDownload(view));
-    }
+        SetState(STATE.Tutorial);
+        if (TutorialControl.PlayInGameTutorial())
+            yield break;
+        yield return view.StartTask(Load());
+        if (!AssetControl.IsResourceDownloadComplete)
+            yield break;
 
-    /// <summary>Fetches what the data speaks of.</summary>
-    private void SetStateResourceDownload(TitleView view)
-    {
-        SetState(STATE.ResourceDownload);
-        AssetControl.StartResourceDownload();
-        WatchLoading(view, () =>
-        {
-            view.HideLoading();
-            SetStateMain(view);
-        });
-    }
-
-    private void WatchLoading(TitleView view, Action done)
-    {
-        AssetControl.STATE known = AssetControl.STATE.None;
-        PopupAnswer? warning = null;
-        AddStateTask(() =>
-        {
-            // The last hundredth is for the end.
-            view.UpdateLoadingGauge(AssetControl.Progress * 0.99f);
-            CheckTryDownload(ref warning);
-            if (AssetControl.State == known)
-                return;
-            known = AssetControl.State;
-            switch (known)
-            {
-                case AssetControl.STATE.RejectDownload:
-                    view.ShowWaiting();
-                    break;
-                case AssetControl.STATE.Download:
-                    view.ShowLoading(AssetControl.InstalledAssetVersion == 0 ? TitleView.LOADING_TYPE.Download
-                        : AssetControl.IsUpdating ? TitleView.LOADING_TYPE.Updating : TitleView.LOADING_TYPE.Loading);
-                    break;
-                case AssetControl.STATE.Done:
-                    AssetControl.State = AssetControl.STATE.None;
-                    done();
-                    break;
-                case AssetControl.STATE.Except:
-                    AssetControl.State = AssetControl.STATE.None;
-                    ViewControl.OpenDownloadFailedPopup((_, result) =>
-                    {
-                        if (result.isOk)
-                            SetStateLoading(view);
-                        else
-                            SystemControl.Reset();
-                    });
-                    break;
-            }
-        });
-    }
-
-    /// <summary>Whoever may have to pay for what is downloaded is asked first.</summary>
-    private static void CheckTryDownload(ref PopupAnswer? warning)
-    {
-        if (!AssetControl.IsRequireTryDownload || !AssetControl.IsDownloading)
-            return;
-        if (NetworkStatusCheck.GetNetworkType() == NetworkStatusCheck.NETWORK_STATUS_TYPE.WIFI || warning is { IsDone: true, IsOk: true })
-            AssetControl.TryDownload();
-        else if (warning is null)
-        {
-            LoadingIndicator.CompleteAll();
-            warning = new(ViewControl.OpenDownloadByDataWarningPopup_WithSetupWifi);
-        }
-        else if (warning.IsDone)
-            SystemControl.Quit();
-    }
-
-    private void SetStateMain(TitleView view)
-    {
-        SetState(STATE.Main);
-        view.ShowMain();
-        AddStateTask(() =>
-        {
-            if (IsConfirmed)
-                OpenMenu(view, isByKey: true);
-        });
-    }
-
-    private void OpenMenu(TitleView view, bool isByKey)
-    {
-        SoundFx.Play(AssetControl.SOUND_START);
-        SetStateMenu(view, isByKey);
-    }
-
-    private void SetStateMenu(TitleView view, bool isByKey)
-    {
-        SetState(STATE.Menu);
-        view.HideMain();
-        view.menu.Show();
-        if (isByKey)
-            CanvasFocus.Set(view.menu.btnPlay);
-    }
-
-    /// <summary>To the songs, which are chosen on the same stage.</summary>
-    private void SetStateLeave(TitleView view)
-    {
-        SetState(STATE.Leave);
-        SoundFx.Play(AssetControl.SOUND_DECIDE);
+        SceneControl.IsEnableBackButton = true;
+        yield return view.StartTask(LogIn());
         view.Leave();
-        AddStateTask(() =>
-        {
-            if (!view.IsLeaving)
-                SetStateOpenScene(SceneControl.SCENE_TYPE.SelectMusic);
-        });
+        yield return Until.True(() => !view.IsLeaving);
+        OpenLobby();
     }
 
-    private static void StartPlay(GameControl.PLAYMODE_TYPE mode)
+    /// <summary>Without the server there is no way on but to try again or to start anew.</summary>
+    private IEnumerator Connect()
     {
-        SoundFx.Play(AssetControl.SOUND_DECIDE);
-        Fade.Out(Color.Black, FadeSeconds, () => GameControl.StartPlay(mode, SceneControl.SCENE_TYPE.Title), 0);
-    }
-
-    /// <summary>The popup speaks each language that is pressed; the game does so from its close on.</summary>
-    private static void OpenLanguagePopup()
-    {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        LanguagePopup.Params p = new()
+        SetState(STATE.NetworkStatusCheck);
+        while (!NetworkControl.IsValid)
         {
-            language = LocaleControl.LanguageCode,
-            updateCallback = static (popup, language) =>
+            if (NetworkStatusCheck.CheckStatus())
             {
-                SoundFx.Play(AssetControl.SOUND_SELECT);
-                popup.icon!.Value = LocaleControl.GetStringWantlang(40801001, language);
-                popup.TitleString = LocaleControl.GetStringWantlang(40802001, language);
-                popup.Refresh(language, LocaleControl.GetStringWantlang(40803001, language));
-                popup.BtnOkString = LocaleControl.GetStringWantlang(40804001, language);
-            },
-        };
-        ViewControl.OpenPopup("Custom/Popup_Language", p, static (_, result) =>
+                TellOfServer();
+                yield break;
+            }
+            PopupAnswer again = new(ViewControl.OpenNetworkNotConnectedPopup);
+            yield return again;
+            if (!again.IsOk)
+            {
+                SystemControl.Reset();
+                yield break;
+            }
+            NetworkControl.Open();
+            LoadingIndicator.Active();
+            yield return Until.True(static () => NetworkControl.IsMaintenanceChecked);
+            LoadingIndicator.Complete();
+        }
+    }
+
+    private static void TellOfServer()
+    {
+        switch (NetworkControl.ServerState)
         {
-            if (result is LanguagePopup.Result { isOk: true, isChanged: true } answer)
-                LocaleControl.LanguageCode = answer.language;
-        });
+            case NetworkControl.SERVER_STATE.Updated:
+                ViewControl.OpenClientUpdatedPopup();
+                break;
+            case NetworkControl.SERVER_STATE.Maintenance:
+                ViewControl.OpenServerMainternancePopup(Restart);
+                break;
+            case NetworkControl.SERVER_STATE.Failed:
+                ViewControl.OpenHttpIrreducibleErrorPopup(NetworkControl.ServerStateErrHttpStatus, Restart);
+                break;
+            default:
+                ViewControl.OpenNetworkIrreducibleFailedPopup(NetworkControl.ServerStateErrCode, Restart, null);
+                break;
+        }
+
+        static void Restart(Popup? popup, Popup.Result result) => SystemControl.Reset();
+    }
+
+    private IEnumerator SelectLanguage()
+    {
+        SetState(STATE.SelectLanguage);
+        PopupAnswer answer = LanguagePopup.Ask(isFirst: true);
+        yield return answer;
+        if (answer is { IsOk: true, Result: LanguagePopup.Result chosen })
+            LocaleControl.LanguageCode = chosen.language;
+    }
+
+    private IEnumerator AgreeToTerms()
+    {
+        SetState(STATE.TermsAndPolicy);
+        view.terms.Show();
+        yield return Until.True(() => view.terms.IsAgreed);
+        view.terms.Hide();
+        NetworkControl.IsTermsAndPolicy = NetworkControl.IsUpdatePolicyToServer = true;
+        NetworkControl.TermsAndPolicyAcceptDate = TimeControl.CurrentTimeMs;
+    }
+
+    private void OpenLobby()
+    {
+        SetState(STATE.NextScene);
+        ViewControl.IsEscapeTitle = true;
+        GameControl.MyLobbyViewType = GameControl.MyLobbyTypeState;
+        LoadingIndicator.Active();
+        SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby);
     }
 }

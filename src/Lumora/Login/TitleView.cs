@@ -2,15 +2,9 @@ using System.Globalization;
 
 namespace Lumora;
 
-/// <summary>The title: logo, emblems and, once the intro is over, the call to touch the screen and the menu behind it.</summary>
+/// <summary>The title: logo, emblems, and below them one panel at a time, which all have the same place.</summary>
 public sealed class TitleView : SceneView
 {
-    public enum EVENT
-    {
-        NewGame = 4,
-        DownloadConfirm,
-    }
-
     public enum LOADING_TYPE
     {
         LoadingAsset,
@@ -29,7 +23,7 @@ public sealed class TitleView : SceneView
 
     public SceneObject introBase = null!;
     public AnimationPlayer introAnim = null!;
-    public TitleEmblemView introEmblem = null!;
+    public TitleTermsView terms = null!;
     public SceneObject loadingBase = null!;
     public Slider loadingGauge = null!;
     public Text loadingText = null!;
@@ -37,23 +31,20 @@ public sealed class TitleView : SceneView
     public TipView tip = null!;
     public SceneObject waitingBase = null!;
     public SceneObject mainBase = null!;
-    public TitleMenuView menu = null!;
+    public Text userid = null!;
     public Text version = null!;
-
-    public bool IsShowTitleIntro => introBase.ActiveSelf;
 
     public bool IsIntroAnimCompleted => !introAnim.IsPlaying;
 
-    /// <summary>The title waits for a touch.</summary>
-    public bool IsTouchToStart => mainBase.ActiveSelf;
+    /// <summary>The title waits for the player: for a touch, or for the leave to download.</summary>
+    public bool IsTouchToStart => mainBase.ActiveSelf || waitingBase.ActiveSelf;
 
-    /// <param name="firstEmblem">The emblem with which the strip begins.</param>
-    public void ShowIntro(int firstEmblem)
-    {
-        introBase.SetActive(true);
-        if (!introEmblem.IsSetup)
-            introEmblem.SetEmblem(firstEmblem);
-    }
+    /// <summary>Somebody has touched since <see cref="ShowMain"/>.</summary>
+    public bool IsTouched { get; private set; }
+
+    public bool IsLeaving => screen.IsPlaying;
+
+    public void ShowIntro() => introBase.SetActive(true);
 
     public void ShowLoading(LOADING_TYPE type)
     {
@@ -84,34 +75,34 @@ public sealed class TitleView : SceneView
         loadingAssetPercent.Value = progress.ToString("0%", CultureInfo.InvariantCulture);
     }
 
-    public void ShowMain() => mainBase.SetActive(true);
+    /// <summary>Calls the player to touch the screen.</summary>
+    public void ShowMain()
+    {
+        IsTouched = false;
+        mainBase.SetActive(true);
+    }
 
     public void HideMain() => mainBase.SetActive(false);
 
-    public void ShowVersion(string text)
+    /// <summary>What the support wants to know.</summary>
+    /// <param name="player">0 for nobody.</param>
+    /// <param name="versionText">Of the program.</param>
+    public void ShowCorner(long player, string versionText)
     {
-        version.Value = text;
-        version.Object.SetActive(true);
+        userid.Object.SetActive(player > 0);
+        userid.Value = player.ToString("ID 0000 0000 0000", CultureInfo.InvariantCulture);
+        version.Value = $"Ver. {versionText}";
     }
 
     public void Leave() => screen.Play();
 
-    public bool IsLeaving => screen.IsPlaying;
-
     /// <summary>Called by the layout when the screen is touched.</summary>
-    public void OnNewGame() => DoEvent(EVENT.NewGame, null);
+    public void OnNewGame() => IsTouched = true;
 
     /// <summary>Called by the layout when the player wants the download after all.</summary>
-    public void OnDownloadConfirm() => DoEvent(EVENT.DownloadConfirm, null);
-
-    protected override void Awake()
+    public void OnDownloadConfirm()
     {
-        base.Awake();
-        introBase.SetActive(false);
-        loadingBase.SetActive(false);
-        waitingBase.SetActive(false);
-        mainBase.SetActive(false);
-        menu.Hide();
-        version.Object.SetActive(false);
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        AssetControl.OnDownloadConfirm();
     }
 }

@@ -79,7 +79,7 @@ public class SelectMusicScene : Scene
             view.btnStart.Press();
     }
 
-    /// <summary>Back to the title.</summary>
+    /// <summary>Back to the lobby.</summary>
     public override void OnBack()
     {
         if (State != (int)STATE.Wait || sceneView is not { } view)
@@ -91,7 +91,7 @@ public class SelectMusicScene : Scene
         AddStateTask(() =>
         {
             if (!view.IsLeaving)
-                SetStateOpenScene(SceneControl.SCENE_TYPE.Title);
+                SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby);
         });
     }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lumora;
 
 /// <summary>Asks for a nickname and lets only such pass as players can have.</summary>
@@ -5,6 +7,8 @@ public static class NicknameInput
 {
     /// <summary>What is being composed may be longer than what becomes of it.</summary>
     private const int addLenCapacity = 8;
+
+    private const int Rule = 200203007, BadLength = 113303001, HasSpace = 113303002;
 
     private static int Longest => LoginControl.NicknameMaxLength + 1;
 
@@ -15,14 +19,44 @@ public static class NicknameInput
     {
         isAutoDisableIfEmpty = true,
         defaultInputValues = [new(Longest + addLenCapacity, before, null)],
-        onValidateCallback = [static (_, text, _, added) => char.IsSurrogate(added) || added.IsVariationSelector() || text.Length >= Longest ? '\0' : added],
+        onValidateCallback = [Accept],
         updateCallback = [static (popup, text) => popup.BtnOkEnable = IsValid(text)],
         endEditCallback = [static (popup, text) => popup.InputString = Clean(text)],
         tryConfirmCallback = popup => !IsValid(popup.InputString) || confirmed is null || confirmed(popup),
     };
 
+    /// <summary>The same for a name that the player takes; the line below the field tells whether it can be one.</summary>
+    public static InputPopup.Params AskOwn(InputPopup.ValidCheckCallback confirmed) => new()
+    {
+        icon = LocaleControl.GetString(21001001),
+        title = LocaleControl.GetString(21002001),
+        message = LocaleControl.GetString(21003001),
+        btnOkText = LocaleControl.GetString(21004001),
+        isAutoDisableIfEmpty = true,
+        verify = TellRule(),
+        defaultInputValues = [new(Longest, "", LocaleControl.GetString(111803003))],
+        onValidateCallback = [Accept],
+        updateCallback = [CheckOwn],
+        tryConfirmCallback = confirmed,
+    };
+
     public static bool IsValid(string text)
         => text.IsValidLength(Math.Max(LoginControl.NicknameMinLength, 1), Longest) && !text.IsSpace() && !text.IsHasSymbols();
+
+    private static char Accept(InputPopup popup, string text, int place, char added)
+        => char.IsSurrogate(added) || added.IsVariationSelector() || text.Length >= Longest ? '\0' : added;
+
+    private static void CheckOwn(InputPopup popup, string text)
+    {
+        int wrong = text == "" ? 0 : !text.IsValidLength(LoginControl.NicknameMinLength, Longest) ? BadLength : text.IsSpace() ? HasSpace : 0;
+        popup.BtnOkEnable = text != "" && wrong == 0;
+        if (wrong == 0)
+            popup.ShowRule(TellRule(), isKept: text != "");
+        else
+            popup.VerifyString = LocaleControl.GetString(wrong);
+    }
+
+    private static string TellRule() => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Rule), LoginControl.NicknameMinLength, Longest);
 
     private static string Clean(string text)
     {

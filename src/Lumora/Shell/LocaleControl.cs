@@ -30,6 +30,9 @@ public static class LocaleControl
         }
     }
 
+    /// <summary>The player was asked once.</summary>
+    public static bool IsLanguageChosen => Prefs.Has(LanguageKey);
+
     public static Language LanguageBuiltInType => (Language)LanguageCode;
 
     public static LanguageData? LanguageData => Storage<short, LanguageData>.IsOpened ? Storage<short, LanguageData>.Find(LanguageCode) : null;

@@ -36,6 +36,9 @@ public abstract class Scene
     /// <summary>While true the scene refuses to be left.</summary>
     public virtual bool IsLocked => false;
 
+    /// <summary>Popups lie over the scene instead of taking its place.</summary>
+    public virtual bool StaysBehindPopups => false;
+
     public virtual void OnOpen() { }
 
     public virtual void OnClose() { }

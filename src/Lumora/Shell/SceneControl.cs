@@ -315,7 +315,7 @@ public static class SceneControl
 
     public static void HideScene()
     {
-        if (++HideCount != 1)
+        if (++HideCount != 1 || SceneInstance is { StaysBehindPopups: true })
             return;
         if (SceneObject.IsAlive())
             KilnExtension.HideTransform(SceneObject.Node);

@@ -20,6 +20,7 @@ public sealed partial class StepPlayer : Component
         seconds 2
         song auto                       the coming songs play themselves
         song idle                       or nobody touches them
+        restart                         ends the game and starts it again
         look                            prints each text and each thing to press: path, text, place, size, how to reach it
         shot FILE.png                   saves the picture
         """;
@@ -57,6 +58,7 @@ public sealed partial class StepPlayer : Component
             ["key", var name] => Strike(name),
             ["seconds", var count] => Pass(Number(count)),
             ["song", "auto" or "idle"] words => PlaySongs(words[1] == "auto"),
+            ["restart"] => StartAgain(),
             ["look"] => Look(tell),
             ["shot", var file] => Shoot(file),
             _ => Explain(tell),
@@ -182,6 +184,12 @@ public sealed partial class StepPlayer : Component
     {
         playsSongs = auto;
         return [];
+    }
+
+    private static IEnumerable<Until?> StartAgain()
+    {
+        SystemControl.Reset();
+        return WaitUntil(static () => !Restart.IsRestarting, "new start");
     }
 
     private static IEnumerable<Until?> Look(Action<string> tell)

@@ -21,6 +21,7 @@ public static class ResponseCode
     public const int DUPLICATE_NICKNAME = -5000;
     public const int BAD_NICKNAME = -5001;
     public const int NOT_EXIST_USER = -5002;
+    public const int CREATE_USER_FAIL = -5006;
     public const int ALREADY_EXIST_USER = -5007;
     public const int BAD_STATE_MSG = -5116;
 

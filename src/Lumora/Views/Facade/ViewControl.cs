@@ -161,7 +161,7 @@ public static partial class ViewControl
     private static Popup.OnResultCallback Then(Action<Popup.Result>? callback) => (_, result) => callback?.Invoke(result);
 
     /// <summary>A record with the texts of these codes; 0 for none.</summary>
-    private static Popup.Params Texts(int icon, int title, int message, int ok, int cancel = 0)
+    internal static Popup.Params Texts(int icon, int title, int message, int ok, int cancel = 0)
     {
         return new() { icon = Text(icon), title = Text(title), message = Text(message), btnOkText = Text(ok), btnCancelText = Text(cancel) };
 

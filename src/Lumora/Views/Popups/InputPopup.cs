@@ -45,11 +45,12 @@ public class InputPopup : Popup<InputPopup.Params>
     /// <summary>A hint, or what is wrong with the text.</summary>
     public Text? verify;
 
-    /// <summary>Stands before the line while it says what is wrong.</summary>
-    public SceneObject? wrongMark;
+    /// <summary>Stand before the line while it says what is wrong, and while a rule is kept.</summary>
+    public SceneObject? wrongMark, rightMark;
 
     public Color hintColor = Color.White;
     public Color wrongColor = Color.White;
+    public Color rightColor = Color.White;
 
     private readonly List<Action> hooks = [];
 
@@ -62,13 +63,16 @@ public class InputPopup : Popup<InputPopup.Params>
     public Text? Verify => verify;
 
     /// <summary>Says what is wrong with the text; empty when nothing is.</summary>
-    public string VerifyString { get => verify?.Value ?? ""; set => ShowVerify(value, isWrong: true); }
+    public string VerifyString { get => verify?.Value ?? ""; set => ShowVerify(value, wrongColor, wrongMark); }
 
     public bool VerifyVisible
     {
         get => verifyBase is { gameObject.ActiveSelf: true };
         set => verifyBase?.gameObject?.SetActive(value);
     }
+
+    /// <summary>Tells the rule for the text, and whether the text keeps it.</summary>
+    public void ShowRule(string rule, bool isKept) => ShowVerify(rule, isKept ? rightColor : hintColor, isKept ? rightMark : null);
 
     public InputField? GetInputField(int index) => index >= 0 && index < input.Length ? input[index] : null;
 
@@ -95,7 +99,7 @@ public class InputPopup : Popup<InputPopup.Params>
         Unhook();
         Params p = Given;
         BtnOkEnable = true;
-        ShowVerify(p.verify, isWrong: false);
+        ShowRule(p.verify ?? "", isKept: false);
         for (int i = 0; i < input.Length; i++)
             if (input[i] is { } field)
                 Prepare(field, i, p);
@@ -157,17 +161,16 @@ public class InputPopup : Popup<InputPopup.Params>
         hooks.Clear();
     }
 
-    private void ShowVerify(string? text, bool isWrong)
+    private void ShowVerify(string text, Color color, SceneObject? mark)
     {
         if (verify is not null)
-        {
-            verify.Value = text ?? "";
-            verify.Color = isWrong ? wrongColor : hintColor;
-        }
+            (verify.Value, verify.Color) = (text, color);
         VerifyVisible = VerifyString != "";
-        wrongMark?.SetActive(isWrong);
+        bool isWrong = color == wrongColor && VerifyVisible;
+        wrongMark?.SetActive(mark == wrongMark);
+        rightMark?.SetActive(mark == rightMark);
         // Of several fields nobody can tell which one is meant.
         if (input is [{ } only])
-            only.IsWrong = isWrong && VerifyVisible;
+            only.IsWrong = isWrong;
     }
 }

@@ -31,6 +31,23 @@ public sealed class LanguagePopup : Popup<LanguagePopup.Params>
 
     private short prevLanguage, nextLanguage;
 
+    /// <summary>Asks for a language, and speaks each one that is pressed. The game does so when the caller takes the answer over.</summary>
+    /// <param name="isFirst">None was ever chosen, and there is no way around the question.</param>
+    public static PopupAnswer Ask(bool isFirst) => ViewControl.Ask("Custom/Popup_Language", new Params
+    {
+        language = isFirst ? (short)-1 : LocaleControl.LanguageCode,
+        useBtnX = !isFirst,
+        backBtnLock = isFirst,
+        updateCallback = static (popup, language) =>
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            popup.icon!.Value = LocaleControl.GetStringWantlang(40801001, language);
+            popup.TitleString = LocaleControl.GetStringWantlang(40802001, language);
+            popup.Refresh(language, LocaleControl.GetStringWantlang(40803001, language));
+            popup.BtnOkString = LocaleControl.GetStringWantlang(40804001, language);
+        },
+    });
+
     /// <summary>Shows a language as chosen, with a message in it.</summary>
     public void Refresh(short language, string? message)
     {
@@ -47,7 +64,8 @@ public sealed class LanguagePopup : Popup<LanguagePopup.Params>
         SetFont(taiwan, Startup.ChineseFont);
         if (!string.IsNullOrEmpty(message))
             MessageString = message;
-        BtnOkEnable = BtnXVisible = isSelected;
+        BtnOkEnable = isSelected;
+        BtnXVisible = isSelected && Given.useBtnX;
     }
 
     /// <summary>Called by the layout for the language that is chosen and for the one that no longer is.</summary>

@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace Lumora;
+
+/// <summary>
+/// Gives a new player a name, and with it the account. Whoever begins anew keeps the account and gets another name.
+/// </summary>
+public static class CreateUserAssist
+{
+    private const string Notice = "System/Popup_Notice_1Btn";
+
+    /// <param name="provider">A guest's or a member's.</param>
+    /// <param name="platform">Where the player signed in, if anywhere.</param>
+    /// <param name="idToken">What proves it.</param>
+    /// <param name="callback">Told whether the player has a name now.</param>
+    public static Flow<bool> Open(AuthProvider provider, SNSPlatformType platform, string? idToken, Action<bool>? callback = null)
+        => Flow.Run<bool>(flow => Steps(flow, LoginControl.ResetCard ? UserControl.ChangeNickname
+            : (nickname, answer) => LoginControl.CreateAuthentication(provider, platform, idToken, nickname, LocaleControl.LanguageCode, answer)), callback);
+
+    private static IEnumerator Steps(Flow<bool> flow, Action<string, Action<int>> take)
+    {
+        PopupAnswer greeting = ViewControl.Ask(Notice, ViewControl.Texts(20101001, 20102001, 20103001, 20104001));
+        yield return greeting;
+        if (!greeting.IsOk)
+            yield break;
+
+        PopupAnswer entry = ViewControl.Ask("System/Popup_Input_1Btn", NicknameInput.AskOwn(popup =>
+        {
+            popup.StepAside(Take(popup, take));
+            return false;
+        }));
+        yield return entry;
+        flow.End(entry.IsOk);
+    }
+
+    /// <summary>Asks once more, then the server. If it refuses, the player thinks of another name.</summary>
+    private static IEnumerator Take(InputPopup entry, Action<string, Action<int>> take)
+    {
+        string nickname = entry.InputString;
+        Popup.Params p = ViewControl.Texts(20901001, 20902001, 0, 20904001, 20904002);
+        p.messageList = [LocaleControl.GetString(20903001), nickname, LocaleControl.GetString(20903002)];
+        PopupAnswer sure = ViewControl.Ask("System/Popup_Confirm_2Btn", p);
+        yield return sure;
+        if (!sure.IsOk)
+            yield break;
+
+        Flow<int> taken = new();
+        take(nickname, taken.End);
+        yield return LoadingIndicator.While(taken);
+        if (taken.Answer is GameControl.Succeeded or ResponseCode.ALREADY_EXIST_USER)
+        {
+            GameControl.PlayCount = 0;
+            LoginControl.ResetCard = false;
+            entry.OnOk();
+            yield break;
+        }
+        entry.InputString = "";
+        Popup.Params refused = ViewControl.Texts(124201001, 124202001, taken.Answer switch
+        {
+            ResponseCode.BAD_NICKNAME => 124203001,
+            ResponseCode.DUPLICATE_NICKNAME => 124203002,
+            ResponseCode.CREATE_USER_FAIL => 110313001,
+            _ => 110803001,
+        }, 124204001);
+        if (taken.Answer == ResponseCode.DUPLICATE_NICKNAME)
+            refused.message = $"{nickname} {refused.message}";
+        yield return ViewControl.Ask(Notice, refused);
+    }
+}

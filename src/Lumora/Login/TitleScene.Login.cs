@@ -1,0 +1,90 @@
+using System.Collections;
+
+namespace Lumora;
+
+// From the first touch to a player who is in. Each step answers what comes next.
+public partial class TitleScene
+{
+    /// <summary>A key says yes, and not to a popup.</summary>
+    private static bool IsConfirmed => !Popup.Focused.IsAlive() && (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space));
+
+    private IEnumerator LogIn()
+    {
+        // An account without a login is one whose player was stopped before the first.
+        STATE state = LoginControl.ResetCard ? STATE.GuestLogin : LoginControl.IsLogined ? STATE.NextScene : LoginControl.IsAccountExists ? STATE.LoginAuto : STATE.Main;
+        while (state != STATE.NextScene)
+        {
+            SetState(state);
+            Flow<STATE> step = Flow.Run<STATE>(state switch
+            {
+                STATE.LoginAuto => LoginAuto,
+                STATE.SelectLogin => SelectLogin,
+                STATE.GuestLogin => CreateGuest,
+                STATE.MembershipLogin => LoginMember,
+                _ => WaitForTouch,
+            }, otherwise: STATE.Main);
+            yield return step;
+            state = step.Answer;
+        }
+    }
+
+    private IEnumerator WaitForTouch(Flow<STATE> next)
+    {
+        view.ShowMain();
+        yield return Until.True(() => view.IsTouched || IsConfirmed);
+        view.HideMain();
+        SoundFx.Play(AssetControl.SOUND_START);
+        next.End(LoginControl.IsLoginAvailable ? STATE.LoginAuto : STATE.SelectLogin);
+    }
+
+    private static IEnumerator SelectLogin(Flow<STATE> next)
+    {
+        PopupAnswer choice = ViewControl.Ask("Custom/Popup_Title_Login");
+        yield return choice;
+        next.End(!choice.IsOk ? STATE.Main : choice.Result.selectedButtonIndex == (int)TitleLoginPopup.LOGIN_INDEX.Membership ? STATE.MembershipLogin : STATE.GuestLogin);
+    }
+
+    private static IEnumerator CreateGuest(Flow<STATE> next)
+    {
+        Flow<bool> created = CreateUserAssist.Open(AuthProvider.GUEST, SNSPlatformType.NONE, null);
+        yield return created;
+        next.End(created.Answer ? STATE.LoginAuto : STATE.Main);
+    }
+
+    private static IEnumerator LoginMember(Flow<STATE> next)
+    {
+        Flow<bool> login = LoginAssist.OpenLogin();
+        yield return login;
+        next.End(login.Answer ? STATE.NextScene : STATE.SelectLogin);
+    }
+
+    private static IEnumerator LoginAuto(Flow<STATE> next)
+    {
+        List<ProvideControl.Data>? rewards = null;
+        Flow<int> login = new();
+        LoginControl.LoginAuto((code, list) =>
+        {
+            rewards = list;
+            login.End(code);
+        });
+        yield return LoadingIndicator.While(login);
+        switch (login.Answer)
+        {
+            case GameControl.Succeeded:
+                if (rewards is not null)
+                    yield return RewardRoad.Show(rewards, new(RewardRoad.Present));
+                next.End(STATE.NextScene);
+                break;
+            case ResponseCode.NOT_EXIST_USER:
+                next.End(STATE.GuestLogin);
+                break;
+            case LoginControl.Failed when LoginControl.SNSPlatform == SNSPlatformType.NONE:
+                // The server knows the player: nobody may lose an account over something that could not be loaded.
+                UserControl.Close();
+                break;
+            default:
+                LoginControl.ClearAccount(deleteVexaAccountData: true);
+                break;
+        }
+    }
+}
