@@ -23,9 +23,11 @@ public class StaticStateTest
         "DrawnAtlas.Kept", "FieldWriter.Known", "FieldWriter.Names", "FieldWriter.Paths", "Fonts.Known", "GlyphPictures.Known", "GlyphPictures.version",
         "Grid.Known", "LayoutMember.Known", "MusicControl.infos", "VectorArt.Composed", "VectorArt.Files", "VersionControl.config",
         // Numbers that never come again: who answers late is known by them.
-        "Fade.generation", "MiniAudioCS.GenerationCurrent", "MiniAudioCS.lastBuffer", "Mixer.lastId", "NetworkHandler.count", "Restart.Generation", "SceneControl.Generation", "TimeControl.Frame",
+        "Fade.generation", "MiniAudioCS.GenerationCurrent", "MiniAudioCS.lastBuffer", "Mixer.lastId", "NetworkHandler.count", "Restart.Generation", "SceneControl.Generation", "TimeControl.Frame", "TimeControl.refreshGeneration",
         // Reports tell of the whole run.
         "DebugControl.ErrorLogFilePath", "DebugControl.IsFirstOpen", "DebugControl.LogPlayTime", "NetworkHandler.lastErrorCode", "NetworkHandler.lastInstance",
+        // When memory was last freed.
+        "KilnExtension.excutedTime",
         // It may still be on its way.
         "NetworkHandler.lastCall",
         // Texts stay readable while the game starts anew.

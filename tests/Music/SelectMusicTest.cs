@@ -12,9 +12,10 @@ public class SelectMusicTest : EngineTest
     public SelectMusicTest()
     {
         GameScenes.Boot();
-        // The title switches the back key on.
-        StepUntil(static () => SceneControl.SceneInstance is TitleScene);
+        StepUntil(static () => SceneControl.SceneInstance is not null);
         Open();
+        // As after the title.
+        SceneControl.IsEnableBackButton = true;
     }
 
     public override void Dispose()
@@ -134,7 +135,7 @@ public class SelectMusicTest : EngineTest
         Assert.Equal(Difficult.NORMAL, GameControl.SelectedDifficult);
 
         Press(Key.Escape);
-        StepUntil(static () => SceneControl.SceneInstance is TitleScene);
+        StepUntil(static () => SceneControl.SceneInstance is LobbyScene);
         Assert.True(string.IsNullOrEmpty(BgmPlayer.PreviewPath));
         Open();
         Assert.Equal((chosen, Difficult.NORMAL), (GameControl.SelectedMusicCode, GameControl.SelectedDifficult));

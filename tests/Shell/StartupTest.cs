@@ -140,6 +140,9 @@ public class StartupTest : EngineTest
     public void The_game_follows_the_link_that_it_was_opened_with()
     {
         GameScenes.Boot("zr://selectmusic?music=1003&difficult=1");
+        StepUntil(static () => SceneInstance is not null);
+        UserControl.OpenGuest();
+        OpenScene(SCENE_TYPE.Lobby);
         StepUntil(static () => SceneInstance is SelectMusicScene);
         Assert.Equal((1003, Difficult.NORMAL), (GameControl.SelectedMusicCode, GameControl.SelectedDifficult));
     }
@@ -157,7 +160,7 @@ public class StartupTest : EngineTest
         Assert.Equal("leaguetip?music=1004", DeepLinkControl.Instance!.deepLink);
         Step(30);
         Assert.Equal(SCENE_TYPE.Result, SceneId);
-        OpenScene(SCENE_TYPE.Title);
+        OpenScene(SCENE_TYPE.Lobby);
         StepUntil(static () => SceneInstance is SelectMusicScene);
         Assert.Equal(1004, GameControl.SelectedMusicCode);
     }

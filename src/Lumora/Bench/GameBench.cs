@@ -5,8 +5,8 @@ namespace Lumora.Bench;
 /// <summary>The real game as the player sees it, frame by frame. All is drawn at full size, but no window shows it.</summary>
 internal static class GameBench
 {
-    [BenchCase("game: the title, at rest", WarmUp = 1200)]
-    private static Action Title() => Show(SCENE_TYPE.Title);
+    [BenchCase("game: the lobby, at rest", WarmUp = 1200)]
+    private static Action Lobby() => Show(SCENE_TYPE.Lobby);
 
     [BenchCase("game: the choice of songs, at rest", WarmUp = 1200)]
     private static Action Songs() => Show(SCENE_TYPE.SelectMusic);
@@ -25,7 +25,7 @@ internal static class GameBench
     [BenchCase("game: a notice opens for the first time", Steps = 1, WarmUp = 0)]
     private static Action Notice()
     {
-        Action step = Show(SCENE_TYPE.Title);
+        Action step = Show(SCENE_TYPE.Lobby);
         for (int i = 0; i < 300; i++)
             step();
         return () =>

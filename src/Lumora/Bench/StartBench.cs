@@ -12,12 +12,14 @@ internal static class StartBench
     [BenchCase("start to first frame of the entry scene", Steps = 9, WarmUp = 1)]
     private static Action EntryScene() => Until(frame: 4);
 
-    /// <summary>With the server's data on this machine. The intro pictures do not count: no frame waits for the next.</summary>
-    [BenchCase("start to \"touch to start\"", Steps = 9, WarmUp = 2)]
-    private static Action Title()
+    /// <summary>Of a player who has been there before.</summary>
+    [BenchCase("start to the lobby", Steps = 9, WarmUp = 2)]
+    private static Action Lobby()
     {
         string steps = Path.Combine(Path.GetTempPath(), "lumora-start.steps"), player = Path.Combine(Path.GetTempPath(), "lumora-start");
-        File.WriteAllText(steps, "wait text \"タッチしてスタート\"\n");
+        if (!Directory.Exists(player))
+            Run("--data", player, "--headless", "--steps", Path.Combine(AppFolders.Assets, "..", "tests", "Journeys", "first-start.steps"));
+        File.WriteAllText(steps, "wait scene LobbyScene\n");
         return () => Run("--data", player, "--steps", steps);
     }
 

@@ -89,6 +89,8 @@ public static partial class AssetControl
         CloseAssetStorages();
         ClearProgress();
         Bundle = null;
+        IsUpdateNoticeLoaded = false;
+        RecommendStoreControl.Version = 0;
         CdnAddress = AssetPathControl.Nowhere;
         WWWFile.DownloadPath.ClearShared();
     }

@@ -1,6 +1,6 @@
 namespace Lumora;
 
-/// <summary>Drives the scene that shows the hub of the game.</summary>
+/// <summary>Drives the scene that shows the hub of the game. Only the way to the songs is there yet.</summary>
 public class LobbyScene : Scene
 {
     private const float FadeSeconds = 0.25f;
@@ -8,14 +8,15 @@ public class LobbyScene : Scene
     public override void OnOpen()
     {
         LoadingIndicator.Complete();
+        ViewControl.IsEscapeTitle = false;
         if (Fade.IsActive)
             Fade.In(Color.Black, FadeSeconds, null, 0);
         BgmPlayer.PlaySingle(AssetControl.BGM_MAIN);
-        SceneViewComponent?.BindEvent(LobbyView.EVENT.SelectMusic, (_, _) =>
+        SceneViewComponent?.Object.GetInChildren<Button>()?.Clicked += () =>
         {
             SoundFx.Play(AssetControl.SOUND_DECIDE);
             SetStateOpenScene(SceneControl.SCENE_TYPE.SelectMusic);
-        });
+        };
     }
 
     public override void OnBack() => ViewControl.OpenExitPopup();

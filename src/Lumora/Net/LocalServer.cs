@@ -69,6 +69,7 @@ public static class LocalServer
             stopped = process;
             process = null;
             port = 0;
+            arguments = [];
         }
         // Outside of the lock, for which the end of the process waits as well.
         stopped?.StandardInput.Close();

@@ -35,12 +35,11 @@ public sealed class DeepLinkControl : Component
         if (waiting is not { } link || !IsAtRest)
             return;
         waiting = null;
-        UserControl.OpenGuest();
         UriExecuteControl.OpenUri_AllPopupClose(link, external: true);
     }
 
     private static bool IsAtRest => SceneControl.SceneInstance is not null && !SceneControl.IsSceneChanging && !Fade.IsActive
-        && SceneControl.SceneId is not (SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.Result);
+        && SceneControl.SceneId is not (SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.Result);
 
     protected override void OnDestroy()
     {

@@ -37,7 +37,14 @@ public static partial class TimeControl
         Refresh(callback, isNetworkTest: true);
     }
 
-    public static void Close() => IsOpened = IsSynced = false;
+    public static void Close()
+    {
+        IsOpened = IsSynced = false;
+        ServerRealTimeMs = baseCpuTimeMs = cachedLocalTimeMs = cachedTimeMs = 0;
+        ServerRealTime = cachedTime = default;
+        systemTimeTerm = default;
+        cachedFrame = 0;
+    }
 
     /// <summary>Once a frame.</summary>
     public static void Update() => Frame++;

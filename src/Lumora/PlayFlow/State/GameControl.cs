@@ -122,6 +122,7 @@ public static partial class GameControl
         PlayMode = PLAYMODE_TYPE.Game;
         SelectedHiddenGame = null;
         LeagueMode = LEAGUE_TYPE.Weekly;
+        AnniversaryBonusValue = 0;
         IsADFreeGamePlay = NeedShowVideoAd = IsAprilHardOn = IsFoolHardOn = false;
         ChallengeMission.Clear();
         CloseResults();

@@ -143,7 +143,11 @@ public static partial class ViewControl
         UICamera.EnableProcessTouch = UICamera.EnableProcessOthers = true;
     }
 
-    public static void InnerClose() => (LoadingTipIndex, LoadingTipSuffle) = (0, null);
+    public static void InnerClose()
+    {
+        (LoadingTipIndex, LoadingTipSuffle) = (0, null);
+        IsEscapeTitle = IsEscapeResult = IsRelogin = false;
+    }
 
     /// <summary>Clears the screen behind an error that only a restart gets the player out of.</summary>
     private static void HideTopViewAndLobbyButton()
