@@ -3,24 +3,6 @@ namespace Lumora;
 /// <summary>What the player does with cards. Lists of cards travel as texts.</summary>
 public sealed class CardInventory : ICommand<CardInventory>
 {
-    private const int PriceChanged = -7012, EventChanged = -9014;
-
-    /// <summary>What became of an upgrade.</summary>
-    public sealed class CardIntensify
-    {
-        /// <summary>For every card that was used up: 0 when it succeeded, 1 when it failed.</summary>
-        public List<int>? intensifyResult;
-
-        /// <summary>The upgraded card as it is now.</summary>
-        public Card? card;
-    }
-
-    /// <summary>The card that came for another one.</summary>
-    public sealed class ExchangeTheme
-    {
-        public Card? card;
-    }
-
     public static NetworkHandler getCardList(Action<NetworkHandler, Card[]?>? callback) => Call(callback);
 
     public static NetworkHandler equip(Action<NetworkHandler>? callback, long cardObjectID) => Call(callback, [cardObjectID]);
@@ -54,7 +36,7 @@ public sealed class CardInventory : ICommand<CardInventory>
     /// <summary>Prices and chances are not what the player was shown: the game starts anew to learn them.</summary>
     private static Action<NetworkHandler, CardIntensify?> CheckRates(Action<NetworkHandler, CardIntensify?>? callback) => (handle, answer) =>
     {
-        if (handle.code is PriceChanged or EventChanged)
+        if (handle.code is ResponseCode.UPGRADES_CHANGED or ResponseCode.EVENT_CHANGED)
             ViewControl.OpenUpgradesChangedPopup(SystemControl.Reset);
         else
             callback?.Invoke(handle, answer);

@@ -2,6 +2,18 @@ namespace Lumora;
 
 public static partial class InventoryControl
 {
+    /// <summary>The code of a card's values at the top of the highest grade.</summary>
+    private const int BestBalance = 118;
+
+    /// <summary>The deck that a rehearsal lends: the best that the group's cards for it can be. It is empty in other plays.</summary>
+    public static GroupItem CreateRehearsalCard(int groupCode)
+    {
+        bool isLent = GameControl.RehearsalModeState && GameControl.SelectedRehearsalDeck == RehearsalDeck.SPECIAL;
+        CardBalanceData? best = Row<CardBalanceData>(BestBalance);
+        return new(groupCode, (CardControl.RehearsalMAP.GetValueOrDefault(groupCode) ?? []).ToDictionary(static code => (long)code, code =>
+            new CardItem(CardControl.Find(code)!, CardGrade.R, (short)MaxRCardLevel) { Score = best?.maxScore ?? 0, Energy = best?.maxEnergy ?? 0, IsEquip = isLent }));
+    }
+
     /// <summary>The deck of a group: one place for each member.</summary>
     public sealed partial class GroupItem
     {

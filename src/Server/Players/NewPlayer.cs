@@ -3,6 +3,8 @@ namespace Lumora.Server;
 /// <summary>What everybody begins with.</summary>
 public static class NewPlayer
 {
+    private const int Materials = 6, ThemeChangers = 2;
+
     public static void SetUp(Call call, string nickname, Language language, Channel channel)
     {
         Player me = call.Player.Me;
@@ -13,5 +15,16 @@ public static class NewPlayer
         me.freeHeadphone = call.World.Value(GameConfig.MAX_RECHARGABBLE_HEADPHONE);
         me.lastHeadphoneCharge = call.Time.Now;
         me.maxCardInvenCount = call.World.Value(GameConfig.INIT_MAX_CARD_INVENTORY);
+    }
+
+    /// <summary>The cards with which a player begins, most of them for the deck of one group.</summary>
+    public static RecentProvide[] GiveCards(Call call, int group)
+    {
+        call.Purse.Add(PaymentCategory.THEME_CHANGER, ThemeChangers);
+        return
+        [
+            new Grants(call).GiveCards("tutorialNormalCardPack30", PaymentCategory.CARD_PACK_NORMAL, new CardPacks(call.World, call.Time).DrawFirst(group)),
+            .. call.Grant("", PaymentCategory.CARD_PACK_MATERIAL, Materials),
+        ];
     }
 }

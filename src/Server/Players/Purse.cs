@@ -13,7 +13,7 @@ public sealed class Purse(Player me, GameWorld world, long now)
         (PaymentCategory.ARENACOIN, PaymentCategory.FREE_ARENACOIN, ResponseCode.NOT_ENOUGH_ARENACOIN),
         // These have no free half.
         (PaymentCategory.NICKNAME_CHANGER, null, ResponseCode.NOT_AVAILABLE_PRODUCT),
-        (PaymentCategory.THEME_CHANGER, null, ResponseCode.NOT_AVAILABLE_PRODUCT),
+        (PaymentCategory.THEME_CHANGER, null, ResponseCode.NOT_ENOUGH_THEME_CHANGER),
     ];
 
     /// <summary>Takes a price, the paid half first.</summary>

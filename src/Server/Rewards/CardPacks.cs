@@ -13,19 +13,25 @@ public sealed class CardPacks(GameWorld world, ServerTime time)
     /// <param name="ofGroup">Cards of this group alone; 0 for all.</param>
     public Card[] Draw(PaymentCategory kind, int count, int ofGroup = 0)
     {
-        Dictionary<int, ThemeData> sets = world.Rows<ThemeData>().ToDictionary(static it => it.code32);
-        bool isNormal = kind.ToString().Contains("NORMAL", StringComparison.Ordinal);
-        CardData[] choice =
-        [
-            .. from card in world.Rows<CardData>()
-               where card.material == 0 && (ofGroup == 0 || card.@group == ofGroup) && time.IsWithin(card)
-               let set = sets[card.theme]
-               where !set.rehearsalTheme && !(isNormal && set.limitedType != 0)
-               select card,
-        ];
+        CardData[] choice = [.. Choice(kind, ofGroup)];
         SourceRow odds = SourceTable.Read("packs").First(row => kind.ToString().Contains(row.Text("kind"), StringComparison.Ordinal));
         int sure = odds.Number("sure", int.MaxValue);
         return [.. Enumerable.Range(1, count).Select(i => Make(choice[RandomNumberGenerator.GetInt32(choice.Length)].code32, Grade(odds, i % sure == 0)))];
+    }
+
+    /// <summary>The first pack: a card for every member of the group, one of each higher grade, and what else there is.</summary>
+    public Card[] DrawFirst(int group)
+    {
+        const int Count = 30;
+        CardData[] choice = [.. Choice(PaymentCategory.CARD_PACK_NORMAL, ofGroup: 0)];
+        CardData[] own = [.. choice.Where(it => it.@group == group)];
+        Card Any(CardData[] of, CardGrade grade) => Make(of[RandomNumberGenerator.GetInt32(of.Length)].code32, grade);
+        Card[] first =
+        [
+            .. own.GroupBy(static it => it.artist).Select(it => Any([.. it], CardGrade.C)),
+            Any(own, CardGrade.A), Any(choice, CardGrade.A), Any(choice, CardGrade.S), Any(own, CardGrade.R),
+        ];
+        return [.. first, .. Enumerable.Range(first.Length, Count - first.Length).Select(i => Any(choice, i % 3 == 0 ? CardGrade.B : CardGrade.C))];
     }
 
     /// <summary>Cards that only strengthen others.</summary>
@@ -52,6 +58,17 @@ public sealed class CardPacks(GameWorld world, ServerTime time)
             score = RandomNumberGenerator.GetInt32(range.minScore, range.maxScore + 1),
             energy = RandomNumberGenerator.GetInt32(range.minEnergy, range.maxEnergy + 1),
         };
+    }
+
+    private IEnumerable<CardData> Choice(PaymentCategory kind, int ofGroup)
+    {
+        Dictionary<int, ThemeData> sets = world.Rows<ThemeData>().ToDictionary(static it => it.code32);
+        bool isNormal = kind.ToString().Contains("NORMAL", StringComparison.Ordinal);
+        return from card in world.Rows<CardData>()
+               where card.material == 0 && (ofGroup == 0 || card.@group == ofGroup) && time.IsWithin(card)
+               let set = sets[card.theme]
+               where !set.rehearsalTheme && !(isNormal && set.limitedType != 0)
+               select card;
     }
 
     private static CardGrade Grade(SourceRow odds, bool isHigh)

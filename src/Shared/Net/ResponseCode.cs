@@ -30,10 +30,18 @@ public static class ResponseCode
     public const int NOT_ENOUGH_RHYTHM_POINT = -6004;
     public const int NOT_AVAILABLE_PRODUCT = -6007;
     public const int NOT_ENOUGH_VEXACOIN = -6031;
+    public const int NOT_ENOUGH_THEME_CHANGER = -6032;
     public const int NOT_ENOUGH_ARENACOIN = -6037;
     public const int NOT_AVAILABLE_MYSTORE = -6050;
 
+    /// <summary>The card is needed elsewhere, or it can't do this.</summary>
+    public const int NOT_AVAILABLE_CARD = -7002;
     public const int EXCEED_MAX_CARD_INVENTORY = -7010;
+
+    /// <summary>Upgrades no longer cost what the player was shown.</summary>
+    public const int UPGRADES_CHANGED = -7012;
+    public const int NO_OTHER_SET = -7013;
+    public const int EVENT_CHANGED = -9014;
 
     public const int NOT_EXISTS_MISSION = -13002;
     public const int ARENA_IS_NOT_PROGRESS = -14015;

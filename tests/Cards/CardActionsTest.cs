@@ -1,0 +1,82 @@
+using Lumora.Tests.ServerSide;
+
+namespace Lumora.Tests.Cards;
+
+/// <summary>What a player does with cards, at the game's own server.</summary>
+public sealed class CardActionsTest : RealServerTest
+{
+    private readonly List<string> heard = [];
+
+    public CardActionsTest()
+    {
+        OpenTables();
+        Assert.Equal(1000, Login());
+        foreach (string key in new[] { InventoryControl.EquipKey, InventoryControl.UnequipKey, InventoryControl.SellKey, InventoryControl.CountKey, InventoryControl.GetKey })
+            BroadcastTunnel<string, object[]>.Add(key, _ => heard.Add(key.Split('.')[^1]));
+    }
+
+    public override void Dispose()
+    {
+        BroadcastTunnel<string, object[]>.RemoveAll();
+        base.Dispose();
+    }
+
+    /// <summary>All that the player has.</summary>
+    private static string State => Json.Write(InventoryControl.CardMap.Values.Select(static it => it.Raw)) + UserControl.RhythmPoint + UserControl.ThemeChanger
+        + Json.Write(InventoryControl.GroupMap.Values.Select(static it => it.GradeBonusValue));
+
+    private static InventoryControl.CardItem[] Free => [.. InventoryControl.CardMap.Values.Where(static it => it is { IsEquip: false, IsMaterialCard: false })];
+
+    [Fact]
+    public void Cards_decks_and_balances_are_the_same_after_the_next_login()
+    {
+        InventoryControl.GroupItem deck = InventoryControl.FindToGroupItem(Free[0].Card!.GroupCode)!;
+        Assert.Equal(0, deck.GradeBonusValue);
+        Wait(done => InventoryControl.AutoEquipCard([.. Free.Where(it => it.Card!.GroupCode == deck.GroupCode)], () => done(0)));
+        Assert.All(deck.CardItemList, static card => Assert.NotNull(card));
+        Assert.True(deck.GradeBonusValue > 0);
+
+        InventoryControl.CardItem card = deck.CardItemList[0]!;
+        Assert.Equal(ResponseCode.NOT_ENOUGH_RHYTHM_POINT, Wait(done => InventoryControl.Intensify(card, [Free[0]], [0], UpgradeEvent.None, (code, _) => done(code))));
+        InventoryControl.CardItem[] sold = Free[..2];
+        Assert.Equal(1000, Wait(done => InventoryControl.SellBundle([.. sold], [.. sold.Select(static it => it.ObjectID)], sold.Sum(static it => it.SellPrice), done)));
+
+        int level = card.Level, rises = 0;
+        List<InventoryControl.CardItem> materials = [.. InventoryControl.CardMap.Values.Where(static it => it.IsMaterialCard).Take(2)];
+        Assert.Equal(1000, Wait(done => InventoryControl.Intensify(card, materials, [0, 0], UpgradeEvent.None, (code, results) =>
+        {
+            rises = results!.Count(static it => it == CardIntensify.Success);
+            done(code);
+        })));
+        Assert.Equal(level + rises, card.Level);
+
+        InventoryControl.CardItem? got = null;
+        Assert.Equal(1000, Wait(done => InventoryControl.ThemeExchange(card, (code, other) =>
+        {
+            got = other;
+            done(code);
+        })));
+        Assert.Same(got, deck.CardItemList[0]);
+        Assert.NotEqual(card.CardID, got!.CardID);
+        Assert.Equal(1000, Wait(done => InventoryControl.LockCard(done, got, true)));
+        Assert.Equal(["equip", "sell", "count", "count", "get", "count"], heard);
+
+        string before = State;
+        UserControl.Close();
+        Assert.Equal(1000, Login());
+        Assert.Equal(before, State);
+    }
+
+    [Fact]
+    public void A_refusal_changes_nothing()
+    {
+        Wait(static done => InventoryControl.AutoEquipCard(Free, () => done(0)));
+        InventoryControl.CardItem equipped = InventoryControl.CardMap.Values.First(static it => it.IsEquip);
+        string before = State;
+        heard.Clear();
+        Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Wait(done => InventoryControl.Sell(equipped, done)));
+        Assert.Equal(1000, Wait(static done => InventoryControl.Equip(false, null, null, done)));
+        Assert.Equal(before, State);
+        Assert.Empty(heard);
+    }
+}

@@ -1,0 +1,102 @@
+using Lumora.Server;
+
+namespace Lumora.Tests.ServerSide;
+
+public sealed class CardInventoryTest : IDisposable
+{
+    private const int Yuno = 180200, YunoToo = 180300, Mio = 180201, Charm = 1, Sure = 3;
+
+    private static readonly string Folder = Path.Combine(AppFolders.Persistent, "server");
+
+    private readonly PlayerStore store = new(Path.Combine(Folder, "players.db"));
+    private readonly Call call;
+    private readonly Server.Calls.CardInventory inventory;
+
+    public CardInventoryTest()
+    {
+        ServerTime time = new();
+        GameWorld world = new("http://localhost/", time, Folder);
+        call = new(store, time, world, new Population(world));
+        call.Enter(1);
+        NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);
+        inventory = new(call);
+    }
+
+    private List<Card> Owned => call.Player.Cards.Owned;
+
+    public void Dispose()
+    {
+        store.Dispose();
+        Directory.Delete(AppFolders.Persistent, recursive: true);
+    }
+
+    private Card Give(int code, CardGrade grade = CardGrade.C, short level = 1)
+    {
+        Card card = new CardPacks(call.World, call.Time).Make(code, grade, level);
+        new Grants(call).GiveCards("", PaymentCategory.CARD_PACK_NORMAL, [card]);
+        return card;
+    }
+
+    private static int Refused(Action act) => Assert.Throws<Refusal>(act).Code;
+
+    [Fact]
+    public void An_artist_plays_with_one_card()
+    {
+        Card first = Give(Yuno), second = Give(YunoToo), other = Give(Mio), charm = Give(Charm);
+        inventory.multiEquip($"[{first.objectID},{other.objectID}]");
+        inventory.equip(second.objectID);
+        Assert.Equal([false, true, true], [first.isEquip, second.isEquip, other.isEquip]);
+        Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => inventory.equip(charm.objectID)));
+        inventory.multiEquip("[]");
+        inventory.multiUnequip($"[{second.objectID},{other.objectID}]");
+        Assert.DoesNotContain(Owned, static card => card.isEquip);
+    }
+
+    [Fact]
+    public void What_plays_is_locked_or_leads_stays()
+    {
+        Card equipped = Give(Yuno), locked = Give(YunoToo), leader = Give(Mio), free = Give(Mio, CardGrade.S);
+        inventory.equip(equipped.objectID);
+        inventory.@lock(locked.objectID, true);
+        call.Player.Account.Info.repCardInfo = new() { cardObejctID = leader.objectID };
+        foreach (Card card in new[] { equipped, locked, leader })
+        {
+            Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => inventory.sell(card.objectID)));
+            Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => inventory.intensify(free.objectID, $"[{card.objectID}]", 1, 1)));
+        }
+        inventory.sells($"[{free.objectID},{free.objectID}]");
+        Assert.Equal((3, 3000), (Owned.Count, call.Player.Me.freeRhythmPoint));
+    }
+
+    [Fact]
+    public void A_card_rises_until_its_highest_level_and_leaves_the_rest()
+    {
+        Card card = Give(Yuno, CardGrade.B, 3);
+        Card[] charms = [.. Enumerable.Range(0, 4).Select(_ => Give(Sure))];
+        string ids = Json.Write(charms.Select(static it => it.objectID));
+        Assert.Equal(ResponseCode.UPGRADES_CHANGED, Refused(() => inventory.intensify(card.objectID, ids, 200, 1)));
+        CardIntensify result = inventory.intensify(card.objectID, ids, 1, 1);
+        Assert.Equal([CardIntensify.Success, CardIntensify.Success], result.intensifyResult!);
+        Assert.Equal((5, 3), (card.level, Owned.Count));
+        Assert.InRange(card.score, 46, 50);
+
+        Card like = Give(YunoToo, CardGrade.B, 5), unlike = Give(Mio, CardGrade.B, 5);
+        call.Player.Me.freeRhythmPoint = 10_000;
+        Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => inventory.upgrade(card.objectID, unlike.objectID, 1)));
+        inventory.upgrade(card.objectID, like.objectID, 1);
+        Assert.Equal((CardGrade.A, 1, 9400), (card.grade, card.level, call.Player.Me.freeRhythmPoint));
+        Assert.DoesNotContain(like, Owned);
+    }
+
+    [Fact]
+    public void An_exchange_keeps_all_but_the_set()
+    {
+        Card card = Give(Yuno, CardGrade.S, 2);
+        Assert.Equal(ResponseCode.NOT_ENOUGH_THEME_CHANGER, Refused(() => inventory.changeTheme(card.objectID)));
+        call.Player.Me.themeChanger = 1;
+        (long id, int score) = (card.objectID, card.score);
+        Assert.Same(card, inventory.changeTheme(id).card);
+        // Two sets of the group can be had in an exchange, and this was one of them.
+        Assert.Equal((id, YunoToo, CardGrade.S, 2, score, 0), (card.objectID, card.cardID, card.grade, card.level, card.score, call.Player.Me.themeChanger));
+    }
+}

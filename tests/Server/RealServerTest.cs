@@ -1,0 +1,51 @@
+using Lumora.Tests.Views;
+
+namespace Lumora.Tests.ServerSide;
+
+/// <summary>The game itself at its own server, with a player who has just made an account.</summary>
+public abstract class RealServerTest : ViewsTest
+{
+    protected RealServerTest()
+    {
+        SystemBridgeCS.Open();
+        ZRNative.Setup();
+        LocalServer.Start();
+        NetworkControl.Open();
+        StepUntil(static () => NetworkControl.IsDone);
+        Assert.True(NetworkControl.IsValid);
+        Assert.Equal(1000, Wait(static answer => LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, "ルミ", (short)Language.jaJP, answer)));
+    }
+
+    public override void Dispose()
+    {
+        AssetControl.Close();
+        ConfiguredSettings.Reset();
+        NetworkControl.Close();
+        Client.Close();
+        LocalServer.Stop();
+        // The next player's folder has other keys.
+        Cipher.close();
+        CipherSimple.close();
+        AppSettings.Reset();
+        base.Dispose();
+    }
+
+    /// <summary>Opens the tables, as the title does before the login.</summary>
+    protected static void OpenTables()
+    {
+        AssetControl.Open(requireTryDownload: false);
+        StepUntil(static () => AssetControl.State is AssetControl.STATE.Done or AssetControl.STATE.Except);
+        Assert.Equal(AssetControl.STATE.Done, AssetControl.State);
+    }
+
+    protected static int Login() => Wait(static answer => LoginControl.LoginAuto((code, _) => answer(code)));
+
+    /// <summary>Steps until the operation answers.</summary>
+    protected static int Wait(Action<Action<int>> operation)
+    {
+        int? answer = null;
+        operation(code => answer = code);
+        StepUntil(() => answer is not null);
+        return answer!.Value;
+    }
+}
