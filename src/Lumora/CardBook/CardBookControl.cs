@@ -1,16 +1,9 @@
 namespace Lumora;
 
-/// <summary>The cards that a player has ever owned. No book is kept yet.</summary>
-public static class CardBookControl
+/// <summary>The card books: which cards somebody has ever owned, and what they are worth together.</summary>
+public static partial class CardBookControl
 {
-    /// <summary>The book of one player.</summary>
-    public sealed class Info
-    {
-        /// <summary>Puts the artist groups in the order of their table.</summary>
-        public void Sort() { }
-    }
-
-    /// <summary>The text that tells of new goals.</summary>
+    /// <summary>The newest set of cards.</summary>
     public static int UpdateNotice { get; set; } = 803;
 
     /// <summary>Where its badges lead.</summary>
@@ -26,27 +19,96 @@ public static class CardBookControl
     /// <summary>Cards of limited sets count too.</summary>
     public static bool IsAddLimitedThemePoint { get; set; }
 
-    public static Info MyInfo { get; } = new();
+    /// <summary>The player's own; null before the login.</summary>
+    public static Info? MyInfo { get; private set; }
 
     /// <summary>The book that the scene shows.</summary>
-    public static Info SharedInfo { get; set; } = MyInfo;
+    public static Info? SharedInfo { get; set; }
+
+    /// <summary>A goal has been reached and not been claimed.</summary>
+    public static bool IsCollectionNewMark { get; private set; }
+
+    /// <summary>Some group has cards at which the player has not looked.</summary>
+    public static bool IsGroupNewMark { get; private set; }
+
+    /// <summary>One of the favourite groups has.</summary>
+    public static bool IsFavoriteNewMark { get; private set; }
+
+    public static void Open(Info info)
+    {
+        Close();
+        SharedInfo = MyInfo = info;
+        CheckNewMarks();
+        LoadFavoriteList();
+    }
+
+    public static void Close()
+    {
+        MyInfo = SharedInfo = null;
+        IsCollectionNewMark = IsGroupNewMark = IsFavoriteNewMark = false;
+        savedFavorites = "";
+    }
+
+    /// <summary>Forgets grades and marks of the own book.</summary>
+    public static void Clear()
+    {
+        foreach (GroupItem group in MyInfo?.Groups ?? [])
+            group.Clear();
+    }
 
     /// <summary>Fetches the book of a player.</summary>
-    public static void GetList(bool isMe, long player, Action<int, Info?>? callback) => callback?.Invoke(GameControl.Succeeded, null);
+    /// <param name="isMe">It becomes the own one.</param>
+    /// <param name="targetUserObjectID">Whose it is; -1 for nobody's.</param>
+    /// <param name="callback">Gets 1000 and the book, or why there is none.</param>
+    public static void GetList(bool isMe, long targetUserObjectID, Action<int, Info?>? callback)
+    {
+        if (targetUserObjectID == -1)
+        {
+            callback?.Invoke(GameControl.Succeeded, null);
+            return;
+        }
+        CardBook.getList((handle, answer) =>
+        {
+            if (answer is null)
+            {
+                callback?.Invoke(handle.code, null);
+                return;
+            }
+            Info book = new(isMe, answer.cardList);
+            book.TakePoints(answer.themePointList);
+            if (isMe)
+            {
+                CollectionAchievementDataControl.SetAchievement(answer.cardRewardCode, answer.themeRewardCode);
+                Open(book);
+            }
+            callback?.Invoke(GameControl.Succeeded, book);
+        }, targetUserObjectID);
+    }
 
-    /// <summary>Enters cards that have just been given.</summary>
-    /// <param name="list">What was given.</param>
-    /// <param name="callback">Gets 1000, or why the book is not up to date.</param>
-    /// <param name="tag">Takes only what bears it; empty takes all.</param>
-    /// <param name="ignoreGradeup">Nothing is said of grades that the book reaches.</param>
-    public static void RegistWithProvideList(List<ProvideControl.Data>? list, Action<int>? callback, string tag, bool ignoreGradeup) => callback?.Invoke(GameControl.Succeeded);
+    /// <summary>Points that the sets of the own book have earned, or could earn.</summary>
+    public static int GetThemePoint(bool getTotal = false) => MyInfo?.Groups.Where(static it => it.Group.Code != InventoryControl.NotAvailableGroupCode).Sum(it => GetThemePoint(it, getTotal)) ?? 0;
 
-    /// <summary>Enters cards that have changed, by their numbers.</summary>
-    /// <param name="cards">The cards.</param>
-    /// <param name="callback">Gets 1000, or why the book is not up to date.</param>
-    /// <param name="ignoreGradeup">Nothing is said of grades that the book reaches.</param>
-    public static void RegistWithCardItemMap(Dictionary<long, InventoryControl.CardItem> cards, Action<int>? callback, bool ignoreGradeup) => callback?.Invoke(GameControl.Succeeded);
+    /// <summary>The same for one group.</summary>
+    public static int GetThemePoint(GroupItem group, bool getTotal) => group.ThemeList.Where(static it => IsAddLimitedThemePoint || !it.Data.IsLimitedTheme)
+        .Sum(it => getTotal ? CollectionPointDataControl.ThemeTotalPoint : it.ThemeGradePoint);
 
-    /// <summary>Enters the cards that the player owns and the book lacks.</summary>
-    public static void RegistOwnedCards(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+    public static void CheckNewMarks()
+    {
+        IsGroupNewMark = MyInfo?.Groups.Any(static it => it.IsNew) ?? false;
+        if (UserControl.CardFavoriteGroupList is { Count: > 0 } favorites)
+            IsFavoriteNewMark = favorites.Exists(static code => MyInfo?.FindGroup(code) is { IsNew: true });
+        IsCollectionNewMark = CollectionAchievementDataControl.HasReward;
+    }
+
+    /// <summary>Claims the rung of a ladder that the player has reached.</summary>
+    public static void GetReward(CollectionAchievementDataControl.TYPE type)
+    {
+        if (CollectionAchievementDataControl.CurrentLevel(type) is not { } rung)
+            return;
+        LoadingIndicator.While(CardBook.getReward((_, given) =>
+        {
+            if (given is not null)
+                RewardRoad.Show(given, _ => CollectionAchievementDataControl.SetNextLevel(type));
+        }, rung.Code, (short)type));
+    }
 }

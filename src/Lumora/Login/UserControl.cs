@@ -77,6 +77,7 @@ public static partial class UserControl
         TutorialControl.Close();
         MusicRankingControl.Close();
         InventoryControl.Close();
+        CardBookControl.Close();
         LiveThemeControl.Close();
         ProvideControl.Close();
         AttendanceSystemControl.Close();

@@ -25,6 +25,8 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public MailState Mail => Area<MailState>("mail");
 
+    public BookState Book => Area<BookState>("book");
+
     internal void Save()
     {
         foreach ((string area, (object value, string saved)) in areas)

@@ -34,7 +34,7 @@ public static class ResponseCode
     public const int NOT_ENOUGH_ARENACOIN = -6037;
     public const int NOT_AVAILABLE_MYSTORE = -6050;
 
-    /// <summary>The card is needed elsewhere, or it can't do this.</summary>
+    /// <summary>The card is needed elsewhere or can't do this, or what the player wants for cards is not to be had.</summary>
     public const int NOT_AVAILABLE_CARD = -7002;
     public const int EXCEED_MAX_CARD_INVENTORY = -7010;
 

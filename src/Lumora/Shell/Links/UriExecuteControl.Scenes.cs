@@ -82,7 +82,7 @@ public static partial class UriExecuteControl
     public static void OpenCardBookScene(string query, Action<URI_RESULT>? callback)
     {
         CardBookControl.SharedInfo = CardBookControl.MyInfo;
-        CardBookControl.SharedInfo.Sort();
+        CardBookControl.SharedInfo?.Sort();
         OpenScene(SceneControl.SCENE_TYPE.CardBook, callback);
     }
 
