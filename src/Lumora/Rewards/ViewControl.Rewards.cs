@@ -27,5 +27,18 @@ public static partial class ViewControl
     /// <summary>Tells which groups of the card book have reached another grade.</summary>
     /// <param name="callback">Runs in any case.</param>
     /// <param name="showGradeUp">Off, the game only forgets it.</param>
-    public static void OpenCardBookGradeupPopup(Action? callback, bool showGradeUp) => callback?.Invoke();
+    public static void OpenCardBookGradeupPopup(Action? callback, bool showGradeUp)
+    {
+        List<CardBookControl.GroupItem> groups = [.. (CardBookControl.MyInfo?.Groups ?? []).Where(static it => it.IsGradeup)];
+        if (groups.Count > 0 && showGradeUp)
+            OpenPopup("Custom/Popup_CardBook_GradeUp", new GradeUpPopup.Params { groups = groups }, (_, _) => End());
+        else
+            End();
+
+        void End()
+        {
+            groups.ForEach(static it => it.IsGradeup = false);
+            callback?.Invoke();
+        }
+    }
 }
