@@ -22,6 +22,10 @@ public class IngameLoadingView : SceneView
     public SceneObject syncTutorial = null!;
     public SceneObject syncCheckYour = null!;
 
+    /// <summary>In place of the song, before a bonus play.</summary>
+    public SceneObject hiddenBase = null!;
+    public Image hidden = null!;
+
     public Slider loadingGauge = null!;
     public TipView tip = null!;
 
@@ -30,7 +34,11 @@ public class IngameLoadingView : SceneView
     public void ShowPlay(GameControl.PLAYMODE_TYPE mode)
     {
         bool isSync = mode == GameControl.PLAYMODE_TYPE.AutoSync, isTutorial = mode == GameControl.PLAYMODE_TYPE.Tutorial;
-        normalBase.SetActive(!isSync && !isTutorial);
+        HiddenGameControl.Data? bonus = GameControl.SelectedHiddenGame;
+        normalBase.SetActive(!isSync && !isTutorial && bonus is null);
+        hiddenBase.SetActive(bonus is not null);
+        if (bonus is not null)
+            DeliveredPicture.On(hidden).Show(bonus.LoadingImagePath);
         syncBase.SetActive(isSync || isTutorial);
         syncTutorial.SetActive(isTutorial);
         syncCheckYour.SetActive(isSync);
