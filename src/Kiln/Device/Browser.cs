@@ -2,7 +2,7 @@ using SDL;
 
 namespace Kiln;
 
-/// <summary>The system's web browser.</summary>
+/// <summary>The system's web browser and mail program.</summary>
 public static class Browser
 {
     /// <summary>Opens a web page; anything but an http or https address is refused, since links come from outside.</summary>
@@ -13,9 +13,18 @@ public static class Browser
             Log.Warning($"'{address}' is no web page and stays closed");
             return false;
         }
-        if (SDL3.SDL_OpenURL(uri.AbsoluteUri))
+        return Hand(uri.AbsoluteUri);
+    }
+
+    /// <summary>Begins a mail, which the player sends.</summary>
+    public static bool WriteMail(string address, string subject, string body) =>
+        Hand($"mailto:{address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+
+    private static bool Hand(string address)
+    {
+        if (SDL3.SDL_OpenURL(address))
             return true;
-        Log.Warning($"No browser opened {uri.AbsoluteUri}: {SDL3.SDL_GetError()}");
+        Log.Warning($"Nothing opened {address.Split('?')[0]}: {SDL3.SDL_GetError()}");
         return false;
     }
 }

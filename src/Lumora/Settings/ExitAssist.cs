@@ -1,23 +1,33 @@
+using System.Collections;
+
 namespace Lumora;
 
-/// <summary>Asks whether to leave the game.</summary>
-public sealed class ExitAssist
+/// <summary>Asks whether to leave the game, beside a picture with a link where the world has one.</summary>
+public static class ExitAssist
 {
-    public delegate void CompleteCallback(bool isOk);
+    private const short BannerJP = 998, BannerTW = 999;
+    private const float PageDelay = 0.5f;
 
-    /// <param name="callback">Never called: who leaves takes all with him, and who stays goes on where he was.</param>
-    public static void Open(CompleteCallback callback) => ViewControl.OpenPopup("System/Popup_Notice_2Btn",
-        new()
-        {
-            icon = LocaleControl.GetString(120301001),
-            title = LocaleControl.GetString(120302001),
-            message = LocaleControl.GetString(120303001),
-            btnOkText = LocaleControl.GetString(120304001),
-            btnCancelText = LocaleControl.GetString(120304002),
-        },
-        static (_, result) =>
-        {
-            if (result.isOk)
-                SystemControl.Quit();
-        });
+    private static bool IsTaiwanese => LocaleControl.LanguageCode == (short)Language.zhTW;
+
+    public static void Open() => CoroutineTaskManager.AddTask(Ask());
+
+    private static IEnumerator Ask()
+    {
+        ExitPopup.Params p = new() { imagePath = ExtraResourceControl.Find(IsTaiwanese ? BannerTW : BannerJP)?.DownloadPath };
+        PopupAnswer answer = ViewControl.Ask(p.imagePath is null ? "Custom/Popup_Exit_Plain" : "Custom/Popup_Exit", p);
+        if (VoiceControl.IsVoiceUse(VoiceControl.VoiceType.Game_Exit))
+            VoiceControl.PlayVoice(VoiceControl.VoiceType.Game_Exit);
+        yield return answer;
+        if (answer.IsOk)
+            SystemControl.Quit();
+    }
+
+    /// <summary>Follows the picture's link.</summary>
+    internal static void OpenBanner(Popup popup)
+    {
+        string link = ConfigControl.GetSafe("", IsTaiwanese ? GameConfig.LUMORA_EXITBANNER_LINK_URL_TW : GameConfig.LUMORA_EXITBANNER_LINK_URL_JP);
+        if (URLsControl.FindUrl(link) is { Length: > 0 } address)
+            UriExecuteControl.OpenUrlSafe(address, external: true, PageDelay, networkError: popup.StepAsideFor);
+    }
 }

@@ -111,6 +111,14 @@ public class ScrollView : Component, IDraggable, IWheelable
             ScrollTo(Limit(Offset + new Vector2(right, down) / scale), WheelSeconds);
     }
 
+    /// <summary>Moves the content until an object in it stands at the start of the view, as far as there is way.</summary>
+    public void ScrollToStart(CanvasNode inside, float seconds)
+    {
+        Rect own = CanvasNode!.WorldRect, it = inside.WorldRect;
+        Vector2 way = new(Horizontal ? it.XMin - own.XMin : 0, Vertical ? own.YMax - it.YMax : 0);
+        ScrollTo(Limit(Offset + way / new Vector2(Node.WorldScale.X, Node.WorldScale.Y)), seconds);
+    }
+
     /// <summary>Every movement of the content goes through here.</summary>
     protected virtual void SetContentAnchoredPosition(Vector2 position) => Content!.AnchoredPosition = position;
 

@@ -125,7 +125,7 @@ public static partial class ViewControl
 
     public static void OpenHelpPopup(short popupHelpDataCode, Action? callback) => PopupHelpAssist.Open(popupHelpDataCode, callback);
 
-    public static void OpenExitPopup() => ExitAssist.Open(static _ => { });
+    public static void OpenExitPopup() => ExitAssist.Open();
 
     /// <summary>Lets the makers choose a server.</summary>
     public static Popup? OpenSeverPopup(Action<int, string, string, bool[]>? callback)

@@ -114,6 +114,15 @@ public partial class Popup : View
         }
     }
 
+    /// <summary>Makes room for the message of a missing network: <c>OpenUrlSafe(…, networkError: StepAsideFor)</c>.</summary>
+    public void StepAsideFor(UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE message)
+    {
+        if (message == UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
+            Hide();
+        else
+            Show();
+    }
+
     /// <summary>The same around a task of several steps.</summary>
     public FrameTask? StepAside(IEnumerator steps) => CoroutineTaskManager.AddTask(steps) is { } task ? StepAside(task) : null;
 

@@ -1,0 +1,59 @@
+using System.Collections;
+
+namespace Lumora;
+
+/// <summary>Notices, order of the cards, language, and the files that can be fetched again.</summary>
+public sealed class SettingDefaultView : SettingView
+{
+    public Toggle musicInfo = null!, simpleNotice = null!;
+    public ToggleGroup inventorySort = null!;
+    public SceneObject languageCell = null!;
+
+    public override void Refresh()
+    {
+        musicInfo.IsOn = Setting.MusicInfo;
+        simpleNotice.IsOn = Setting.LocalNotice;
+        inventorySort.ChosenIndex = Setting.InventorySort ? 0 : 1;
+        languageCell.SetActive(!ZRT.IsTaiwan());
+    }
+
+    public void OnMusicInfo(bool isOn) => Change(isOn, Setting.MusicInfo, static it => Setting.MusicInfo = it);
+
+    public void OnSimpleNotice(bool isOn) => Change(isOn, Setting.LocalNotice, static it => Setting.LocalNotice = it);
+
+    public void OnInventorySort(int index)
+    {
+        if (!Change(index == 0, Setting.InventorySort, static it => Setting.InventorySort = it) || SceneControl.SceneId != SceneControl.SCENE_TYPE.Inventory)
+            return;
+        InventoryControl.SortDisplayGroupList(true);
+        MusicControl.SortDisplayList();
+        Scene.RefreshScene();
+    }
+
+    public void OnEventLanguage()
+    {
+        PlaySelect();
+        Popup.StepAside(ChangeLanguage());
+    }
+
+    public void OnEventClearData()
+    {
+        PlaySelect();
+        Popup.StepAside(ViewControl.Ask("Custom/Popup_CacheClear"));
+    }
+
+    private IEnumerator ChangeLanguage()
+    {
+        PopupAnswer answer = LanguagePopup.Ask(isFirst: false);
+        yield return answer;
+        if (answer.Result is not LanguagePopup.Result { isOk: true, isChanged: true } chosen)
+            yield break;
+        Flow<int> agreed = new();
+        UserControl.ChangeLanguage(chosen.language, agreed.End);
+        yield return LoadingIndicator.While(agreed);
+        if (agreed.Answer != GameControl.Succeeded)
+            yield break;
+        LocaleControl.LanguageCode = chosen.language;
+        SettingAssist.Reload(Popup.Close);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Lumora;
+
+/// <summary>Where the player finds help and the terms.</summary>
+public sealed class SettingSupportView : SettingView
+{
+    private const int TermsAddress = 200103005;
+    private const float PageDelay = 0.5f;
+
+    public override void Refresh() { }
+
+    public void OnEventSupport()
+    {
+        PlaySelect();
+        SupportMail.Write();
+    }
+
+    public void OnEventTermAndCondition()
+    {
+        PlaySelect();
+        UriExecuteControl.OpenUrlSafe(LocaleControl.GetString(TermsAddress), external: false, PageDelay, networkError: Popup.StepAsideFor);
+    }
+}
