@@ -29,6 +29,7 @@ public sealed class GameServer : IAsyncDisposable
         app.MapGet("/version/{version}.txt", () => Json.Write(Manifest));
         app.MapGet("/game", static () => "Lumora");
         app.MapPost("/game", game.Answer);
+        app.MapGet("/page/{name}", PageBook.Get);
         world.Map(app);
         new Rankings(world, people, time).Map(app);
     }

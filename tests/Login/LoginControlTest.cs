@@ -1,4 +1,5 @@
 using com.vexmoor.project.app.control;
+using com.vexmoor.project.app.view.popup;
 using Lumora.Tests.Net;
 using Lumora.Tests.Views;
 
@@ -131,21 +132,33 @@ public sealed class LoginControlTest : ViewsTest
         static int ChangeAuth() => Wait(static answer => LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code)));
     }
 
-    /// <summary>What the queue answers, whether the login may go on, and the place that the player has then.</summary>
+    /// <summary>What the queue answers, what becomes of the player, and the place that they have.</summary>
     [Theory]
-    [InlineData("200 OK", true, 5)]
-    [InlineData("404 None", true, 0)]
-    [InlineData("503 Busy", false, 9)]
-    public void A_queue_that_cannot_be_reached_lets_everybody_through(string status, bool isFree, ulong place)
+    [InlineData("200 OK", 2, "waits", 5)]
+    [InlineData("200 OK", 61, "1分", 5)]
+    [InlineData("200 OK", 1800, "ログインに時間がかかりすぎています。", 5)]
+    [InlineData("404 None", 61, "is in", 0)]
+    [InlineData("503 Busy", 2, "ログインに時間がかかりすぎています。", 9)]
+    public void Whoever_stands_in_the_queue_is_told_how_long(string status, int seconds, string outcome, ulong place)
     {
         Prefs.SetText("qkwnvn34kmewk321a", "9");
-        const string Answer = """{"id":"5","wait_milliseconds":3000,"count":2}""";
-        using TestServer queue = new($"HTTP/1.1 {status}\r\nConnection: close\r\nContent-Length: {Answer.Length}\r\n\r\n{Answer}");
+        string answer = $$"""{"id":"5","wait_milliseconds":{{seconds * 1000}},"count":2}""";
+        using TestServer queue = new($"HTTP/1.1 {status}\r\nConnection: close\r\nContent-Length: {answer.Length}\r\n\r\n{answer}");
         File.WriteAllText(Path.Combine(AppFolders.Persistent, "settings.json"), $$"""{ "loginQueue": "{{queue.Url}}queue" }""");
         AppSettings.Reset();
-        Assert.Equal(isFree ? 1 : 0, Wait(static answer => LoginControl.SequentialLogin(isDone => answer(isDone ? 1 : 0))));
+        LocaleControl.Open();
+        TimeControl.Sync(0);
+        Flow<bool> turn = SequentialLoginAssist.Open();
+        StepUntil(() => turn.IsDone || LoginControl.SequentialLoginData is not null || Popup.Opened.Count > 0);
+        Step(20);
+        Assert.Equal(outcome, turn.IsDone ? "is in" : Popup.Opened.Count == 0 ? "waits" : Sight.ReadAll().Select(static it => it.Text?.Split('\n')[0]).First(text => text == outcome));
         Assert.Equal(place, LoginControl.SequentialLoginID);
         Assert.StartsWith("POST /queue/enter/LIVE", queue.Received);
+        if (outcome == "1分")
+        {
+            TimeControl.Sync(90_000);
+            StepUntil(() => turn.Answer);
+        }
         AppSettings.Reset();
     }
 }

@@ -8,14 +8,14 @@ public class SettingsTest : ShellTest
     [Fact]
     public void Own_settings_stand_over_the_shipped_ones()
     {
-        Assert.Equal("queue", AppSettings.Text("loginQueue"));
+        Assert.Equal("account", AppSettings.Text("accountSite"));
         WriteHome("settings.json", "{ \"loginQueue\": \"https://queue\", /* mine */ }");
         Assert.Equal("https://queue/enter/{0}", ProjectInfo.LoginControlInfo.SEQUENTIAL_LOGIN_ENTER);
         Assert.Equal(["org.lumora.game"], AppSettings.Texts("packageNamesAndroid"));
         Assert.Equal(("", false), (AppSettings.Text("no such name"), AppSettings.Switch("developerTools")));
 
         WriteHome("settings.json", "{ broken");
-        Assert.Equal("queue", AppSettings.Text("loginQueue"));
+        Assert.Equal("account", AppSettings.Text("accountSite"));
         Assert.Contains("settings.json", Assert.Single(Errors));
         Assert.Throws<InvalidDataException>(() => AppSettings.PayloadKey);
     }

@@ -17,6 +17,8 @@ public class EntryScene : Scene
 
     private const float LightUpSeconds = 0.4f;
 
+    private const string LaunchesKey = "LaunchTimesFrom1.7.0";
+
     private EntryView? sceneView;
     private double stateStart;
 
@@ -24,6 +26,10 @@ public class EntryScene : Scene
     {
         SleepTimeoutWrapper.SetNeverSleep();
         SceneControl.IsEnableBackButton = false;
+        // What is left of a game that was here before would pass for this one's.
+        if (Prefs.GetInt(LaunchesKey) == 0)
+            AssetControl.EmptyAllCaches();
+        Prefs.SetInt(LaunchesKey, Prefs.GetInt(LaunchesKey) + 1);
         // Nobody has to wait for them: until they are there others stand in their places.
         EmblemInfo.BuildEmblemsRuntime(null);
         sceneView = SceneViewComponent as EntryView;
@@ -62,8 +68,21 @@ public class EntryScene : Scene
             else if (NetworkControl.State == NetworkControl.STATE.NeedsAppUpdate)
                 ViewControl.OpenClientUpdatedPopup();
             else
-                NetworkControl.GetRegionInfo(() => SetStateOpenScene(SceneControl.SCENE_TYPE.Title));
+                SetStateComplete();
         });
+    }
+
+    /// <summary>Asks the server where the player is, and for the title's picture and movie of this season.</summary>
+    private void SetStateComplete()
+    {
+        CancellableSignal closed = new(() => SceneControl.SceneInstance != this);
+        BackgroundImage.Instance?.SetBackgroundImage(closed);
+        VideoControl.Instance?.SetTitleVideoFromManifest(closed);
+        NetworkControl.GetRegionInfo(() => AddStateTask(() =>
+        {
+            if (BackgroundImage.Instance is not { IsSetDone: false } && VideoControl.Instance is not { IsSetDone: false })
+                SetStateOpenScene(SceneControl.SCENE_TYPE.Title);
+        }));
     }
 
     private void Enter(STATE state, Action eachFrame)

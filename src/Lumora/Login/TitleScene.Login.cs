@@ -60,6 +60,7 @@ public partial class TitleScene
 
     private static IEnumerator LoginAuto(Flow<STATE> next)
     {
+        yield return SequentialLoginAssist.Open();
         List<ProvideControl.Data>? rewards = null;
         Flow<int> login = new();
         LoginControl.LoginAuto((code, list) =>
