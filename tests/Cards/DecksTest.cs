@@ -49,17 +49,15 @@ public sealed class DecksTest : CardsTest
         Assert.Equal((SetX, 3, 3), (deck.ThemeCode, deck.ThemeLevel, deck.CardItemList[0]!.ThemeLevel));
     }
 
-    [Theory]
-    [InlineData(true, 5, 199, 180)]
-    [InlineData(false, 0, 0, 0)]
-    public void A_rehearsal_lends_the_best_cards_of_its_set(bool isRehearsal, int cards, int score, int energy)
+    [Fact]
+    public void A_rehearsal_lends_the_best_cards_of_its_set()
     {
-        Deck(CardGrade.C, SetX);
-        GameControl.SelectedRehearsal = isRehearsal ? Rehearsal.REHEARSAL : Rehearsal.STANDARD;
-        GameControl.SelectedRehearsalDeck = RehearsalDeck.SPECIAL;
-        InventoryControl.GroupItem deck = InventoryControl.CreateRehearsalCard(Group);
-        Assert.Equal((cards, score, energy), (deck.CardItemList.Count(static it => it is not null), deck.CardItemList[0]?.Score ?? 0, deck.CardItemList[0]?.Energy ?? 0));
-        Assert.Single(InventoryControl.FindToGroupItem(Group)!.CardItemList, static it => it is not null);
+        InventoryControl.GroupItem own = Deck(CardGrade.C, SetX);
+        Assert.Same(own, InventoryControl.FindPlayedDeck(Group));
+        (GameControl.SelectedRehearsal, GameControl.SelectedRehearsalDeck) = (Rehearsal.REHEARSAL, RehearsalDeck.SPECIAL);
+        Assert.All(InventoryControl.FindPlayedDeck(Group)!.CardItemList, static card =>
+            Assert.Equal((SetZ, CardGrade.R, 99, 199, 180), (card!.Card!.ThemeCode, card.Grade, card.Level, card.Score, card.Energy)));
+        Assert.Single(own.CardItemList, static it => it is not null);
     }
 
     [Fact]

@@ -36,6 +36,9 @@ public static partial class InventoryControl
         /// <summary>By group, set and artist; 0 for cards that only strengthen others.</summary>
         public int SortCardIndex { get; }
 
+        /// <summary>Which picture of the artist it shows, see <see cref="ArtistControl.Data.Look"/>.</summary>
+        public int Picture => Card?.Theme?.Index ?? 0;
+
         /// <summary>The player has not looked at it yet.</summary>
         public bool IsNew { get; set; }
 

@@ -67,7 +67,7 @@ public partial class IngameScene
 
     private void WriteCardScores(GameControl.Results results, MusicControl.Data music)
     {
-        InventoryControl.GroupItem? deck = InventoryControl.FindToGroupItem(music.GroupCode);
+        InventoryControl.GroupItem? deck = InventoryControl.FindPlayedDeck(music.GroupCode);
         ArtistControl.Data?[] artists = music.Group?.ArtistList ?? [];
         int[] scores = MemberScores();
         for (int i = 0; i < scores.Length; i++)

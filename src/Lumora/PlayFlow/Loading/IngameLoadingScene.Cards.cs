@@ -17,17 +17,18 @@ public partial class IngameLoadingScene
         }
     }
 
-    private static InventoryControl.GroupItem? Deck => GameControl.SelectedMusic is { } music ? InventoryControl.FindToGroupItem(music.GroupCode) : null;
+    private static InventoryControl.GroupItem? Deck => GameControl.SelectedMusic is { } music ? InventoryControl.FindPlayedDeck(music.GroupCode) : null;
 
     private IEnumerator OnLoadCards()
     {
         Datas.LoadedMissionValue = GameControl.GetGoalsValue(GameControl.SelectedMusic!, GameControl.SelectedDifficult);
-        Datas.LoadedRaveBonus = Deck?.ThemeLevel ?? 0;
+        InventoryControl.GroupItem? deck = Deck;
+        Datas.LoadedRaveBonus = deck?.ThemeLevel ?? 0;
         ArtistControl.Data[] members = Members;
         for (int i = 0; i < members.Length; i++)
         {
             Datas.LoadedCardNames.Add(members[i].Name);
-            Datas.LoadedCardList.Add(ToIngameCard(Deck?.CardItemList.ElementAtOrDefault(i)));
+            Datas.LoadedCardList.Add(ToIngameCard(deck, i));
             Datas.LoadedCardRandomList.Add(i);
         }
         Datas.LoadedCardRandomList.Shuffle();
@@ -36,19 +37,20 @@ public partial class IngameLoadingScene
             yield break;
         for (int i = 0; i < members.Length; i++)
             Datas.LoadedCardAtlasSprites.Add(atlas.GetSprite(CardAtlas.SpriteName(i)));
-        IEnumerator pictures = OnDrawPictures(atlas, [.. members.Select(static (artist, i) => artist.Look(Deck?.CardItemList.ElementAtOrDefault(i)?.Raw.cardID ?? 0))]);
+        IEnumerator pictures = OnDrawPictures(atlas, [.. members.Select((artist, i) => artist.Look(deck?.CardItemList.ElementAtOrDefault(i)?.Picture ?? 0))]);
         while (pictures.MoveNext())
             yield return null;
     }
 
     /// <summary>A play card; null for an empty place.</summary>
-    private static IngameView.IngameCard? ToIngameCard(InventoryControl.CardItem? card) => card is null ? null : new()
+    private static IngameView.IngameCard? ToIngameCard(InventoryControl.GroupItem? deck, int member) => deck?.CardItemList.ElementAtOrDefault(member) is not { } card ? null : new()
     {
-        cardType = IngameView.CardType.Card,
+        cardType = deck.IsExistLiveThemeCard(member) && !GameControl.RehearsalModeState ? IngameView.CardType.LiveTheme : IngameView.CardType.Card,
         Grade = (int)card.Grade,
-        Level = card.Raw.level,
-        Score = card.Raw.score,
-        Energy = card.Raw.energy,
+        Level = card.Level,
+        Score = card.Score,
+        Energy = card.Energy,
+        IsRaveBonusEffect = card.Card!.ThemeCode == deck.ThemeCode || (card.Card.ArtistCode == ArtistControl.SpecialArtistCode && ThemeControl.SpecialSetList.Contains(deck.ThemeCode)),
     };
 
     /// <summary>The pictures are drawn beside the frames; each is put into the atlas when it is ready.</summary>

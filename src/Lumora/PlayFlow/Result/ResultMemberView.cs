@@ -16,7 +16,7 @@ public class ResultMemberView : View
     {
         if (member.ArtistData is { } artist)
         {
-            card.Picture.Sprite = CardPicture.Get(artist, member.CardItem?.Raw.cardID ?? 0);
+            card.Picture.Sprite = CardPicture.Get(artist, member.CardItem?.Picture ?? 0);
             artistName.Value = artist.Name;
         }
         card.Show(member.CardItem?.Grade ?? CardGrade.EMPTY, member.CardItem?.Raw.level ?? 0);
