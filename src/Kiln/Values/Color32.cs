@@ -8,7 +8,7 @@ public record struct Color32(byte R, byte G, byte B, byte A = 255)
     public static readonly Color32 White = new(255, 255, 255);
 
     /// <summary>Reads "#RRGGBB" or "#RRGGBBAA".</summary>
-    internal static bool TryParse(ReadOnlySpan<char> text, out Color32 color)
+    public static bool TryParse(ReadOnlySpan<char> text, out Color32 color)
     {
         uint digits = 0;
         bool isColor = text.Length is 7 or 9 && text[0] == '#' && uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out digits);

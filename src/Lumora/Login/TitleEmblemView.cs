@@ -8,11 +8,6 @@ public sealed class TitleEmblemView : View
 
     public RecyclingList scroller = null!;
 
-    /// <summary>Names of emblems, and the colour in which each one glows.</summary>
-    public string[] emblems = [];
-
-    public Color[] colors = [];
-
     /// <summary>Pixels a frame.</summary>
     public float scrollX = 1.5f;
 
@@ -48,6 +43,6 @@ public sealed class TitleEmblemView : View
     private void Show(SceneObject cell, int index)
     {
         DeliveredPicture.On(cell.FindComponent<Graphic>("Image")!).Show(Emblems[index].DownloadPath);
-        cell.FindComponent<Graphic>("Glow")!.Color = colors.ElementAtOrDefault(Array.IndexOf(emblems, Emblems[index].id));
+        cell.FindComponent<EmblemGlow>("Glow")!.Show(Emblems[index].id);
     }
 }

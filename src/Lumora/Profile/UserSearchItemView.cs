@@ -3,16 +3,16 @@ namespace Lumora;
 /// <summary>One player in a list: face and name.</summary>
 public sealed class UserSearchItemView : Component, ICell<SearchUserInfo>
 {
-    public Image picture = null!;
-    public Text heading = null!;
+    public Profile picture = null!;
+    public NickName nickname = null!;
 
     private SearchUserInfo user = null!;
 
     public void Show(SearchUserInfo item)
     {
         user = item;
-        heading.Value = item.nickname;
-        DeliveredPicture.On(picture).Show(ProfileControl.Find(item.profileImage ?? -1)?.ProfileImagePath);
+        nickname.SetNickName(new(item.nickname));
+        picture.UpdateFace(ViewControl.ToProfilePath(item.profileImage));
     }
 
     public void OnClickSlot() => Object.GetInParents<InfoUserSearchPopup>()!.OnSelect(user);

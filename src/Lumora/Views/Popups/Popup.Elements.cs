@@ -175,10 +175,15 @@ public partial class Popup
     {
         contentsBase.transform.ShowTransform();
         result.Clear();
+        paramBuffer?.beside?.Show();
     }
 
     /// <summary>Takes the frame out of sight while another popup is up.</summary>
-    public override void Hide() => contentsBase.transform.HideTransform();
+    public override void Hide()
+    {
+        contentsBase.transform.HideTransform();
+        paramBuffer?.beside?.Hide();
+    }
 
     public void HidePopupBase() => popupBase.transform!.LocalPosition = new(100_000, 0, 0);
 

@@ -48,6 +48,9 @@ public partial class Popup
         /// <summary>Over all other popups.</summary>
         public bool foremost;
 
+        /// <summary>The list whose item this popup shows: it makes room on its left, and is hidden and shown with it.</summary>
+        public Popup? beside;
+
         /// <summary>For the opener and the popup to pass on what they like.</summary>
         public object? extraData;
 

@@ -141,6 +141,7 @@ public partial class Popup : View
             return;
         IsOpened = isPostBuild = false;
         HideBody();
+        paramBuffer?.beside?.Glide(0, GlideSeconds, Ease.InOut);
         OnResultCallback? callback = ResultCallback;
         ResultCallback = null;
         LoadedCallback = null;
@@ -286,6 +287,7 @@ public partial class Popup : View
         OnRefresh();
         // Whoever is told that the popup is there may ask for sizes.
         LayoutGroup.ArrangeAll(ContentsBaseTransform);
+        PlaceFrame();
         ShowBody();
         if (culler.IsAlive())
             culler.UpdateEnables();

@@ -1,0 +1,70 @@
+using GroupItem = Lumora.InventoryControl.GroupItem;
+
+namespace Lumora;
+
+/// <summary>Lets the player choose a group of artists; and, by way of its group, a profile picture.</summary>
+public static class ChangeGroupAssist
+{
+    /// <param name="isOk">It is another one than before.</param>
+    /// <param name="code">The group, -1 for all of them; or the profile picture, -1 for none.</param>
+    public delegate void CompleteCallback(bool isOk, int code);
+
+    /// <summary>Offers every group that has a deck.</summary>
+    /// <param name="selectGroupCode">The present one, -1 for none.</param>
+    /// <param name="callback">Told once, when the list has gone.</param>
+    /// <param name="isInteractable">While the player's favourites come first, only those can be taken.</param>
+    public static void Open(int selectGroupCode, CompleteCallback? callback, bool isInteractable)
+    {
+        InventoryControl.UpdateDisplayGroupList(true);
+        Choose(InOrder(InventoryControl.DisplayGroupList), selectGroupCode, callback,
+            canTake: isInteractable && LoginControl.IsFavoriteSort ? GroupView.IsFavorite : null);
+    }
+
+    /// <summary>Offers the groups of these codes, in this order.</summary>
+    /// <param name="isAll">The player may also take all of them at once.</param>
+    /// <param name="selectGroupCode">The present one, -1 for all.</param>
+    /// <param name="list">Codes of groups; those that are not shown now are left out.</param>
+    /// <param name="callback">Told once, when the list has gone.</param>
+    public static void Open(bool isAll, int selectGroupCode, List<int> list, CompleteCallback? callback)
+    {
+        IEnumerable<GroupItem?> entries = list.Select(InventoryControl.GetMajorGroupItem).OfType<GroupItem>().Distinct();
+        Choose([.. isAll ? entries.Prepend(null) : entries], selectGroupCode, callback);
+    }
+
+    /// <summary>Offers the groups that have live themes.</summary>
+    public static void Open(bool isAll, int selectGroupCode, CompleteCallback? callback)
+        => Open(isAll, selectGroupCode, [.. LiveThemeControl.AllLiveThemeList.Select(static it => it.GroupCode)], callback);
+
+    /// <summary>Leads to a new profile picture.</summary>
+    /// <param name="isCancellable">Off, the player cannot leave without a picture.</param>
+    /// <param name="callback">Told once, at the end.</param>
+    public static void Open(bool isCancellable, CompleteCallback? callback) => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke(false, UserControl.ProfileCode));
+
+    /// <summary>The group of the player's profile picture; -1 without one.</summary>
+    public static int GetSelectGroupCode() => ProfileControl.Find(UserControl.ProfileCode)?.GroupCode ?? -1;
+
+    /// <summary>The place of the entry that stands for a group, alone or as one of a larger unit; -1 for none.</summary>
+    public static int GetMajorGroupIndex(List<GroupItem?> groupItemList, int groupCode)
+        => groupItemList.FindIndex(it => it is null ? groupCode == -1 : it.GroupCode == groupCode || it.FindSubGroupItem(groupCode) is not null);
+
+    private static List<GroupItem?> InOrder(IEnumerable<GroupItem> entries) => [.. entries.OrderBy(static it => it.Group!.Index)];
+
+    private static void Choose(List<GroupItem?> entries, int before, CompleteCallback? callback, Func<GroupItem?, bool>? canTake = null)
+    {
+        int chosen = before;
+        GroupList list = new()
+        {
+            Entries = entries,
+            Current = () => chosen,
+            CanTake = canTake ?? (static _ => true),
+            Take = code =>
+            {
+                chosen = code;
+                Flow<bool> taken = new();
+                taken.End(true);
+                return taken;
+            },
+        };
+        Flow.Run<bool>(_ => list.Show(new()), _ => callback?.Invoke(chosen != before, chosen));
+    }
+}

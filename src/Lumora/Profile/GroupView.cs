@@ -1,0 +1,56 @@
+namespace Lumora;
+
+/// <summary>A group to choose: emblem, name, and what else the layout has room for.</summary>
+public sealed class GroupView : Component
+{
+    private const int AllGroups = 181417016;
+
+    public Profile profile = null!;
+
+    /// <summary>Stops presses and looks so.</summary>
+    public Button body = null!;
+
+    /// <summary>Runs through when it is long.</summary>
+    public FlowTitle? groupName;
+
+    public EmblemGlow? glow;
+    public SceneObject? favorite;
+
+    /// <summary>How many groups a larger unit has.</summary>
+    public Text? groupCount;
+
+    /// <summary>Who sings in it.</summary>
+    public Text? members;
+
+    /// <param name="entry">Null for all groups.</param>
+    public void Show(InventoryControl.GroupItem? entry)
+    {
+        profile.UpdateFace(entry?.GroupEmblemPath, isAllTexture: entry is null);
+        ShowName(entry?.ProfileGroupName ?? LocaleControl.GetString(AllGroups));
+        glow?.Show(entry?.Group?.EmblemBuiltInResId);
+        favorite?.SetActive(IsFavorite(entry));
+        profile.UpdateMajor(entry is { IsSubGroup: true });
+        groupCount?.SetNumber(entry?.SubGroupList?.Count ?? 0);
+        members?.Value = string.Join('・', entry?.Group?.ArtistList.Select(static artist => artist?.Name).OfType<string>() ?? []);
+    }
+
+    public void ShowName(string name)
+    {
+        profile.UpdateProfileName(name);
+        groupName?.SetText(name);
+    }
+
+    /// <summary>A group that cannot be chosen now is dimmed.</summary>
+    public void SetUsable(bool isUsable)
+    {
+        body.Interactable = isUsable;
+        profile.SetEnalbe(isUsable);
+        groupName?.SetAlpha(isUsable ? 1 : profile.offAlpha);
+        glow?.Object.SetActive(isUsable);
+        if (!isUsable)
+            favorite?.SetActive(false);
+    }
+
+    /// <summary>The player likes the group, or one of a larger unit.</summary>
+    public static bool IsFavorite(InventoryControl.GroupItem? entry) => entry is not null && (entry.IsFavorite || entry.SubGroupList?.Exists(static it => it.IsFavorite) == true);
+}

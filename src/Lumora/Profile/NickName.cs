@@ -1,0 +1,54 @@
+namespace Lumora;
+
+/// <summary>
+/// A player's name, or that of a special one in its own colour with an icon: <code>name.SetNickName(SpecialUserControl.GetNickNameParam())</code>.
+/// Every layout has it from "Controls/NickName".
+/// </summary>
+public sealed class NickName : View
+{
+    /// <param name="nickName">The name.</param>
+    /// <param name="specialUserType">What sets the player apart.</param>
+    /// <param name="nickNameColor">RRGGBB or RRGGBBAA.</param>
+    /// <param name="iconPath">The special player's icon.</param>
+    /// <param name="effectCode">What moves around it, counted from 1.</param>
+    public sealed record Params(string nickName, SPECIAL_USER_TYPE specialUserType = SPECIAL_USER_TYPE.NORMAL, string nickNameColor = "",
+        WWWFile.DownloadPath? iconPath = null, short effectCode = 0);
+
+    /// <summary>By how much a long name may shrink.</summary>
+    private const float MostShrinking = 10;
+
+    /// <summary>The two looks.</summary>
+    public SceneObject normal = null!, special = null!;
+
+    /// <summary>The name in both of them.</summary>
+    public Text[] nickname = [];
+
+    public SpecialUser specialUser = null!;
+
+    /// <param name="given">Whose name, and how it looks.</param>
+    /// <param name="checkFontSize">Shrinks a name that is too long.</param>
+    /// <param name="width">Room for the name.</param>
+    public void SetNickName(Params given, bool checkFontSize = false, float width = 0)
+    {
+        bool isSpecial = given.specialUserType != SPECIAL_USER_TYPE.NORMAL;
+        foreach (Text text in nickname)
+        {
+            text.Value = given.nickName;
+            if (checkFontSize)
+                CheckFontSize(text, width);
+        }
+        normal.SetActive(!isSpecial);
+        special.SetActive(isSpecial);
+        if (!isSpecial)
+            return;
+        nickname[1].Color = Color32.TryParse($"#{given.nickNameColor}", out Color32 color) ? color : Color.White;
+        specialUser.UpdateIcon(given.iconPath, given.effectCode);
+    }
+
+    private static void CheckFontSize(Text text, float width)
+    {
+        text.Fit = true;
+        text.SmallestSize = text.Size - MostShrinking;
+        text.CanvasNode!.SetWidth(Math.Min(width, text.PreferredWidth));
+    }
+}
