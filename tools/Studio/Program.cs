@@ -2,7 +2,8 @@ namespace Lumora.Studio;
 
 /// <summary>
 /// Makes the game's songs, charts, sounds and movies from their sources. Without arguments it makes what has changed;
-/// "listen SONG FILE.wav [TRACK...]" writes one song, or some tracks of it alone, for the composer's ears.
+/// "listen SONG FILE.wav [TRACK...]" writes one song, or some tracks of it alone, for the composer's ears;
+/// "check SONG..." tells what listeners and players would complain of.
 /// </summary>
 public static class Program
 {
@@ -18,6 +19,12 @@ public static class Program
                 Stereo mix = tracks.Length > 0 ? Mixer.Mix(read, tracks) : Master.Song(read);
                 Console.WriteLine($"{Loudness.Of(mix):0.0} LUFS, peak {mix.Peak():0.00}");
                 WaveFile.Write(file, mix);
+                return 0;
+            }
+            if (arguments is ["check", .. var songs])
+            {
+                foreach (Finding finding in songs.Select(content.Read).SelectMany(ChartCheck.Find))
+                    Console.WriteLine(finding);
                 return 0;
             }
             foreach (string made in new Workshop(Path.Combine(checkout, "artifacts", "content")).Make(content.Products()))

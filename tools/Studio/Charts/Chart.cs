@@ -21,16 +21,17 @@ public sealed class Chart
     {
         this.song = song;
         pace = Pace.All[difficulty];
-        List<Stroke> strokes = StrokePicker.Pick(song, song.Cues[difficulty], pace);
         int[] chainEnds = [-1, -1];
-        foreach (HandPlanner.Placed placed in new HandPlanner(pace).Plan(strokes))
-        {
-            Add(placed.Stroke, placed.Lanes, chainEnds);
-            if (placed.SecondLanes is not null)
-                Add(placed.Stroke, placed.SecondLanes, chainEnds);
-        }
-        Level = Rate(strokes);
+        Placed = new HandPlanner(pace).Plan(StrokePicker.Pick(song, song.Cues[difficulty], pace));
+        foreach (HandPlanner.Placed placed in Placed)
+            for (int hand = 0; hand < 2; hand++)
+                if (placed.LanesOf(hand) is { } lanes)
+                    Add(placed.Stroke, lanes, chainEnds);
+        Level = Rate([.. Placed.Select(it => it.Stroke)]);
     }
+
+    /// <summary>What is played, by which hand.</summary>
+    public IReadOnlyList<HandPlanner.Placed> Placed { get; }
 
     /// <summary>As a play counts them: each member of a long note is one.</summary>
     public int Notes => events.Count;

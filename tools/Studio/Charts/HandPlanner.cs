@@ -14,8 +14,11 @@ public sealed class HandPlanner(Pace pace)
 
     private sealed record Way(Way? Before, Hand Left, Hand Right, double Cost, Placed? Step, double LastLane, double LastSecond, int LastHand);
 
-    /// <summary>Where a stroke is played; the second lane belongs to the right hand when both play.</summary>
-    public sealed record Placed(Stroke Stroke, int[] Lanes, int[]? SecondLanes);
+    /// <summary>Where a stroke is played: by the left hand, the right one, or both.</summary>
+    public sealed record Placed(Stroke Stroke, int[]? Left, int[]? Right)
+    {
+        public int[]? LanesOf(int hand) => hand == 0 ? Left : Right;
+    }
 
     private readonly int[] lanes = [.. Enumerable.Range(0, Pace.LastChannel / pace.Stride + 1).Select(it => it * pace.Stride)];
 
@@ -69,13 +72,12 @@ public sealed class HandPlanner(Pace pace)
         // A stroke that no hand can reach in time is left out, at a price that other ways undercut.
         yield return way with { Before = way, Cost = way.Cost + 12, Step = null };
         double wait = stroke.Second - way.LastSecond;
-        if (stroke.IsDouble)
+        if (stroke.IsDouble && IsFree(way.Left, stroke) && IsFree(way.Right, stroke))
         {
-            if (IsFree(way.Left, stroke) && IsFree(way.Right, stroke))
-                foreach (int left in lanes)
-                    foreach (int right in lanes)
-                        if (left < Centre && right > Centre)
-                            yield return Both(way, stroke, left, right, height);
+            foreach (int left in lanes)
+                foreach (int right in lanes)
+                    if (left < Centre && right > Centre)
+                        yield return Both(way, stroke, left, right, height);
             yield break;
         }
         for (int hand = 0; hand < 2; hand++)
@@ -97,23 +99,27 @@ public sealed class HandPlanner(Pace pace)
                 for (int i = 1; i < path.Length; i++)
                     cost += path[i] == path[i - 1] ? 4 : 0;
                 cost += 0.6 * Math.Max(0, hand == 0 ? most - Centre - 1 : Centre - 1 - least);
-                cost += 0.03 * Math.Abs(lane - own.Lane) / Math.Max(0.12, stroke.Second - own.Free);
+                cost += Travel(own, lane, stroke);
                 if (hand == way.LastHand && wait < 0.6)
                     cost += 5 * (0.6 - wait);
                 if (lane == way.LastLane && wait < 0.5)
                     cost += 0.7;
                 Hand moved = new(path[^1], least, most, stroke.EndSecond);
-                yield return new Way(way, hand == 0 ? moved : way.Left, hand == 1 ? moved : way.Right, cost, new Placed(stroke, path, null), path[^1], stroke.Second, hand);
+                yield return new Way(way, hand == 0 ? moved : way.Left, hand == 1 ? moved : way.Right, cost, new Placed(stroke with { IsDouble = false }, hand == 0 ? path : null, hand == 1 ? path : null), path[^1], stroke.Second, hand);
             }
         }
     }
 
     private static Way Both(Way way, Stroke stroke, int left, int right, double height)
     {
-        double cost = way.Cost + 0.4 * (Math.Abs(left - Target(height, 0, 0)) + Math.Abs(right - Target(height, 1, 0)));
+        double cost = way.Cost + 0.4 * (Math.Abs(left - Target(height, 0, 0)) + Math.Abs(right - Target(height, 1, 0)))
+            + Travel(way.Left, left, stroke) + Travel(way.Right, right, stroke);
         return new Way(way, new Hand(left, left, left, stroke.EndSecond), new Hand(right, right, right, stroke.EndSecond), cost,
             new Placed(stroke with { Glides = [] }, [left], [right]), right, stroke.Second, -1);
     }
+
+    /// <summary>Long ways in a short time are dear.</summary>
+    private static double Travel(Hand hand, int lane, Stroke stroke) => 0.12 * Math.Abs(lane - hand.Lane) / Math.Max(0.12, stroke.Second - hand.Free);
 
     private bool IsFree(Hand hand, Stroke stroke) => stroke.Second - hand.Free >= pace.HandGap - 1e-6;
 

@@ -13,7 +13,10 @@ public sealed class Section(string name, int bars)
     /// <summary>How hard all tones are played, 1 as written.</summary>
     public double Force { get; private set; } = 1;
 
-    public List<Part> Parts { get; } = [];
+    /// <summary>What comes from the model, then the section's own lines.</summary>
+    public IEnumerable<Part> Parts => inherited.Concat(own);
+
+    private readonly List<Part> inherited = [], own = [];
 
     /// <summary>Reads "NAME BARS" and the settings behind them.</summary>
     public static Section Read(SourceLine line, IReadOnlyList<Section> earlier)
@@ -28,7 +31,7 @@ public sealed class Section(string name, int bars)
                 case "force": section.Force = line.Number("the force", 0.1, 2); break;
                 case "like":
                     string model = line.Word("the other section's name");
-                    section.Parts.AddRange((earlier.LastOrDefault(it => it.Name == model) ?? throw line.Wrong($"there is no section \"{model}\" above")).Parts);
+                    section.inherited.AddRange((earlier.LastOrDefault(it => it.Name == model) ?? throw line.Wrong($"there is no section \"{model}\" above")).Parts);
                     break;
                 default: throw line.Wrong("a section's settings are tempo, beats, up, force and like");
             }
@@ -36,11 +39,26 @@ public sealed class Section(string name, int bars)
     }
 
     /// <summary>Takes a line of its own, which pushes out what the section had from its model.</summary>
-    public void Add(Part part, int inherited)
+    public void Add(Part part)
     {
-        for (int i = Math.Min(inherited, Parts.Count) - 1; i >= 0; i--)
-            if (part.Replaces(Parts[i]))
-                Parts.RemoveAt(i);
-        Parts.Add(part);
+        inherited.RemoveAll(part.Replaces);
+        own.Add(part);
+    }
+
+    /// <summary>Lets the last line go on for some bars; false when there is none.</summary>
+    /// <param name="read">Reads the bars of a line of that kind.</param>
+    public bool GoOn(Func<string, List<string[]>> read)
+    {
+        if (own.Count == 0)
+            return false;
+        own[^1] = own[^1] with { Bars = [.. own[^1].Bars, .. read(own[^1].Verb)] };
+        return true;
+    }
+
+    /// <summary>Takes away all lines of a track, or all of a kind; false when there are none.</summary>
+    public bool Silence(string name)
+    {
+        bool IsMeant(Part part) => part.Track == name || part.Verb == name;
+        return inherited.RemoveAll(IsMeant) + own.RemoveAll(IsMeant) > 0;
     }
 }

@@ -9,7 +9,6 @@ public sealed class SongReader
     private readonly Song song;
     private readonly IReadOnlyDictionary<string, Instrument> instruments;
     private readonly List<Section> sections = [];
-    private int inherited;
 
     private SongReader(string file, IReadOnlyDictionary<string, Instrument> instruments)
     {
@@ -59,10 +58,7 @@ public sealed class SongReader
                 song.Swing = line.Number("the swing", 0.5, 0.75);
                 break;
             case "track": ReadTrack(line); break;
-            case "section":
-                sections.Add(Section.Read(line, sections));
-                inherited = sections[^1].Parts.Count;
-                break;
+            case "section": sections.Add(Section.Read(line, sections)); break;
             default: throw line.Wrong($"\"{word}\" has no meaning here");
         }
         line.End();
@@ -96,17 +92,15 @@ public sealed class SongReader
             while (!line.AtEnd)
             {
                 string silent = line.Word("a track");
-                if (section.Parts.RemoveAll(it => it.Track == silent || it.Verb == silent) == 0)
+                if (!section.Silence(silent))
                     throw line.Wrong($"\"{silent}\" plays nothing here");
             }
             return;
         }
         if (verb == "|")
         {
-            if (section.Parts.Count == 0)
+            if (!section.GoOn(verb => ReadBars(verb, line)))
                 throw line.Wrong("there is nothing to go on with");
-            Part before = section.Parts[^1];
-            section.Parts[^1] = before with { Bars = [.. before.Bars, .. ReadBars(before.Verb, line)] };
             return;
         }
 
@@ -119,7 +113,7 @@ public sealed class SongReader
         int? at = null;
         if (line.Marked('@') is { } place)
             at = int.TryParse(place, out int bar) && bar != 0 && Math.Abs(bar) <= section.Bars ? bar : throw line.Wrong($"\"@{place}\" is no bar of this section");
-        section.Add(new Part(verb, track, at, ReadBars(verb, line), line), inherited);
+        section.Add(new Part(verb, track, at, ReadBars(verb, line), line));
     }
 
     private static List<string[]> ReadBars(string verb, SourceLine line)

@@ -26,7 +26,10 @@ public sealed class Timeline
         return bar.Second + (beat - bar.Beat) * 60 / bar.Tempo;
     }
 
-    public Bar BarAt(double beat)
+    public Bar BarAt(double beat) => bars[NumberAt(beat) - 1];
+
+    /// <summary>The number of the beat's bar, counted from 1.</summary>
+    public int NumberAt(double beat)
     {
         int low = 0, high = bars.Count - 1;
         while (low < high)
@@ -37,6 +40,6 @@ public sealed class Timeline
             else
                 high = middle - 1;
         }
-        return bars[low];
+        return low + 1;
     }
 }
