@@ -123,6 +123,7 @@ public static partial class GameControl
         SelectedHiddenGame = null;
         LeagueMode = LEAGUE_TYPE.Weekly;
         AnniversaryBonusValue = 0;
+        MyRecordListingTime = default;
         IsADFreeGamePlay = NeedShowVideoAd = IsAprilHardOn = IsFoolHardOn = false;
         ChallengeMission.Clear();
         CloseResults();
