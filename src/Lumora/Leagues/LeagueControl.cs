@@ -3,6 +3,8 @@ namespace Lumora;
 /// <summary>The weekly league. None runs yet.</summary>
 public static class LeagueControl
 {
+    private const int FirstClassName = 10600216;
+
     /// <summary>Players in a league.</summary>
     public static int MaxCount { get; set; } = 20;
 
@@ -11,6 +13,8 @@ public static class LeagueControl
 
     /// <summary>The class in which the player is.</summary>
     public static short LeagueClass => 0;
+
+    public static string ClassName => LocaleControl.GetString(FirstClassName + LeagueClass);
 
     /// <summary>Fetches where the player stands.</summary>
     public static void GetRank(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);

@@ -7,6 +7,7 @@ public class LobbyScene : Scene
 
     public override void OnOpen()
     {
+        Capabilities.Add(TopViewControl.Capability, "");
         LoadingIndicator.Complete();
         ViewControl.IsEscapeTitle = false;
         if (Fade.IsActive)

@@ -21,6 +21,7 @@ public class SelectMusicScene : Scene
     public override void OnOpen()
     {
         UserControl.OpenGuest();
+        Capabilities.Add(TopViewControl.Capability, "");
         BgmPlayer.StopAll();
         SleepTimeoutWrapper.SetSystemSetting();
         LoadingIndicator.Complete();

@@ -62,6 +62,8 @@ public static class LocaleControl
         AssetControl.OpenStorage<short, LanguageData>(languages, static row => row.code);
         if (LanguageCode == -1)
             LanguageCode = (short)VersionControl.BuildLanguage;
+        // The game's root was made before there were any.
+        Layouts.RefreshTexts();
     }
 
     /// <summary>The texts stay readable.</summary>

@@ -5,12 +5,13 @@ public class ResultScene : Scene
 {
     public override void OnOpen()
     {
+        Capabilities.Add(TopViewControl.Capability, "");
         SleepTimeoutWrapper.SetSystemSetting();
         VideoControl.Instance?.Open(SceneControl.SCENE_TYPE.Result);
         if (SceneViewComponent is not ResultView view || GameControl.ResultsInstance is not { } results || GameControl.SelectedMusic is not { } music)
             return;
         view.BindEvent(ResultView.EVENT.Retry, (_, _) => Leave(SceneControl.SCENE_TYPE.IngameLoading));
-        view.BindEvent(ResultView.EVENT.Lobby, (_, _) => Leave(SceneControl.SCENE_TYPE.Lobby));
+        view.BindEvent(ResultView.EVENT.Lobby, (_, _) => OnLobby());
         view.BindEvent(ResultView.EVENT.SelectMusic, (_, _) => Leave(GameControl.ReturnScene));
         view.Show(results, music, GameControl.SelectedDifficult);
         BgmPlayer.PlaySingle(AssetControl.BGM_RESULT);
@@ -26,6 +27,8 @@ public class ResultScene : Scene
         else
             Leave(GameControl.ReturnScene);
     }
+
+    public void OnLobby() => Leave(SceneControl.SCENE_TYPE.Lobby);
 
     private void Leave(SceneControl.SCENE_TYPE scene)
     {
