@@ -78,6 +78,7 @@ public static partial class UserControl
         MusicRankingControl.Close();
         InventoryControl.Close();
         CardBookControl.Close();
+        MessageControl.Close();
         LiveThemeControl.Close();
         ProvideControl.Close();
         AttendanceSystemControl.Close();

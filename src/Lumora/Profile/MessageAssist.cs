@@ -1,7 +1,126 @@
+using System.Collections;
+
 namespace Lumora;
 
-/// <summary>The mailbox on the screen. It is closed yet.</summary>
+/// <summary>The mailbox on the screen, and what happens when something is taken out of it.</summary>
 public static class MessageAssist
 {
-    public static void Open(Popup.OnResultCallback? callback) => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke(null, new()));
+    private const int TakenTexts = 70601001;
+
+    /// <param name="callback">Gets the answer of the list when it closes; also when there was none to show.</param>
+    public static void Open(Popup.OnResultCallback? callback)
+    {
+        LoadingIndicator.ActiveWithSmooth();
+        MessageControl.GetMessageList(isForce: true, code =>
+        {
+            LoadingIndicator.Complete();
+            MessageControl.IsOpenMessagePopup = true;
+            if (code != GameControl.Succeeded)
+            {
+                callback?.Invoke(null, new());
+                return;
+            }
+            MessageControl.MessageListSaveForClient();
+            ViewControl.OpenPopup("Custom/Popup_Message_List", new(), callback);
+        });
+    }
+
+    /// <summary>Fetches the messages for a list that is open.</summary>
+    public static Flow<int> Load()
+    {
+        Flow<int> load = new(static code =>
+        {
+            if (code == GameControl.Succeeded)
+                MessageControl.MessageListSaveForClient();
+        });
+        MessageControl.GetMessageList(isForce: true, load.End);
+        return load;
+    }
+
+    /// <summary>Takes what came with a message and shows it; a card that has to be chosen is chosen.</summary>
+    /// <param name="message">The message.</param>
+    /// <param name="popup">Steps aside meanwhile.</param>
+    /// <returns>Answers whether it was taken.</returns>
+    public static Flow<bool> Take(MessageControl.Data message, Popup popup) => Flow.Run<bool>(flow => Take(flow, message, popup));
+
+    /// <summary>The same for all messages at once, but for cards to choose.</summary>
+    public static Flow<bool> TakeAll(Popup popup) => Flow.Run<bool>(flow => Take(flow, PostBox.takeAttachmentAll, popup));
+
+    private static IEnumerator Take(Flow<bool> flow, MessageControl.Data message, Popup popup)
+    {
+        if (message.IsExpired)
+        {
+            yield return popup.StepAside(ViewControl.Ask("System/Popup_Notice_1Btn", Expired()));
+            yield break;
+        }
+        if (Obstacle(message) is { } notice)
+        {
+            yield return popup.StepAside(notice);
+            yield break;
+        }
+        Flow<bool> take = Flow.Run<bool>(it => Take(it, answer => PostBox.takeAttachment(answer, message.ObjectID, message.IsLimited), popup));
+        yield return take;
+        if (take.Answer && message.IsCardSelect)
+        {
+            Flow<bool> choice = new();
+            Choose(message, choice.End);
+            yield return popup.StepAside(choice);
+            flow.End(choice.Answer);
+        }
+        flow.End(take.Answer);
+    }
+
+    private static IEnumerator Take(Flow<bool> flow, Func<Action<NetworkHandler, List<RecentProvide>?>, NetworkHandler> call, Popup popup)
+    {
+        List<RecentProvide>? given = null;
+        NetworkHandler answer = call((_, list) => given = list);
+        yield return LoadingIndicator.While(answer);
+        if (given is not null)
+        {
+            yield return popup.StepAside(RewardRoad.Show(ProvideControl.CreateMeaageList(given), new(TakenTexts)));
+            flow.End(true);
+        }
+        else if (Refusal(answer.code) is { } notice)
+            yield return popup.StepAside(notice);
+    }
+
+    /// <summary>Why it cannot be taken now; null when the server may be asked.</summary>
+    private static Action<Action>? Obstacle(MessageControl.Data message) =>
+        message.IsCardItem && InventoryControl.CardMapCount + message.Quantity > UserControl.CardInvenMaxCount ? Refusal(ResponseCode.EXCEED_MAX_CARD_INVENTORY)
+        : message.IsMic && UserControl.Mic + message.Quantity > UserControl.MaxMicCount ? Refusal(ResponseCode.EXCEED_MAX_MIC)
+        : null;
+
+    private static Action<Action>? Refusal(int code) => code switch
+    {
+        ResponseCode.EXCEED_MAX_CARD_INVENTORY => static done => ViewControl.OpenInventoryFullPopup(done),
+        ResponseCode.EXCEED_MAX_TICKET => static done => ViewControl.OpenSelectCardFullPopup(done),
+        ResponseCode.EXCEED_MAX_MIC => static done => ViewControl.OpenLimitMicPopup(done),
+        _ => null,
+    };
+
+    private static void Choose(MessageControl.Data message, Action<bool> callback)
+    {
+        switch (message.Item)
+        {
+            case PaymentCategory.LIMITED_CARD_SELECT:
+                PointRewardControl.SetPointRewardMessage(true, message.ObjectID, message.IsLimited);
+                StoreAssist.OpenPointRewardSelectPopup(isOpenFromStore: false, () => callback(true));
+                break;
+            case PaymentCategory.EVENT_SELECT_CARD:
+                EventSelectCardControl.SetMessage(true, message.ObjectID, message.IsLimited);
+                StoreAssist.OpenEventSelectCard(isOpenFromStore: false, () => callback(true));
+                break;
+            default:
+                SelectGroupAssist.Open_Message(message.ObjectID, message.IsLimited, Client.selectCardCode, PaymentCategory.SELECT_CARD, callback);
+                break;
+        }
+    }
+
+    private static Popup.Params Expired() => new()
+    {
+        icon = LocaleControl.GetString(70301001),
+        title = LocaleControl.GetString(70302001),
+        message = LocaleControl.GetString(70303001),
+        btnOkText = LocaleControl.GetString(70304001),
+    };
 }

@@ -1,15 +1,31 @@
 namespace Lumora;
 
-/// <summary>The messages that wait for the player. There are none yet.</summary>
-public static class MessageControl
+/// <summary>The messages that wait for the player.</summary>
+public static partial class MessageControl
 {
+    /// <summary>The newest message that the player has seen in the list.</summary>
+    private const string SeenKey = "msg_last";
+
+    private static double refreshAt;
+
     /// <summary>Seconds after which the messages are asked for again.</summary>
     public static int RefreshTime { get; set; } = 300;
+
+    /// <summary>By their numbers, the expired ones too.</summary>
+    public static Dictionary<long, Data> Map { get; private set; } = [];
+
+    /// <summary>Those that can be read, the newest first.</summary>
+    public static List<Data> DisplayList => [.. Map.Values.Where(static it => !it.IsExpired).OrderByDescending(static it => it.ObjectID)];
+
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>There are messages that the player has not seen in the list.</summary>
+    public static bool IsNewMark { get; set; }
 
     /// <summary>Cards wait in the mailbox because they found no room.</summary>
     public static bool IsNewInventoryFullMessage { get; set; }
 
-    /// <summary>The mailbox is on the screen.</summary>
+    /// <summary>The mailbox has been on the screen since the last message came.</summary>
     public static bool IsOpenMessagePopup
     {
         get;
@@ -20,7 +36,54 @@ public static class MessageControl
         }
     }
 
-    /// <param name="isForce">Asks the server even if it did so a moment ago.</param>
-    /// <param name="callback">Gets the result code.</param>
-    public static void GetMessageList(bool isForce, Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+    /// <summary>Something can be taken without choosing.</summary>
+    public static bool HasReceipt => DisplayList.Exists(static it => it is { IsReceipt: true, IsCardSelect: false });
+
+    public static void Close()
+    {
+        Map = [];
+        IsOpened = IsNewMark = IsNewInventoryFullMessage = false;
+        refreshAt = 0;
+    }
+
+    public static Data? Find(long objectID) => Map.GetValueOrDefault(objectID);
+
+    /// <summary>Fetches the server's notices, and the messages when it is time.</summary>
+    /// <param name="isForce">Asks for the messages even if they came a moment ago.</param>
+    /// <param name="callback">Gets 1000, or why there is nothing new.</param>
+    public static void GetMessageList(bool isForce, Action<int>? callback) => PostBox.pullNoticeMessage((handle, notices) =>
+    {
+        if (notices is not null)
+            ServerNoticeControl.Take(notices.simpleNotice, notices.version);
+        if (handle.isSucceed && (isForce || refreshAt < Clock.RealTime))
+            PostBox.getMessageList((list, messages) =>
+            {
+                if (messages is not null)
+                    Take(messages);
+                callback?.Invoke(list.code);
+            });
+        else
+            callback?.Invoke(handle.code);
+    }, (short)ServerNoticeControl.ServerNoticeVersion);
+
+    /// <summary>The player has the whole list before them.</summary>
+    public static void MessageListSaveForClient()
+    {
+        IsNewMark = false;
+        if (Map.Count > 0)
+            UserControl.Prefs.SetInt(SeenKey, (int)Map.Keys.Max());
+    }
+
+    internal static void Take(List<Message> messages)
+    {
+        refreshAt = Clock.RealTime + RefreshTime;
+        Dictionary<long, Data> before = Map;
+        Map = [];
+        foreach (Message message in messages)
+            Map[message.objectID] = new(message);
+        IsNewInventoryFullMessage = IsOpened ? Map.Values.Any(it => it.IsInvenFullMsg && !before.ContainsKey(it.ObjectID)) : Client.isNewMessage;
+        Client.isNewMessage = false;
+        IsOpened = true;
+        IsNewMark = DisplayList.Exists(static it => it.ObjectID > UserControl.Prefs.GetInt(SeenKey, 0));
+    }
 }

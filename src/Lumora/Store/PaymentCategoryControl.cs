@@ -3,6 +3,9 @@ namespace Lumora;
 /// <summary>What the shop sells for which currency.</summary>
 public static partial class PaymentCategoryControl
 {
+    /// <summary>A card that has to be chosen, or was.</summary>
+    public static bool IsCardSelect(PaymentCategory kind) => kind is PaymentCategory.SELECT_CARD or PaymentCategory.SELECT_CARD_SELECTED or PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD;
+
     public static class PaymentCash
     {
         /// <summary>What things are paid with.</summary>

@@ -20,5 +20,10 @@ public sealed class StoreAssist
     /// <param name="callback">Runs when the choice closes.</param>
     public static void OpenPointRewardSelectPopup(bool isOpenFromStore, Action? callback) => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke());
 
+    /// <summary>Lets the player choose the card of an event.</summary>
+    /// <param name="isOpenFromStore">The shop is open behind it.</param>
+    /// <param name="callback">Runs when the choice closes.</param>
+    public static void OpenEventSelectCard(bool isOpenFromStore, Action? callback) => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke());
+
     public void ResetAudio() { }
 }

@@ -3,5 +3,16 @@ namespace Lumora.Server.Calls;
 /// <summary>The mailbox.</summary>
 public sealed class PostBox(Call call)
 {
-    public Message[] getMessageList() => [.. call.Player.Mail.Messages.Where(it => !it.isLimited || it.expiredAt > call.Time.Now)];
+    private readonly Letters letters = new(call);
+
+    public Message[] getMessageList() => [.. letters.Current];
+
+    public RecentProvide[] takeAttachment(long message, bool isLimited) => letters.Take(letters.Find(message));
+
+    /// <summary>All or nothing, but for cards that have to be chosen.</summary>
+    public RecentProvide[] takeAttachmentAll() => [.. letters.Current.Where(static it => it.provideItem is not null && !Letters.IsChoice(it)).ToArray().SelectMany(letters.Take)];
+
+    public RecentProvide[] takeAttachmentSelectItem(long message, int card, bool isLimited) => [letters.Choose(letters.Find(message), card)];
+
+    public void delete(long message) => call.Player.Mail.Remove(letters.Find(message));
 }

@@ -84,6 +84,7 @@ public sealed class GameWorld : IAsyncDisposable
         ProfileTables.Make(world);
         ShopTables.Make(world);
         NewsTables.Make(world);
+        MailTables.Make(world);
         RecordTables.Make(world);
         world.Add(world.Texts.Rows);
         world.Add(world.Addresses.Rows);

@@ -15,6 +15,7 @@ public static class NewPlayer
         me.freeHeadphone = call.World.Value(GameConfig.MAX_RECHARGABBLE_HEADPHONE);
         me.lastHeadphoneCharge = call.Time.Now;
         me.maxCardInvenCount = call.World.Value(GameConfig.INIT_MAX_CARD_INVENTORY);
+        new Letters(call).SendFirst();
     }
 
     /// <summary>The cards with which a player begins, most of them for the deck of one group.</summary>

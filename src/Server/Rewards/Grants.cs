@@ -32,11 +32,11 @@ public sealed class Grants(Call call)
             case PaymentCategory.CARD_PACK_MATERIAL:
                 return HasRoom(quantity)
                     ? [.. new CardPacks(call.World, call.Time).DrawMaterials(quantity, code).GroupBy(static it => it.cardID).Select(it => GiveCards(tag, item, [.. it]))]
-                    : [.. Keep(item, quantity)];
+                    : Keep(tag, item, quantity);
             case PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD or PaymentCategory.MEMBERSHIP or PaymentCategory.RANDOM_BOX or PaymentCategory.TIER_POINT or PaymentCategory.NONE:
                 throw new ArgumentOutOfRangeException(nameof(item), item, "Its feature gives this itself");
             default:
-                return HasRoom(quantity) ? [GiveCards(tag, item, new CardPacks(call.World, call.Time).Draw(item, quantity, code))] : [.. Keep(item, quantity)];
+                return HasRoom(quantity) ? [GiveCards(tag, item, new CardPacks(call.World, call.Time).Draw(item, quantity, code))] : Keep(tag, item, quantity);
         }
     }
 
@@ -74,9 +74,11 @@ public sealed class Grants(Call call)
         return Record(isShownApart ? tag : "duplicateItemReward", PaymentCategory.FREE_DIAMOND, DiamondsForDuplicate);
     }
 
-    /// <summary>Cards that find no place wait in the mailbox.</summary>
-    private RecentProvide[] Keep(PaymentCategory item, int quantity)
+    /// <summary>Cards that find no place wait in the mailbox; those that come out of it stay there.</summary>
+    private RecentProvide[] Keep(string tag, PaymentCategory item, int quantity)
     {
+        if (tag == Letters.TakenTag)
+            throw new Refusal(ResponseCode.EXCEED_MAX_CARD_INVENTORY);
         Player.Mail.Add(new() { type = MessageType.CARD, subject = Message.INVENTORY_FULL, description = "Locale@2", provideItem = item, quantity = quantity });
         call.Push("sendCardPackInPostBox");
         return [];

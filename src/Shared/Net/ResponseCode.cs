@@ -23,6 +23,9 @@ public static class ResponseCode
     public const int NOT_EXIST_USER = -5002;
     public const int CREATE_USER_FAIL = -5006;
     public const int ALREADY_EXIST_USER = -5007;
+
+    /// <summary>The player has as many tickets or microphones as anybody can have.</summary>
+    public const int EXCEED_MAX_TICKET = -5106, EXCEED_MAX_MIC = -5105;
     public const int BAD_STATE_MSG = -5116;
 
     public const int NOT_ENOUGH_DIAMOND = -6001;

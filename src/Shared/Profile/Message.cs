@@ -3,6 +3,9 @@ namespace Lumora;
 /// <summary>A message in a player's mailbox, with or without something to take. Texts may be codes: "Locale@" and the number.</summary>
 public sealed class Message
 {
+    /// <summary>Stands before the code of a text.</summary>
+    public const string CODE = "Locale@";
+
     /// <summary>Subjects by which the game knows a message: cards that found no place, and a gift from another player.</summary>
     public const string INVENTORY_FULL = "Locale@1", GIFT = "Locale@9";
 

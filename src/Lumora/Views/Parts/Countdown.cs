@@ -32,6 +32,10 @@ public sealed class Countdown : Component
     /// <summary>Leaves what is written there.</summary>
     public void Stop() => end = null;
 
+    /// <summary>The two largest units of a time.</summary>
+    public static string Words(TimeSpan left) => left.TotalMinutes >= 1 ? TimeControl.GetTimeString(left)
+        : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(MinutesAndSeconds), 0, left.Seconds);
+
     protected override void Awake() => text = Object.Get<Text>()!;
 
     protected override void Update()
@@ -43,8 +47,7 @@ public sealed class Countdown : Component
         shownSeconds = seconds;
         TimeSpan left = TimeSpan.FromSeconds(seconds);
         text.Value = Wording?.Invoke(left) ?? (Format != "" ? string.Format(CultureInfo.CurrentCulture, Format, (int)left.TotalHours, left.Minutes, left.Seconds)
-            : left.TotalMinutes >= 1 ? TimeControl.GetTimeString(left)
-            : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(MinutesAndSeconds), 0, left.Seconds));
+            : Words(left));
         if (seconds > 0)
             return;
         end = null;

@@ -1,0 +1,75 @@
+using System.Collections;
+
+namespace Lumora;
+
+/// <summary>A message, beside the list in which it stands.</summary>
+public sealed class MessageContentsPopup : Popup<MessageContentsPopup.Params>
+{
+    private const float TakenAlpha = 0.45f;
+
+    public new sealed class Params : Popup.Params
+    {
+        public MessageControl.Data shown = null!;
+    }
+
+    public ScrollView body = null!;
+    public SceneObject pictureBase = null!, present = null!, timeBase = null!;
+    public Image picture = null!, presentIcon = null!, giftIcon = null!;
+    public Text words = null!, giftName = null!;
+    public CanvasGroup strip = null!;
+    public Countdown time = null!;
+
+    private MessageControl.Data Message => Given.shown;
+
+    public void OnPicture()
+    {
+        if (!Uri.TryCreate(Message.Link, UriKind.Absolute, out Uri? link))
+            return;
+        if (link.Scheme == Uri.UriSchemeHttps)
+            UriExecuteControl.OpenUri(link, external: false);
+        else
+            UriExecuteControl.OpenUri_AllPopupClose(link, external: false);
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        icon!.Value = LocaleControl.GetString(70505001 + (int)Message.Type);
+        TitleString = Message.Subject;
+        words.Value = Message.Text;
+        present.SetActive(Message.IsReceipt);
+        presentIcon.Sprite = giftIcon.Sprite = RewardLook.IconOf(Message.Item);
+        DeliveredPicture.On(picture).Show(Message.Picture);
+        pictureBase.SetActive(Message.IsReceipt || Message.Picture is not null);
+        giftName.Value = Message.ItemName;
+        strip.Object.SetActive(Message.IsReceipt);
+        strip.Alpha = 1;
+        timeBase.SetActive(Message.IsLimited);
+        if (Message.IsLimited)
+            time.Run(Message.ExpiredTime);
+        else
+            time.Stop();
+        BtnOkVisible = Message.IsReceipt;
+        BtnOkString = LocaleControl.GetString(Message.IsCardSelect ? 70504003 : 70504001);
+        body.NormalizedPosition = new(0, 1);
+        this.ComeBeside();
+    }
+
+    protected override bool OnClickOverride(object? pressed)
+    {
+        if (pressed != btnOk!.gameObject)
+            return true;
+        StartTask(Take());
+        return false;
+    }
+
+    private IEnumerator Take()
+    {
+        Flow<bool> take = MessageAssist.Take(Message, this);
+        yield return take;
+        if (!take.Answer)
+            yield break;
+        strip.Alpha = TakenAlpha;
+        OnOk();
+    }
+}

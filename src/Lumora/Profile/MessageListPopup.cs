@@ -1,0 +1,107 @@
+using System.Collections;
+
+namespace Lumora;
+
+/// <summary>The mailbox: messages can be read, taken one by one or all at once, and thrown away.</summary>
+public sealed class MessageListPopup : Popup
+{
+    private const int ChoicesTab = 1;
+
+    public ToggleGroup tabs = null!;
+
+    /// <summary>How much there is to take: of everything, and of cards to choose.</summary>
+    public Badge[] counts = [];
+
+    public RecyclingList list = null!;
+    public Text emptyText = null!, noticeText = null!;
+    public ButtonCache btnGift = null!;
+
+    /// <summary>Stands beside the list.</summary>
+    public MessageControl.Data? Reading { get; private set; }
+
+    public void OnTab() => ShowMessages(toStart: true);
+
+    public void OnOpenMessage(MessageControl.Data message) => StartTask(Read(message));
+
+    public void OnTake(MessageControl.Data message) => StartTask(message.IsReceipt ? Take(message) : Delete(message));
+
+    public void OnGift() => StartTask(GetGift());
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        Reading = null;
+        ContentsBaseTransform.AnchoredPosition = Vector2.Zero;
+        tabs.ChosenIndex = 0;
+        ShowMessages(toStart: true);
+    }
+
+    protected override bool OnClickOverride(object? pressed)
+    {
+        if (pressed != btnOk!.gameObject)
+            return true;
+        StartTask(TakeAll());
+        return false;
+    }
+
+    private void ShowMessages(bool toStart = false)
+    {
+        bool isChoice = tabs.ChosenIndex == ChoicesTab;
+        List<MessageControl.Data> all = MessageControl.DisplayList, shown = isChoice ? all.FindAll(static it => it.IsCardSelect) : all;
+        counts[0].Show(all.Count(static it => it.IsReceipt));
+        counts[1].Show(all.Count(static it => it.IsCardSelect));
+        list.Show(shown, toStart);
+        emptyText.Object.SetActive(shown.Count == 0);
+        BtnOkVisible = !isChoice && MessageControl.HasReceipt;
+        btnGift.gameObject!.SetActive(!isChoice && ADControl.IsEnabled(ADType.Message));
+        noticeText.Object.SetActive(!BtnOkVisible && !btnGift.gameObject.ActiveSelf);
+    }
+
+    private IEnumerator Reload()
+    {
+        yield return LoadingIndicator.While(MessageAssist.Load());
+        ShowMessages();
+    }
+
+    private IEnumerator Take(MessageControl.Data message)
+    {
+        yield return MessageAssist.Take(message, this);
+        yield return StartTask(Reload());
+    }
+
+    private IEnumerator TakeAll()
+    {
+        yield return MessageAssist.TakeAll(this);
+        yield return StartTask(Reload());
+    }
+
+    private IEnumerator Delete(MessageControl.Data message)
+    {
+        yield return LoadingIndicator.While(PostBox.delete(null, message.ObjectID));
+        yield return StartTask(Reload());
+    }
+
+    private IEnumerator Read(MessageControl.Data message)
+    {
+        if (message.IsExpired)
+        {
+            ShowMessages();
+            yield break;
+        }
+        Reading = message;
+        ShowMessages();
+        this.MakeRoom(true);
+        yield return ViewControl.Ask("Custom/Popup_Message_Contents", new MessageContentsPopup.Params { shown = message });
+        Reading = null;
+        this.MakeRoom(false);
+        yield return StartTask(Reload());
+    }
+
+    private IEnumerator GetGift()
+    {
+        Flow<bool> gift = new();
+        ADAssist.Open(ADType.Message, PopupCodes.FREE_GIFT, gift.End, this);
+        yield return StepAside(gift);
+        ShowMessages();
+    }
+}

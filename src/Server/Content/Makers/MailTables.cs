@@ -1,0 +1,31 @@
+namespace Lumora.Server;
+
+/// <summary>The messages that the makers of the game send. The game has no table of them: they come one by one.</summary>
+public static class MailTables
+{
+    /// <summary>A message as it is sent again and again; its texts are codes.</summary>
+    /// <param name="IsFirst">It comes to new players, else on some day.</param>
+    /// <param name="IsFromPlayer">An invented player sends it.</param>
+    /// <param name="Minutes">How long it can be taken; 0 for ever.</param>
+    public sealed record Letter(Message Message, bool IsFirst, bool IsFromPlayer, int Minutes);
+
+    private sealed record Illustrated(string image, string href, string text);
+
+    public static void Make(WorldDraft world) => world.Add(SourceTable.Read("mails").Select(row => ToLetter(world, row)));
+
+    private static Letter ToLetter(WorldDraft world, SourceRow row)
+    {
+        string text = Code(world, row.Text("text"));
+        return new(new()
+        {
+            type = row.Choice<MessageType>("type"),
+            subject = row.Has("subject") ? Code(world, row.Text("subject")) : Message.GIFT,
+            description = row.Has("picture") ? Json.Write(new Illustrated(world.Addresses.Picture(row.Text("picture")), row.Text("link"), text)) : text,
+            provideItem = row.Has("item") ? row.Choice<PaymentCategory>("item") : null,
+            quantity = row.Has("item") ? row.Number<int>("quantity") : null,
+            provideItemSub = row.Has("grade") ? $"{row.Choice<CardGrade>("grade")}" : null,
+        }, row.OneOf("when", "first", "daily") == "first", row.OneOf("from", "", "player") == "player", row.Number("lasts", 0));
+    }
+
+    private static string Code(WorldDraft world, string text) => $"{Message.CODE}{world.Texts.Add(text)}";
+}

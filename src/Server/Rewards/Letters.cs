@@ -1,0 +1,116 @@
+namespace Lumora.Server;
+
+/// <summary>What the mailbox of the player who calls brings, and how it is taken.</summary>
+public sealed class Letters(Call call)
+{
+    public const string TakenTag = "takeAttachment";
+
+    private const int MostTickets = 999;
+
+    private MailState Mail => call.Player.Mail;
+
+    /// <summary>Those that can still be taken, and the one of the day.</summary>
+    public IEnumerable<Message> Current
+    {
+        get
+        {
+            SendDaily();
+            return Mail.Messages.Where(it => !it.isLimited || it.expiredAt > call.Time.Now);
+        }
+    }
+
+    public void SendFirst()
+    {
+        foreach (MailTables.Letter letter in call.World.Rows<MailTables.Letter>().Where(static it => it.IsFirst))
+            Send(letter);
+        Mail.LastDay = call.Time.Today.DayNumber;
+    }
+
+    public Message Find(long number) => Current.FirstOrDefault(it => it.objectID == number) ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
+
+    /// <summary>Gives what came with a message, which goes with that. One that offers a card stays until it is chosen.</summary>
+    public RecentProvide[] Take(Message message)
+    {
+        if (message is not { provideItem: { } item, quantity: { } quantity })
+            throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
+        if (IsChoice(message))
+            return Offer(message, item);
+        bool isTicket = item is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP;
+        int code = isTicket ? TicketOf(message) : 0;
+        if (isTicket && call.Player.Things.Tickets.Find(it => it.paymentCategory == item && it.code == code)?.count + quantity > MostTickets)
+            throw new Refusal(ResponseCode.EXCEED_MAX_TICKET);
+        if (item is PaymentCategory.MIC or PaymentCategory.FREE_MIC && call.Player.Me.mic + call.Player.Me.freeMic + quantity > call.World.Value(GameConfig.MAX_MIC_COUNT))
+            throw new Refusal(ResponseCode.EXCEED_MAX_MIC);
+        RecentProvide[] given = call.Grant(TakenTag, item, quantity, code);
+        Mail.Remove(message);
+        return given;
+    }
+
+    /// <summary>Gives the card that was chosen.</summary>
+    public RecentProvide Choose(Message message, int card)
+    {
+        CardGrade grade = GradeOf(message);
+        if (!IsChoice(message) || !IsOffered(message, call.World.Rows<CardData>().FirstOrDefault(it => it.code32 == card)))
+            throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
+        Mail.Remove(message);
+        PaymentCategory kind = message.provideItem == PaymentCategory.LIMITED_CARD_SELECT ? PaymentCategory.LIMITED_CARD_SELECT_USE : PaymentCategory.SELECT_CARD_SELECTED;
+        return new Grants(call).GiveCards(TakenTag, kind, [new CardPacks(call.World, call.Time).Make(card, grade)]);
+    }
+
+    public static bool IsChoice(Message message) => message.provideItem is PaymentCategory.SELECT_CARD or PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD;
+
+    /// <summary>Tells the game what there is to choose from.</summary>
+    private RecentProvide[] Offer(Message message, PaymentCategory item)
+    {
+        EventCardSelectContext offer = Mail.Offers.GetValueOrDefault(message.objectID) ?? new();
+        switch (item)
+        {
+            case PaymentCategory.LIMITED_CARD_SELECT:
+                PointRewardSelectContext choice = new() { grade = offer.grade, themeList = offer.themeList, isLimited = message.isLimited };
+                call.Push("limitedSelectCard", choice);
+                return [new() { tag = TakenTag, item = item, quantity = 1, context = [choice] }];
+            case PaymentCategory.EVENT_SELECT_CARD:
+                call.Push("eventSelectCard", offer);
+                return [new() { tag = TakenTag, item = item, quantity = 1, providableItemCode = offer.itemCode }];
+            default:
+                call.Push("selectCardAvailable", new { itemCode = (int)item, code = TicketOf(message) });
+                return [];
+        }
+    }
+
+    private bool IsOffered(Message message, CardData? card)
+    {
+        if (card is not { material: 0 })
+            return false;
+        if (!Mail.Offers.TryGetValue(message.objectID, out EventCardSelectContext? offer))
+            return card.isSelect;
+        // A list that is not there allows everything.
+        return Has(offer.themeList, card.theme) && Has(offer.groupList, card.@group) && Has(offer.cardList, card.code32) && Has(offer.artist, card.artist);
+
+        static bool Has(string[]? allowed, int code) => allowed is null || allowed.Contains(code.ToString(CultureInfo.InvariantCulture));
+    }
+
+    private CardGrade GradeOf(Message message) => Mail.Offers.TryGetValue(message.objectID, out EventCardSelectContext? offer) ? (CardGrade)offer.grade : Enum.Parse<CardGrade>(message.provideItemSub!);
+
+    /// <summary>Tickets are numbered from the highest grade down.</summary>
+    private int TicketOf(Message message) => CardGrade.R - GradeOf(message);
+
+    private void SendDaily()
+    {
+        int today = call.Time.Today.DayNumber;
+        MailTables.Letter[] letters = [.. call.World.Rows<MailTables.Letter>().Where(static it => !it.IsFirst)];
+        if (Mail.LastDay >= today || letters.Length == 0)
+            return;
+        Mail.LastDay = today;
+        Send(letters[today % letters.Length]);
+    }
+
+    private void Send(MailTables.Letter letter)
+    {
+        Message message = Json.Read<Message>(Json.Write(letter.Message))!;
+        message.sender = letter.IsFromPlayer ? call.People.All[(int)(call.Player.Id % call.People.All.Count)].User.nickname : null;
+        message.isLimited = letter.Minutes > 0;
+        message.expiredAt = call.Time.Now + (letter.Minutes * 60_000L);
+        Mail.Add(message);
+    }
+}
