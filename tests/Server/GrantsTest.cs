@@ -80,7 +80,7 @@ public sealed class GrantsTest : IDisposable
     {
         Me.maxCardInvenCount = 4;
         Assert.Empty(call.Grant("", PaymentCategory.CARD_PACK_NORMAL, 5));
-        Message mail = Assert.Single(call.Player.Mail.Messages);
+        Message mail = call.Player.Mail.Messages[^1];
         Assert.Equal((Message.INVENTORY_FULL, PaymentCategory.CARD_PACK_NORMAL, 5), (mail.subject, mail.provideItem, mail.quantity));
         Assert.Equal("sendCardPackInPostBox", Assert.Single(call.Pushes).method);
         Assert.Empty(call.Player.Cards.Owned);

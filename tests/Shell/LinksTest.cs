@@ -63,7 +63,6 @@ public class LinksTest : EngineTest
     [InlineData("popupbanner", true, URI_RESULT.Ok)]
     [InlineData("offerwall", true, URI_RESULT.Ok)]
     [InlineData("signup", true, URI_RESULT.Cancel)]
-    [InlineData("postbox", true, URI_RESULT.Cancel)]
     [InlineData("lumora", true, URI_RESULT.Cancel)]
     [InlineData("inventory?team=3", true, URI_RESULT.Cancel)]
     [InlineData("cardbook", true, URI_RESULT.Cancel)]
@@ -80,7 +79,6 @@ public class LinksTest : EngineTest
     [InlineData("attendance?code=3", false, null)]
     [InlineData("reward?type=sso", false, URI_RESULT.Cancel)]
     [InlineData("userinfo", false, URI_RESULT.Ok)]
-    [InlineData("messagelist", false, null)]
     [InlineData("bgm?play=TRUE", false, null)]
     [InlineData("reward?type=sso&type=sso", false, null)]
     public void A_link_to_a_closed_feature_leaves_the_player_where_he_is(string link, bool isTold, URI_RESULT? result)

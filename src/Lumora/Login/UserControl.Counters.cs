@@ -118,6 +118,18 @@ public static partial class UserControl
             cards.Add(code, new(category, code, count));
     }
 
+    /// <summary>Takes what the server says of all tickets.</summary>
+    public static void SetTickets(List<ConsumableItemCount> tickets)
+    {
+        foreach (ConsumableItemCount ticket in tickets)
+        {
+            if (ticket.paymentCategory == PaymentCategory.JUMPUP_TICKET)
+                Item?.jumpUpTicket = ticket;
+            else
+                SelectCards(ticket.paymentCategory)?[ticket.code] = ticket;
+        }
+    }
+
     public static long FindJumpUpTicketCount() => Item?.jumpUpTicket.count ?? 0;
 
     /// <summary>Only when the player holds tickets of this kind.</summary>

@@ -16,7 +16,12 @@ public static class StoreControl
     public static void GetBuyCount(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 
     /// <summary>Fetches the tickets with which cards can be chosen.</summary>
-    public static void GetConsumableItemCount(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+    public static void GetConsumableItemCount(Action<int>? callback) => Store.getConsumableItemCount((handle, tickets) =>
+    {
+        if (tickets is not null)
+            UserControl.SetTickets(tickets);
+        callback?.Invoke(handle.code);
+    });
 
     /// <summary>Fetches how far the gauge for bought packs has come.</summary>
     /// <param name="callback">Told how it went.</param>
