@@ -9,6 +9,12 @@ public static class Program
             Console.WriteLine(ServerOptions.Help);
             return 0;
         }
+        // A step of the build.
+        if (arguments is ["--draw"])
+        {
+            PictureBook.Ship(GameWorld.Draft("", DateOnly.FromDateTime(Clock.UtcNow)).Addresses.Pictures);
+            return 0;
+        }
         ServerOptions options;
         try
         {

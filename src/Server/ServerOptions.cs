@@ -11,6 +11,7 @@ public sealed record ServerOptions
           --fail Class.method=CODE       answers so once; "CODE*3" three times, "CODE*" always, several parted by commas;
                                          "drop" in place of the code loses the answer, "wait5" sends it five seconds late
           --attached                     ends when its standard input does
+          --draw                         only draws the pictures that ship with the game
         """;
 
     /// <summary>0 for the one that is kept in the player's folder.</summary>

@@ -25,7 +25,7 @@ public sealed class AddressBook(string url)
             addresses[path] = row = new()
             {
                 code64 = addresses.Count + 1,
-                url = ToUrl(url, path),
+                url = PictureBook.ShippedUrl(path) ?? ToUrl(url, path),
                 version = Version,
                 isExist = true,
             };

@@ -40,8 +40,8 @@ public sealed class GameWorld : IAsyncDisposable
 
     private (WorldDraft Draft, TableShelf Shelf) Today => Current().GetAwaiter().GetResult();
 
-    /// <summary>Makes the world of this day and draws its pictures, so that nobody has to wait for them later.</summary>
-    public async Task Prepare() => pictures.Prepare((await Current()).Draft.Addresses.Pictures);
+    /// <summary>Makes the world of this day, so that nobody has to wait for it later.</summary>
+    public Task Prepare() => Current();
 
     /// <summary>Waits for what is being made: it writes into the player's folder.</summary>
     public async ValueTask DisposeAsync()

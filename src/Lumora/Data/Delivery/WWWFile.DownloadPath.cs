@@ -23,14 +23,8 @@ public static partial class WWWFile
         // Rows with the same address share the file of the first.
         private static readonly Dictionary<string, string> SharedUrlMap = [];
 
-        /// <summary>A file that is not kept on this machine. An address without a scheme leads into the content that ships with the program.</summary>
-        public DownloadPath(TYPE type, string url) : this(type, url, null, null, false)
-        {
-            if (url.Length == 0 || MakeFileUri.IsUrl(url) || long.TryParse(url, out _))
-                return;
-            IsBuiltIn = true;
-            Locations = Location.CreateBuiltIn(MakeFileUri.Rebuild(Path.Combine(AppFolders.StreamingAssets, UriQuery.ExtractHeadText(url)!), isRootSlash: true));
-        }
+        /// <summary>A file that is not kept on this machine.</summary>
+        public DownloadPath(TYPE type, string url) : this(type, url, null, null, false) { }
 
         /// <param name="type">What it is loaded as.</param>
         /// <param name="url">Its address, or the number of one in the table of addresses.</param>
@@ -43,7 +37,7 @@ public static partial class WWWFile
             Shared = shared && filePath is not null;
             IsLinked = Shared && !SharedUrlMap.TryAdd(url, filePath!);
             FilePath = IsLinked ? SharedUrlMap[url] : filePath;
-            IsBuiltIn = Location.IsBuiltIn(version);
+            IsBuiltIn = Location.IsBuiltIn(version) || Location.IsContent(url);
             Locations = Location.CreateAuto(FilePath, url, version);
         }
 
@@ -59,7 +53,7 @@ public static partial class WWWFile
         public bool HasAddress => !Url.StartsWith(AssetPathControl.Nowhere, StringComparison.Ordinal);
 
         /// <summary>It ships with the program.</summary>
-        public bool IsBuiltIn { get; }
+        public bool IsBuiltIn { get; private set; }
 
         public bool Shared { get; }
 
@@ -74,6 +68,7 @@ public static partial class WWWFile
         public void SetUrl(string url, string? version)
         {
             (Url, Version) = (url, version);
+            IsBuiltIn = Location.IsBuiltIn(version) || Location.IsContent(url);
             Locations = Location.CreateAuto(FilePath, url, version);
         }
 

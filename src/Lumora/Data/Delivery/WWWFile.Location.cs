@@ -26,7 +26,12 @@ public static partial class WWWFile
 
         /// <summary>Where a cached file comes from: the program's own content or the network. One without a version is not kept.</summary>
         public static Location[] CreateAuto(string? filePath, string url, string? version) =>
-            IsBuiltIn(version) ? CreateBuiltIn(KilnExtension.ToBuiltInUrl(filePath)) : CreateNet(url, noSave: version is null);
+            IsBuiltIn(version) ? CreateBuiltIn(KilnExtension.ToBuiltInUrl(filePath))
+            : IsContent(url) ? CreateBuiltIn(MakeFileUri.Rebuild(Path.Combine(AppFolders.StreamingAssets, UriQuery.ExtractHeadText(url)!), isRootSlash: true))
+            : CreateNet(url, noSave: version is null);
+
+        /// <summary>An address without a scheme leads into the content that ships with the program.</summary>
+        public static bool IsContent(string url) => url.Length > 0 && !MakeFileUri.IsUrl(url) && !long.TryParse(url, out _);
 
         public static bool IsBuiltIn(string? version)
         {

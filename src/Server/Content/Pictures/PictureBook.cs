@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using SkiaSharp;
@@ -8,16 +7,19 @@ using Lumora.Art;
 namespace Lumora.Server;
 
 /// <summary>
-/// Draws every picture that tables name, when somebody asks for it, and keeps it on disk. A picture's path says all
-/// about it: "card/18000/3" is the third card of an artist.
+/// Draws every picture that tables name, and keeps it on disk: what every game shows with the build, the rest when
+/// somebody asks for it. A picture's path says all about it: "card/18000/3" is the third card of an artist.
 /// </summary>
 /// <param name="folder">Where pictures are kept.</param>
 public sealed class PictureBook(string folder)
 {
+    /// <summary>Below the content that ships with the game.</summary>
+    private const string ShippedFolder = "picture";
+
     /// <summary>Raised when pictures are drawn differently: every game fetches them anew.</summary>
     public const string Version = "1";
 
-    /// <summary>Kinds that a game fetches only when it shows them.</summary>
+    /// <summary>Kinds that do not ship: large ones, of which a player sees few.</summary>
     private static readonly string[] Rare = ["card-large", "figure", "frame-large", "name-large", "set-large", "background"];
 
     /// <summary>The widths of cards: in lists, alone, on the whole screen, and in the card book.</summary>
@@ -26,29 +28,20 @@ public sealed class PictureBook(string folder)
     /// <summary>Whoever draws a picture keeps the others who want it waiting.</summary>
     private readonly Lock[] turns = [.. Enumerable.Range(0, 64).Select(static _ => new Lock())];
 
-    /// <summary>Draws what every new game will ask for, beside everything else, and drops pictures of earlier versions.</summary>
-    public void Prepare(IEnumerable<string> paths)
+    /// <summary>Draws with the build what every game shows, and drops pictures of earlier versions.</summary>
+    public static void Ship(IEnumerable<string> paths)
     {
+        string folder = Path.Combine(AppFolders.StreamingAssets, ShippedFolder);
         if (Directory.Exists(folder))
             foreach (string old in Directory.GetDirectories(folder).Where(static it => Path.GetFileName(it) != Version))
                 Directory.Delete(old, recursive: true);
-        ConcurrentQueue<string> wanted = new(paths.Where(path => !Rare.Contains(path.Split('/')[0]) && !File.Exists(FileOf(path))));
-        for (int i = 0; i < Math.Max(1, Environment.ProcessorCount / 2); i++)
-            new Thread(() => DrawAll(wanted)) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+        PictureBook book = new(folder);
+        Parallel.ForEach(paths.Where(static path => !Rare.Contains(path.Split('/')[0])), path => book.Get(path));
     }
 
-    private void DrawAll(ConcurrentQueue<string> paths)
-    {
-        try
-        {
-            while (paths.TryDequeue(out string? path))
-                Get(path);
-        }
-        catch (Exception fault)
-        {
-            Log.Warning($"Pictures are drawn no further until somebody wants them: {fault.Message}");
-        }
-    }
+    /// <summary>The address of a picture that ships with the game; null for any other.</summary>
+    public static string? ShippedUrl(string path) =>
+        $"{ShippedFolder}/{NameOf(path)}" is var url && File.Exists(Path.Combine(AppFolders.StreamingAssets, url)) ? $"{url}?v={Version}" : null;
 
     /// <summary>Null for a path that means no picture.</summary>
     public byte[]? Get(string path)
@@ -69,7 +62,9 @@ public sealed class PictureBook(string folder)
         }
     }
 
-    private string FileOf(string path) => Path.Combine(folder, Version, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(path)).AsSpan(..12)) + ".png");
+    private string FileOf(string path) => Path.Combine(folder, NameOf(path));
+
+    private static string NameOf(string path) => $"{Version}/{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(path)).AsSpan(..12))}.png";
 
     /// <summary>Null for a path that means no picture.</summary>
     internal static Drawing? Draw(string[] path) => path switch
