@@ -28,9 +28,10 @@ public class ContentWorldTest : ServerTest
         Dictionary<string, int> counts = DataTables.All.ToDictionary(static table => table.Name, table => table.Give(new Reader(Fetch)));
         Assert.All(["MusicData", "CardData", "ThemeData", "ProfileData", "LobbyBgData", "LocalePopupData"], table => Assert.True(counts[table] > 5, table));
 
+        ILookup<bool, string> pictures = Json.ReadRows<URLs>(Fetch("URLs"), Assert.Fail).ToLookup(static row => row.url.StartsWith("http"), static row => row.url);
+        Assert.All(pictures[false], static url => Assert.True(File.Exists(Path.Combine(AppFolders.StreamingAssets, url.Split('?')[0])), url));
         // Pictures of one kind are painted alike.
-        IEnumerable<string> pictures = Json.ReadRows<URLs>(Fetch("URLs"), Assert.Fail).Select(static row => row.url).DistinctBy(static url => new Uri(url).Segments[3]);
-        await Parallel.ForEachAsync(pictures, async (url, stop) =>
+        await Parallel.ForEachAsync(pictures[true].DistinctBy(static url => new Uri(url).Segments[3]), async (url, stop) =>
         {
             using HttpResponseMessage answer = await http.GetAsync(url, stop);
             Assert.True(answer.IsSuccessStatusCode, Uri.UnescapeDataString(url));
