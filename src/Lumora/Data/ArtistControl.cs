@@ -10,6 +10,8 @@ public abstract class ArtistControl : Catalogue<int, ArtistData, ArtistControl.D
     /// <summary>One artist as every screen reads it.</summary>
     public sealed class Data(ArtistData model) : IEntry<ArtistData, Data>, IComparable<Data>
     {
+        private const int MonthAndDay = 200207003;
+
         private DateTime anniversaryBirthdayDate;
 
         public int Code => model.code32;
@@ -29,6 +31,9 @@ public abstract class ArtistControl : Catalogue<int, ArtistData, ArtistControl.D
 
         /// <summary>Written "yyyy-MM-dd".</summary>
         public string Birthday => LocaleControl.GetString(model.birthday);
+
+        /// <summary>Month and day, as the player's language has them.</summary>
+        public string BirthdayInWords => DateTime.TryParse(Birthday, CultureInfo.InvariantCulture, out DateTime day) ? day.ToString(LocaleControl.GetString(MonthAndDay), CultureInfo.InvariantCulture) : "";
 
         public string BonusBirthday => Birthday;
 

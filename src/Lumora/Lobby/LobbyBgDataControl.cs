@@ -26,6 +26,8 @@ public abstract class LobbyBgDataControl : Catalogue<short, LobbyBgData, LobbyBg
             AssetPathControl.ToImagePath(url, AssetPathControl.PATH_FOLDER_IMAGE_LOBBY_BG_STORE, Code.ToString(CultureInfo.InvariantCulture), suffix);
     }
 
-    /// <summary>What a player has from the start.</summary>
-    public static string DefaultBG { get; set; } = "";
+    /// <summary>The codes of those that a player has from the start: a JSON array.</summary>
+    public static string DefaultBG { get; set; } = "[]";
+
+    public static List<Data> DefaultBGData => [.. (Json.Read<short[]>(DefaultBG) ?? []).Select(Find).OfType<Data>()];
 }

@@ -9,6 +9,17 @@ public static class MyLobbyControl
     /// <summary>So many can take turns.</summary>
     public static int MaxEquipBGCount { get; set; } = 5;
 
+    /// <summary>Takes a background in place of all others.</summary>
+    public static NetworkHandler changeMyLobbyBg(Action<int>? callback, short code) => Account.changeMyLobbyBg(call =>
+    {
+        if (call.isSucceed)
+        {
+            UserControl.MyLobbySlide.Clear();
+            UserControl.MyLobbySlide.Add(code);
+        }
+        callback?.Invoke(call.code);
+    }, code);
+
     /// <summary>The player owns another background.</summary>
     public static void AddMyLobbBgList(short bgCode) { }
 

@@ -9,6 +9,9 @@ public static class ChangeGroupAssist
     /// <param name="code">The group, -1 for all of them; or the profile picture, -1 for none.</param>
     public delegate void CompleteCallback(bool isOk, int code);
 
+    private const int ProfilePicture = 40504004;
+    private const short ProfileHelp = 1;
+
     /// <summary>Offers every group that has a deck.</summary>
     /// <param name="selectGroupCode">The present one, -1 for none.</param>
     /// <param name="callback">Told once, when the list has gone.</param>
@@ -28,7 +31,7 @@ public static class ChangeGroupAssist
     public static void Open(bool isAll, int selectGroupCode, List<int> list, CompleteCallback? callback)
     {
         IEnumerable<GroupItem?> entries = list.Select(InventoryControl.GetMajorGroupItem).OfType<GroupItem>().Distinct();
-        Choose([.. isAll ? entries.Prepend(null) : entries], selectGroupCode, callback);
+        Choose([.. isAll ? entries.Prepend(null) : entries], selectGroupCode, callback, isListed: it => list.Contains(it.GroupCode));
     }
 
     /// <summary>Offers the groups that have live themes.</summary>
@@ -38,7 +41,38 @@ public static class ChangeGroupAssist
     /// <summary>Leads to a new profile picture.</summary>
     /// <param name="isCancellable">Off, the player cannot leave without a picture.</param>
     /// <param name="callback">Told once, at the end.</param>
-    public static void Open(bool isCancellable, CompleteCallback? callback) => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke(false, UserControl.ProfileCode));
+    public static void Open(bool isCancellable, CompleteCallback? callback)
+    {
+        if (!isCancellable || ProfileControl.Find(UserControl.ProfileCode) is null)
+            UserControl.ProfileCode = -1;
+        int before = UserControl.ProfileCode;
+        HashSet<int> groups = [.. ProfileControl.Map.Values.Select(static it => it.GroupCode)];
+        HashSet<int> news = [.. ProfileControl.Map.Values.Where(static it => it.ProfileType == 1).Select(static it => it.GroupCode)];
+        string[] excluded = AppSettings.Texts("groupsWithoutPictures");
+        GroupList list = new()
+        {
+            Entries = InOrder(InventoryControl.DisplayGroupList.Where(it => HasAny(it, groups) && !excluded.Contains(it.ProfileGroupName))),
+            IsListed = it => HasAny(it, groups),
+            Current = GetSelectGroupCode,
+            IsNew = it => HasAny(it, news),
+            Take = code =>
+            {
+                Flow<bool> choice = new();
+                ChangeProfileNewAssist.Open(code, isCancellable, (exit, _) => choice.End(exit));
+                return choice;
+            },
+        };
+        ChangeGroupPopup.Params p = new()
+        {
+            icon = LocaleControl.GetString(ProfilePicture),
+            useBtnX = isCancellable,
+            backBtnLock = !isCancellable,
+            hasGenericGroup = groups.Contains(ChangeGroupPopup.GenericGroup),
+            helpBtn = PopupHelpControl.Find(ProfileHelp) is not null,
+            helpClickedCallback = static popup => popup.StepAside(static done => ViewControl.OpenHelpPopup(ProfileHelp, done)),
+        };
+        Flow.Run<bool>(_ => list.Show(p), _ => callback?.Invoke(UserControl.ProfileCode != before, UserControl.ProfileCode));
+    }
 
     /// <summary>The group of the player's profile picture; -1 without one.</summary>
     public static int GetSelectGroupCode() => ProfileControl.Find(UserControl.ProfileCode)?.GroupCode ?? -1;
@@ -47,15 +81,18 @@ public static class ChangeGroupAssist
     public static int GetMajorGroupIndex(List<GroupItem?> groupItemList, int groupCode)
         => groupItemList.FindIndex(it => it is null ? groupCode == -1 : it.GroupCode == groupCode || it.FindSubGroupItem(groupCode) is not null);
 
+    private static bool HasAny(GroupItem entry, HashSet<int> groups) => groups.Contains(entry.GroupCode) || entry.SubGroupList?.Exists(it => groups.Contains(it.GroupCode)) == true;
+
     private static List<GroupItem?> InOrder(IEnumerable<GroupItem> entries) => [.. entries.OrderBy(static it => it.Group!.Index)];
 
-    private static void Choose(List<GroupItem?> entries, int before, CompleteCallback? callback, Func<GroupItem?, bool>? canTake = null)
+    private static void Choose(List<GroupItem?> entries, int before, CompleteCallback? callback, Predicate<GroupItem>? isListed = null, Func<GroupItem?, bool>? canTake = null)
     {
         int chosen = before;
         GroupList list = new()
         {
             Entries = entries,
             Current = () => chosen,
+            IsListed = isListed ?? (static _ => true),
             CanTake = canTake ?? (static _ => true),
             Take = code =>
             {

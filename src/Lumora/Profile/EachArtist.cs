@@ -1,6 +1,6 @@
 namespace Lumora;
 
-/// <summary>Heads what belongs to one artist. What a layout leaves out is passed over.</summary>
+/// <summary>What belongs to one artist, with the name before it. What a layout leaves out is passed over.</summary>
 public sealed class EachArtist : Component
 {
     private static readonly string[] Positions = ["Vocal", "Dance", "Rhythm"];
@@ -14,6 +14,9 @@ public sealed class EachArtist : Component
     public Image? nameImage;
 
     public Text? groupDate, ticketCount;
+
+    /// <summary>Holds the pictures or cards.</summary>
+    public Node? items;
 
     public void UpdateArtistName(string name) => artistName?.Value = name;
 

@@ -18,6 +18,9 @@ internal sealed record GroupList
     /// <summary>Goes on with a group, -1 for all of them. All lists close when that answers true.</summary>
     public required Func<int, Flow<bool>> Take { get; init; }
 
+    /// <summary>Which groups of a larger unit are shown.</summary>
+    public Predicate<GroupItem> IsListed { get; init; } = static _ => true;
+
     /// <summary>Groups that cannot be taken are dimmed.</summary>
     public Func<GroupItem?, bool> CanTake { get; init; } = static _ => true;
 
@@ -61,7 +64,7 @@ internal sealed record GroupList
         GroupItem? entry = index == ChangeGroupPopup.GenericGroup ? null : Entries[index];
         if (entry is { IsSubGroup: true })
         {
-            PopupAnswer members = (this with { Entries = [.. entry.SubGroupList!] })
+            PopupAnswer members = (this with { Entries = [.. entry.SubGroupList!.FindAll(IsListed)] })
                 .Ask("Custom/Popup_SelectSubGroup", new() { icon = entry.ProfileGroupName, beside = list });
             yield return members;
             if (!members.IsX)

@@ -9,7 +9,7 @@ public abstract class ProfileControl : Catalogue<int, ProfileData, ProfileContro
     {
         private const int PicturesOfArtist = 100;
 
-        private readonly ArtistControl.Data? artistData = ArtistControl.Find(model.artistCode);
+        private const short PaidInRhythmPoints = 3;
 
         public int Code => model.code32;
 
@@ -17,8 +17,10 @@ public abstract class ProfileControl : Catalogue<int, ProfileData, ProfileContro
 
         public int ArtistCode => model.artistCode;
 
+        public ArtistControl.Data? Artist { get; } = ArtistControl.Find(model.artistCode);
+
         /// <summary>Artist by artist, and the pictures of each in their own order.</summary>
-        public int Index => model.index + PicturesOfArtist * (artistData?.Index ?? 0);
+        public int Index => model.index + PicturesOfArtist * (Artist?.Index ?? 0);
 
         public int EventType => model.eventType;
 
@@ -28,7 +30,12 @@ public abstract class ProfileControl : Catalogue<int, ProfileData, ProfileContro
 
         public short PaymentType => model.paymentType ?? 0;
 
+        public PaymentCategoryControl.PaymentCash.TYPE Currency => PaymentType == PaidInRhythmPoints ? PaymentCategoryControl.PaymentCash.TYPE.RhythmPoint : PaymentCategoryControl.PaymentCash.TYPE.Diamond;
+
         public int Price => model.price;
+
+        /// <summary>It has to be bought or won, and the player has not done so.</summary>
+        public bool IsLocked => (EventType > 0 || SaleItem == 1) && !UserControl.IsOwnProfile(Code);
 
         public string EventCode => model.eventCode;
 

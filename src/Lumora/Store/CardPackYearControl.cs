@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lumora;
 
 /// <summary>The card packs of each year. Only their codes are read yet.</summary>
@@ -8,6 +10,8 @@ public abstract class CardPackYearControl : Catalogue<int, CardPackYearData, Car
         public static Data Of(CardPackYearData row) => new(row);
 
         public int Code => model.code32;
+
+        public string Name => LocaleControl.GetString(int.Parse(model.name, CultureInfo.InvariantCulture));
     }
 
     /// <summary>The picture of such a pack with so many cards.</summary>
