@@ -75,6 +75,26 @@ public sealed class SoundTest : IDisposable
         }
     }
 
+    [Fact]
+    public void A_singer_holds_a_tone_evenly_whatever_the_vowel()
+    {
+        const double held = 1.4;
+        Instrument singer = Instrument.ReadAll(Path.Combine(AppFolders.Assets, "sounds", "band.instruments"))["vox"];
+        foreach (int pitch in (int[])[60, 65, 70, 75])
+        {
+            List<double> vowels = [];
+            for (int vowel = 0; vowel < 6; vowel++)
+            {
+                float[] sound = Voice.Play(singer, new Tone(0, 1, pitch, 0.8, []), vowel, 0, held, []).Left;
+                double[] decibels = [.. sound[(Stereo.Rate / 4)..(int)(Stereo.Rate * held)].Chunk(Stereo.Rate / 20).SkipLast(1)
+                    .Select(static part => 10 * Math.Log10(part.Average(static it => it * it)))];
+                Assert.InRange(decibels.Max() - decibels.Min(), 0, 5);
+                vowels.Add(decibels.Average());
+            }
+            Assert.InRange(vowels.Max() - vowels.Min(), 0, 4);
+        }
+    }
+
     private static double Answer(float[] sound, double hertz)
     {
         double real = 0, imaginary = 0;

@@ -23,9 +23,10 @@ public static class Program
             }
             if (arguments is ["check", .. var songs])
             {
-                foreach (Finding finding in songs.Select(content.Read).SelectMany(ChartCheck.Find))
+                Finding[] findings = [.. SongCheck.Find([.. songs.Select(content.Read)])];
+                foreach (Finding finding in findings)
                     Console.WriteLine(finding);
-                return 0;
+                return findings.Length == 0 ? 0 : 1;
             }
             foreach (string made in new Workshop(Path.Combine(checkout, "artifacts", "content")).Make(content.Products()))
                 Console.WriteLine($"made {made}");

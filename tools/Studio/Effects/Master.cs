@@ -3,19 +3,23 @@ namespace Lumora.Studio;
 /// <summary>The last step of every sound: held together, as loud as all others of its kind, never over the top.</summary>
 public static class Master
 {
-    private const double SongLoudness = -13;
-    private const double MenuLoudness = -17;
-    private const double PreviewSeconds = 16;
+    /// <summary>In LUFS.</summary>
+    public const double SongLoudness = -13, MenuLoudness = -17;
+
+    private const double PreviewSeconds = 18.5;
+    private const int PreviewBars = 4;
+    private const double FadeSeconds = 2.5;
     private const float Ceiling = 0.89f;
     private const int LookAhead = Stereo.Rate / 500;
 
-    public static Stereo Song(Song song)
+    public static Stereo Song(Song song) => Finish(song, Mixer.Mix(song));
+
+    public static Stereo Finish(Song song, Stereo mix)
     {
-        Stereo mix = Mixer.Mix(song);
         if (song.IsLoop)
             return FinishLoop(mix, MenuLoudness);
         Finish(mix, SongLoudness);
-        Fade(mix, 0, 0.5);
+        Fade(mix, 0, FadeSeconds);
         return mix;
     }
 
@@ -27,12 +31,15 @@ public static class Master
         return mix;
     }
 
-    /// <summary>The song's best moment, faded in and out.</summary>
+    /// <summary>The song's best moment: whole phrases, as it repeats, and no louder than the menus.</summary>
     public static Stereo Preview(Song song, Stereo mix)
     {
-        int start = (int)(song.Timeline.SecondAt(song.PreviewBeat) * Stereo.Rate);
-        Stereo part = mix.Part(start, Math.Min((int)(PreviewSeconds * Stereo.Rate), mix.Length - start));
-        Fade(part, 0.05, 1);
+        double start = song.Timeline.SecondAt(song.PreviewBeat);
+        double[] ends = [.. song.Timeline.Bars.Select(it => it.Second).Where(it => it > start && it <= start + PreviewSeconds)];
+        double end = ends[Math.Max(0, ends.Length / PreviewBars * PreviewBars - 1)];
+        Stereo part = mix.Part((int)(start * Stereo.Rate), (int)((end - start) * Stereo.Rate));
+        part.Scale(Stereo.FromDecibels(MenuLoudness - Loudness.Of(part)));
+        Fade(part, 0.05, 0.3);
         return part;
     }
 

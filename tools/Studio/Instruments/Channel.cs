@@ -33,6 +33,9 @@ public sealed record Channel
     /// <summary>Share of a tone's length for which it is held; above 1 it rings on under the next ones, as with a pedal.</summary>
     public double Gate { get; private set; } = 0.94;
 
+    /// <summary>Multiplies the resonances of a singer's vowels: below 1 the voice is darker, above 1 brighter.</summary>
+    public double Mouth { get; private set; } = 1;
+
     /// <summary>Seconds between the strings of a chord.</summary>
     public double Strum { get; private set; }
 
@@ -52,6 +55,7 @@ public sealed record Channel
             case "pump": Pump = line.Number("the pump", 0, 1); break;
             case "octave": Octave = line.Whole("the octave", 0, 9); break;
             case "gate": Gate = line.Number("the gate", 0.01, 16); break;
+            case "mouth": Mouth = line.Number("the mouth", 0.5, 2); break;
             case "strum": Strum = line.Number("the strum", 0, 0.1); break;
             case "echo":
                 EchoBeats = line.Number("the echo's time in beats", 0.01, 8);

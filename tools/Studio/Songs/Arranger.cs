@@ -6,7 +6,6 @@ public sealed class Arranger(Song song, IReadOnlyList<Section> sections)
     private static readonly double[] StepsInBeat = [0.25, 1 / 3.0, 0.5, 2 / 3.0, 1, 4 / 3.0, 1.5, 2, 3, 4, 6, 8];
 
     private readonly List<(Section Section, int Bar)> plan = [];
-    private readonly List<Chord[]> chords = [];
 
     public void Play()
     {
@@ -33,7 +32,7 @@ public sealed class Arranger(Song song, IReadOnlyList<Section> sections)
         {
             if (Part.For(section.Parts.Where(it => it.Verb == "chords"), bar, section.Bars) is { } found)
                 inBar = [.. found.Steps.Select(it => known.TryGetValue(it, out Chord? chord) ? chord : known[it] = Chord.Read(it, found.Part.Line))];
-            chords.Add(inBar);
+            song.Chords.Add(inBar);
         }
     }
 
@@ -43,15 +42,16 @@ public sealed class Arranger(Song song, IReadOnlyList<Section> sections)
         for (int i = 0; i < plan.Count; i++)
         {
             (Section section, int bar) = plan[i];
+            if (bar == 0)
+                writer.BeginSection();
             Bar at = song.Timeline.Bars[i];
-            Chord[] inBar = chords[i];
             if (Part.For(section.Parts.Where(it => !it.IsChart && it.Track == track.Name), bar, section.Bars) is not { } found)
             {
                 writer.Rest();
                 continue;
             }
             CheckGrid(found.Part, found.Steps, at.Beats);
-            writer.Write(found.Part, Split(found.Steps, inBar.Length), at, beat => inBar[(int)((beat - at.Beat) * inBar.Length / at.Beats + 1e-6)], section.Force);
+            writer.Write(found.Part, Split(found.Steps, song.Chords[i].Length), at, song.ChordAt, section.ForceOf(track.Name));
         }
     }
 

@@ -13,6 +13,9 @@ public sealed class Section(string name, int bars)
     /// <summary>How hard all tones are played, 1 as written.</summary>
     public double Force { get; private set; } = 1;
 
+    /// <summary>In decibels, for tracks that step forward or back.</summary>
+    private readonly Dictionary<string, double> levels = [];
+
     /// <summary>What comes from the model, then the section's own lines.</summary>
     public IEnumerable<Part> Parts => inherited.Concat(own);
 
@@ -31,12 +34,24 @@ public sealed class Section(string name, int bars)
                 case "force": section.Force = line.Number("the force", 0.1, 2); break;
                 case "like":
                     string model = line.Word("the other section's name");
-                    section.inherited.AddRange((earlier.LastOrDefault(it => it.Name == model) ?? throw line.Wrong($"there is no section \"{model}\" above")).Parts);
+                    section.Follow(earlier.LastOrDefault(it => it.Name == model) ?? throw line.Wrong($"there is no section \"{model}\" above"));
                     break;
                 default: throw line.Wrong("a section's settings are tempo, beats, up, force and like");
             }
         return section;
     }
+
+    private void Follow(Section model)
+    {
+        inherited.AddRange(model.Parts);
+        foreach ((string track, double level) in model.levels)
+            levels[track] = level;
+    }
+
+    public void SetLevel(string track, double level) => levels[track] = level;
+
+    /// <summary>How hard a track is played; instruments answer with the power of 1.4.</summary>
+    public double ForceOf(string track) => Force * Math.Pow(10, levels.GetValueOrDefault(track) / 20 / Voice.Touch);
 
     /// <summary>Takes a line of its own, which pushes out what the section had from its model.</summary>
     public void Add(Part part)

@@ -29,10 +29,19 @@ public sealed class Song(string file)
     public double PreviewBeat { get; set; }
 
     public Timeline Timeline { get; } = new();
+    /// <summary>The chords of each bar; they share it evenly.</summary>
+    public List<Chord[]> Chords { get; } = [];
     public List<Track> Tracks { get; } = [];
 
     /// <summary>The picked tones of each difficulty, in the order of their beats.</summary>
     public List<Cue>[] Cues { get; } = [[], [], []];
 
     public double Seconds => Timeline.SecondAt(Timeline.EndBeat);
+
+    public Chord ChordAt(double beat)
+    {
+        Bar bar = Timeline.BarAt(beat);
+        Chord[] inBar = Chords[Timeline.NumberAt(beat) - 1];
+        return inBar[Math.Min((int)((beat - bar.Beat) * inBar.Length / bar.Beats + 1e-6), inBar.Length - 1)];
+    }
 }

@@ -105,11 +105,17 @@ public sealed class SongReader
         }
 
         bool isChart = Array.IndexOf(Part.Difficulties, verb) >= 0;
-        if (!isChart && verb is not ("chords" or "melody" or "figure" or "beat"))
+        if (!isChart && verb is not ("level" or "chords" or "melody" or "figure" or "beat"))
             throw line.Wrong($"\"{verb}\" has no meaning here");
         string track = verb == "chords" ? "" : line.Word("the track");
         if (verb != "chords" && song.Tracks.All(it => it.Name != track))
             throw line.Wrong($"there is no track \"{track}\"");
+        if (verb == "level")
+        {
+            section.SetLevel(track, line.Number("the level", -24, 12));
+            line.End();
+            return;
+        }
         int? at = null;
         if (line.Marked('@') is { } place)
             at = int.TryParse(place, out int bar) && bar != 0 && Math.Abs(bar) <= section.Bars ? bar : throw line.Wrong($"\"@{place}\" is no bar of this section");
@@ -125,6 +131,11 @@ public sealed class SongReader
             string[] steps = bar.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (steps.Length == 0)
                 throw line.Wrong("a bar is empty");
+            if (steps is ["="])
+            {
+                bars.Add(bars.Count > 0 ? bars[^1] : throw line.Wrong("\"=\" repeats a bar of its line, but none comes before"));
+                continue;
+            }
             bars.Add(isByLetter && steps[0] != "all" ? [.. string.Concat(steps).Select(it => it.ToString())] : steps);
         }
         return bars;

@@ -9,7 +9,7 @@ public sealed record Tone(double Beat, double Length, double Pitch, double Veloc
     /// <summary>The beat in the source, before the swing moved it.</summary>
     public double Written { get; init; }
 
-    /// <summary>How many tones the track has played before this one.</summary>
+    /// <summary>How many tones the track has played in this section before this one.</summary>
     public int Index { get; init; }
 
     /// <summary>Seconds after the beat: the strings of a strummed chord come one by one.</summary>

@@ -47,6 +47,9 @@ public sealed class ToneWriter(Track track, Func<double, double> swing)
         }
     }
 
+    /// <summary>Singers begin their words anew, so that a hook returns as it was.</summary>
+    public void BeginSection() => count = 0;
+
     /// <summary>Nothing is written for this bar: what sounds, ends.</summary>
     public void Rest()
     {

@@ -3,7 +3,13 @@ namespace Lumora.Studio;
 /// <summary>Plays one tone of an instrument.</summary>
 public static class Voice
 {
+    /// <summary>A tone is as loud as its force to this power.</summary>
+    public const double Touch = 1.4;
+
     private const double Silence = 0.0002;
+
+    /// <summary>How far vibratos differ from tone to tone in their speed and depth.</summary>
+    private const double RateSpread = 0.05, DepthSpread = 0.25;
 
     /// <param name="turn">Tells apart tones that are otherwise the same: the noise is another, and the vowel.</param>
     /// <param name="seed">Tells apart players of the same instrument.</param>
@@ -13,25 +19,28 @@ public static class Voice
         double longest = instrument.Layers.Max(it => it.After + Math.Max(held, it.Amp.Attack) + 2 * it.Amp.Release + 0.01);
         Stereo sound = new((int)(longest * Stereo.Rate));
         int end = 0;
+        Random mood = new(seed + turn);
+        (double, double) sway = (1 + RateSpread * (2 * mood.NextDouble() - 1), 1 + DepthSpread * (2 * mood.NextDouble() - 1));
         for (int i = 0; i < instrument.Layers.Count; i++)
-            end = Math.Max(end, Play(instrument.Layers[i], tone, turn, held, glides, new Random(seed + turn * 31 + i), sound));
+            end = Math.Max(end, Play(instrument.Layers[i], instrument.Channel.Mouth, tone, turn, held, glides, sway, new Random(seed + turn * 31 + i), sound));
         return end < sound.Length / 2 ? sound.Part(0, end) : sound;
     }
 
     /// <summary>Returns the sample after the last one that can be heard.</summary>
-    private static int Play(Layer layer, Tone tone, int turn, double held, (double At, double Pitch)[] glides, Random random, Stereo into)
+    private static int Play(
+        Layer layer, double size, Tone tone, int turn, double held, (double At, double Pitch)[] glides, (double Rate, double Depth) sway, Random random, Stereo into)
     {
         Oscillator oscillator = Oscillator.For(layer, Hertz(layer, tone.Pitch), tone.Velocity, random);
         EnvelopeRun amp = new(layer.Amp), sweep = new(layer.SweepShape);
         Filter leftFilter = default, rightFilter = default;
-        VowelFilter? mouth = layer.Vowels.Length > 0 ? new VowelFilter() : null;
+        VowelFilter? mouth = layer.Vowels.Length > 0 ? new VowelFilter(size) : null;
         Span<float> left = stackalloc float[Oscillator.Block], right = stackalloc float[Oscillator.Block];
 
         int begin = (int)Math.Round(layer.After * Stereo.Rate);
         int heldSamples = (int)(held * Stereo.Rate);
-        float loud = (float)(layer.Level * Math.Pow(tone.Velocity, 1.4));
+        float loud = (float)(layer.Level * Math.Pow(tone.Velocity, Touch));
         if (mouth is not null)
-            loud *= (float)VowelFilter.Evenness(layer.Vowels[turn % layer.Vowels.Length], Hertz(layer, tone.Pitch));
+            loud *= (float)VowelFilter.Evenness(layer.Vowels[turn % layer.Vowels.Length], Hertz(layer, tone.Pitch) / size);
         double pitch = tone.Pitch;
         int nextGlide = 0;
         for (int at = 0; begin + at + Oscillator.Block <= into.Length; at += Oscillator.Block)
@@ -44,7 +53,7 @@ public static class Voice
 
             double moved = pitch + layer.Bend * Math.Exp(-4.6 * time / layer.BendTime);
             if (layer.VibratoDepth > 0)
-                moved += layer.VibratoDepth * Math.Clamp((time - layer.VibratoDelay) / 0.25, 0, 1) * WaveTable.SineAt(time * layer.VibratoRate);
+                moved += sway.Depth * layer.VibratoDepth * Math.Clamp((time - layer.VibratoDelay) / 0.25, 0, 1) * WaveTable.SineAt(time * sway.Rate * layer.VibratoRate);
             oscillator.Fill(left, right, Hertz(layer, moved));
 
             if (mouth is not null)
@@ -52,7 +61,7 @@ public static class Voice
                 char vowel = layer.Vowels[turn % layer.Vowels.Length];
                 char before = layer.Vowels[(turn + layer.Vowels.Length - 1) % layer.Vowels.Length];
                 mouth.Shape(before, vowel, Math.Min(1, 0.4 + time / 0.09));
-                mouth.Run(left, right);
+                mouth.Run(left, right, oscillator.IsMono);
             }
             if (layer.Filter != FilterKind.None)
             {

@@ -1,7 +1,8 @@
 namespace Lumora.Studio;
 
 /// <summary>Gives a bright wave the resonances of a singing mouth.</summary>
-public sealed class VowelFilter
+/// <param name="size">Multiplies the resonances.</param>
+public sealed class VowelFilter(double size)
 {
     // Frequency and strength of the four resonances that tell the vowels apart.
     private static readonly Dictionary<char, (double Hertz, double Share)[]> Mouths = new()
@@ -29,7 +30,7 @@ public sealed class VowelFilter
         {
             (double fromHertz, double fromShare) = Mouths[before][i];
             (double toHertz, double toShare) = Mouths[vowel][i];
-            double hertz = fromHertz + way * (toHertz - fromHertz);
+            double hertz = size * (fromHertz + way * (toHertz - fromHertz));
             lefts[i].Set(hertz, Sharpness);
             rights[i].Set(hertz, Sharpness);
             shares[i] = (float)(fromShare + way * (toShare - fromShare));
@@ -49,18 +50,23 @@ public sealed class VowelFilter
         return Math.Clamp(Math.Sqrt(0.5 / power), 0.4, 2.5);
     }
 
-    public void Run(Span<float> left, Span<float> right)
+    public void Run(Span<float> left, Span<float> right, bool isMono)
     {
-        for (int i = 0; i < left.Length; i++)
+        Run(left, lefts);
+        if (isMono)
+            left.CopyTo(right);
+        else
+            Run(right, rights);
+    }
+
+    private void Run(Span<float> side, Filter[] filters)
+    {
+        foreach (ref float value in side)
         {
-            float l = left[i] * 0.12f, r = right[i] * 0.12f;
-            for (int f = 0; f < 4; f++)
-            {
-                l += shares[f] * lefts[f].Band(left[i]);
-                r += shares[f] * rights[f].Band(right[i]);
-            }
-            left[i] = l;
-            right[i] = r;
+            float sung = value * 0.12f;
+            for (int f = 0; f < filters.Length; f++)
+                sung += shares[f] * filters[f].Band(value);
+            value = sung;
         }
     }
 }

@@ -2,7 +2,7 @@ namespace Lumora.Tests.Studio;
 
 using Lumora.Studio;
 
-public sealed class ChartTest : IDisposable
+public sealed class SmallSongTest : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("lumora-chart").FullName;
 
@@ -64,5 +64,22 @@ public sealed class ChartTest : IDisposable
             """)).Select(it => it.ToString())];
         Assert.Contains(found, it => it.StartsWith("x, bar 8: easy: 8.5 seconds without a note"));
         Assert.Contains(found, it => it.StartsWith("x: normal: 1.0 notes a second"));
+    }
+
+    [Fact]
+    public void The_check_names_the_bar_of_a_tone_that_rubs_and_choruses_that_begin_alike()
+    {
+        const string chorus = """
+            section chorus 4
+              chords I | IV | V | I
+              melody lead 1 - 3 - | {0} - - - | 7 - ~5 - | 1 - 2 3
+              easy lead all
+              normal lead all
+              hard lead all
+            """;
+        Song calm = Read(chorus.Replace("{0}", "6")), harsh = Read(chorus.Replace("{0}", "3"));
+        Assert.Empty(TuneCheck.Find(calm));
+        Assert.Equal("x, bar 4: lead holds a tone a semitone above one of the chord", Assert.Single(TuneCheck.Find(Read(chorus.Replace("{0}", "b2")))).ToString());
+        Assert.Single(TuneCheck.Compare([calm, harsh]));
     }
 }
