@@ -47,6 +47,7 @@ public sealed class Canvas : ScreenLayer
         Clip? clip = null;
         LayoutGroup? layout = null;
         ToggleGroup? toggles = null;
+        Turn? turn = null;
         bool isVisible = false;
         for (int i = 0; i < components.Count; i++)
         {
@@ -73,6 +74,8 @@ public sealed class Canvas : ScreenLayer
                 clip = cut;
             else if (component is ToggleGroup choice)
                 toggles = choice;
+            else if (component is Turn { Angle: not 0 } turned)
+                turn = turned;
             else if (component is SizeFitter fitter)
                 fitter.Fit();
         }
@@ -80,6 +83,7 @@ public sealed class Canvas : ScreenLayer
             return;
         layout?.Arrange();
         toggles?.MoveMarker();
+        int drawnBefore = painter.Vertices.Length;
 
         if (isVisible)
             for (int i = 0; i < components.Count; i++)
@@ -94,14 +98,13 @@ public sealed class Canvas : ScreenLayer
         if (CanvasFocus.Current is { } focused and not InputField && focused.Object == node.Object)
             CanvasFocus.Draw(painter, node, alpha);
         List<Node> children = node.ChildList;
-        if (children.Count == 0)
-            return;
-        if (clip is not null)
+        if (clip is not null && children.Count > 0)
             painter.PushClip(clip.WorldArea);
         for (int i = 0; i < children.Count; i++)
             if (children[i] is CanvasNode { Object.ActiveSelf: true, IsMovedAway: false } child)
                 Visit(child, painter, alpha, usable);
-        if (clip is not null)
+        if (clip is not null && children.Count > 0)
             painter.PopClip();
+        turn?.Project(painter.Vertices[drawnBefore..]);
     }
 }

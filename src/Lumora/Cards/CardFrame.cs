@@ -7,10 +7,15 @@ namespace Lumora;
 public sealed class CardFrame : Box
 {
     private const float SmallestWithLetter = 72;
+    private const int StepsOfRound = 48;
+    private const float SecondsOfRound = 4, SecondsOfShine = 5, SecondsToCross = 0.8f;
 
     private static readonly string[] Letters = ["", "C", "B", "A", "S", "R", ""];
 
     public Image Picture = null!;
+
+    /// <summary>What the kind of its set adds to the frame; nothing without a picture.</summary>
+    public Image Ornament = null!;
 
     /// <summary>The shade on which stars and level stand.</summary>
     public Box Ground = null!;
@@ -30,6 +35,13 @@ public sealed class CardFrame : Box
 
     /// <summary>The light round cards of the highest grade.</summary>
     public BoxShadow HighestGlow;
+
+    /// <summary>A band of light that crosses their pictures, and where it is seen.</summary>
+    public Graphic Shine = null!;
+    public SceneObject ShineArea = null!;
+
+    /// <summary>The colours of the highest grade on their way round the card.</summary>
+    private Gradient[] rounds = [];
 
     private float laidOutFor;
     private CardGrade grade = CardGrade.EMPTY;
@@ -54,7 +66,31 @@ public sealed class CardFrame : Box
     {
         if (CanvasNode!.Size.X != laidOutFor)
             LayOut();
+        bool isLively = grade == CardGrade.R && !Setting.IsLowQuality;
+        if (isLively)
+            Glitter();
+        else if (ShineArea.ActiveSelf)
+            ShineArea.SetActive(false);
         base.Draw(painter, tint);
+    }
+
+    private void Glitter()
+    {
+        if (rounds.Length == 0)
+        {
+            Gradient own = GradeFills[(int)CardGrade.R + 1];
+            rounds = [.. Enumerable.Range(0, StepsOfRound).Select(i => Gradient.Linear(own.Angle + 360f * i / StepsOfRound, [.. own.Stops]))];
+        }
+        Fill = rounds[(int)(Clock.GameTime / SecondsOfRound % 1 * StepsOfRound)];
+
+        // Over a list the light runs from the upper left to the lower right.
+        Vector2 place = CanvasNode!.WorldRect.Center;
+        double time = (Clock.GameTime - (place.X - place.Y) / ScreenInfo.Width) % SecondsOfShine;
+        bool isCrossing = time is > 0 and < SecondsToCross;
+        if (ShineArea.ActiveSelf != isCrossing)
+            ShineArea.SetActive(isCrossing);
+        if (isCrossing)
+            Shine.CanvasNode!.AnchoredPosition = new(CanvasNode.Size.X * ((float)time / SecondsToCross * 2 - 1), 0);
     }
 
     private void LayOut()
@@ -62,11 +98,17 @@ public sealed class CardFrame : Box
         float width = laidOutFor = CanvasNode!.Size.X, frame = Math.Max(3, MathF.Floor(width / 36));
         Radius = Corner.Radius = Math.Max(9, MathF.Round(0.11f * width));
         Ground.Radius = Radius - frame;
+        Picture.Radius = Ornament.Radius = Radius - frame;
         Picture.CanvasNode!.Stretch(frame, frame, frame, frame);
+        Ornament.CanvasNode!.Stretch(frame, frame, frame, frame);
         Ground.CanvasNode!.Stretch(frame, 0.54f * CanvasNode.Size.Y, frame, frame);
+
+        ShineArea.CanvasNode!.Stretch(frame, frame, frame, frame);
+        Shine.CanvasNode!.SetSize(new(0.5f * width, 1.4f * CanvasNode.Size.Y));
 
         bool isGraded = Letter.Value != "" && width >= SmallestWithLetter, isHighest = grade == CardGrade.R;
         Corner.Object.SetActive(isGraded);
+        Ground.Object.SetActive(Letter.Value != "");
         Corner.CanvasNode!.SetSize(new(MathF.Round(0.25f * width) + 4));
         Letter.Size = Math.Max(20, 0.17f * width);
 

@@ -1,0 +1,25 @@
+namespace Lumora;
+
+internal static class CardSamples
+{
+    [Sample("Show/CardViews")]
+    private static void Views(SceneObject shown)
+    {
+        SampleCards.Open(60);
+        InventoryControl.CardItem[] cards = [.. InventoryControl.CardMap.Values];
+        foreach ((int i, CardLargeView view) in shown.GetAllInChildren<CardLargeView>().Index())
+            view.Refresh(ViewControl.GetLargeCardViewData(cards[i * 10]));
+        foreach ((int i, CardSmallView view) in shown.GetAllInChildren<CardSmallView>().Index())
+            view.RefreshWithMark(ViewControl.GetSmallCardViewData(i == 17 ? cards[6] : cards.ElementAtOrDefault(i * 4)));
+        shown.GetInChildren<CardStatInfoView>()!.Refresh(cards[7]);
+        shown.GetInChildren<CardThemeInfoView>()!.Refresh(5, 2);
+    }
+
+    [Sample("Custom/Popup_Card_Info")]
+    private static Popup.Params Info()
+    {
+        SampleCards.Open(10);
+        InventoryControl.CardItem card = InventoryControl.CardMap.Values.First();
+        return new CardInfoPopup.Params { cardLargeParam = ViewControl.GetLargeCardViewData(card), artistData = card.Card!.Artist, videoOn = true };
+    }
+}
