@@ -77,9 +77,9 @@ public sealed class SmallSongTest : IDisposable
               normal lead all
               hard lead all
             """;
-        Song calm = Read(chorus.Replace("{0}", "6")), harsh = Read(chorus.Replace("{0}", "3"));
+        Song calm = Read(chorus.Replace("{0}", "6")), other = Read(chorus.Replace("{0}", "1'"));
         Assert.Empty(TuneCheck.Find(calm));
         Assert.Equal("x, bar 4: lead holds a tone a semitone above one of the chord", Assert.Single(TuneCheck.Find(Read(chorus.Replace("{0}", "b2")))).ToString());
-        Assert.Single(TuneCheck.Compare([calm, harsh]));
+        Assert.Single(TuneCheck.Compare([calm, other, calm]));
     }
 }
