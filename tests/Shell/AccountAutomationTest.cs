@@ -11,6 +11,7 @@ public sealed class AccountAutomationTest : ViewsTest
     public override void Dispose()
     {
         AppSettings.Reset();
+        UserControl.Close();
         GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
         base.Dispose();
     }
