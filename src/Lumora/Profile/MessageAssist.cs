@@ -37,51 +37,64 @@ public static class MessageAssist
         return load;
     }
 
-    /// <summary>Takes what came with a message and shows it; a card that has to be chosen is chosen.</summary>
-    /// <param name="message">The message.</param>
-    /// <param name="popup">Steps aside meanwhile.</param>
+    /// <summary>Takes what came with a message and shows it; a card that has to be chosen is chosen. The mailbox steps aside meanwhile.</summary>
     /// <returns>Answers whether it was taken.</returns>
-    public static Flow<bool> Take(MessageControl.Data message, Popup popup) => Flow.Run<bool>(flow => Take(flow, message, popup));
+    public static Flow<bool> Take(MessageControl.Data message) => Flow.Run<bool>(flow => Take(flow, message));
 
     /// <summary>The same for all messages at once, but for cards to choose.</summary>
-    public static Flow<bool> TakeAll(Popup popup) => Flow.Run<bool>(flow => Take(flow, PostBox.takeAttachmentAll, popup));
+    public static Flow<bool> TakeAll() => Flow.Run<bool>(static flow => Take(flow, PostBox.takeAttachmentAll));
 
-    private static IEnumerator Take(Flow<bool> flow, MessageControl.Data message, Popup popup)
+    private static IEnumerator Take(Flow<bool> flow, MessageControl.Data message)
     {
         if (message.IsExpired)
         {
-            yield return popup.StepAside(ViewControl.Ask("System/Popup_Notice_1Btn", Expired()));
+            yield return StepAside(ViewControl.Ask("System/Popup_Notice_1Btn", Expired()));
             yield break;
         }
         if (Obstacle(message) is { } notice)
         {
-            yield return popup.StepAside(notice);
+            yield return StepAside(notice);
             yield break;
         }
-        Flow<bool> take = Flow.Run<bool>(it => Take(it, answer => PostBox.takeAttachment(answer, message.ObjectID, message.IsLimited), popup));
+        Flow<bool> take = Flow.Run<bool>(it => Take(it, answer => PostBox.takeAttachment(answer, message.ObjectID, message.IsLimited)));
         yield return take;
         if (take.Answer && message.IsCardSelect)
         {
             Flow<bool> choice = new();
             Choose(message, choice.End);
-            yield return popup.StepAside(choice);
+            yield return StepAside(choice);
             flow.End(choice.Answer);
         }
         flow.End(take.Answer);
     }
 
-    private static IEnumerator Take(Flow<bool> flow, Func<Action<NetworkHandler, List<RecentProvide>?>, NetworkHandler> call, Popup popup)
+    private static IEnumerator Take(Flow<bool> flow, Func<Action<NetworkHandler, List<RecentProvide>?>, NetworkHandler> call)
     {
         List<RecentProvide>? given = null;
         NetworkHandler answer = call((_, list) => given = list);
         yield return LoadingIndicator.While(answer);
         if (given is not null)
         {
-            yield return popup.StepAside(RewardRoad.Show(ProvideControl.CreateMeaageList(given), new(TakenTexts)));
+            yield return StepAside(RewardRoad.Show(ProvideControl.CreateMeaageList(given), new(TakenTexts)));
             flow.End(true);
         }
         else if (Refusal(answer.code) is { } notice)
-            yield return popup.StepAside(notice);
+            yield return StepAside(notice);
+    }
+
+    /// <summary>Hides the list, and the message beside it, while something else goes on.</summary>
+    private static IOperation StepAside(IOperation operation)
+    {
+        foreach (Popup popup in Popup.Opened.Where(static it => it is MessageListPopup or MessageContentsPopup && it.IsOpened).ToArray())
+            popup.StepAside(operation);
+        return operation;
+    }
+
+    private static IOperation StepAside(Action<Action> open)
+    {
+        Flow<bool> notice = new();
+        open(() => notice.End(true));
+        return StepAside(notice);
     }
 
     /// <summary>Why it cannot be taken now; null when the server may be asked.</summary>

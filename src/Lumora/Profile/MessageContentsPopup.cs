@@ -49,8 +49,8 @@ public sealed class MessageContentsPopup : Popup<MessageContentsPopup.Params>
             time.Run(Message.ExpiredTime);
         else
             time.Stop();
-        BtnOkVisible = Message.IsReceipt;
         BtnOkString = LocaleControl.GetString(Message.IsCardSelect ? 70504003 : 70504001);
+        BtnOkVisible = Message.IsReceipt;
         body.NormalizedPosition = new(0, 1);
         this.ComeBeside();
     }
@@ -65,7 +65,7 @@ public sealed class MessageContentsPopup : Popup<MessageContentsPopup.Params>
 
     private IEnumerator Take()
     {
-        Flow<bool> take = MessageAssist.Take(Message, this);
+        Flow<bool> take = MessageAssist.Take(Message);
         yield return take;
         if (!take.Answer)
             yield break;

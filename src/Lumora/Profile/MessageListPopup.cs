@@ -65,13 +65,13 @@ public sealed class MessageListPopup : Popup
 
     private IEnumerator Take(MessageControl.Data message)
     {
-        yield return MessageAssist.Take(message, this);
+        yield return MessageAssist.Take(message);
         yield return StartTask(Reload());
     }
 
     private IEnumerator TakeAll()
     {
-        yield return MessageAssist.TakeAll(this);
+        yield return MessageAssist.TakeAll();
         yield return StartTask(Reload());
     }
 

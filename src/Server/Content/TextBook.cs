@@ -36,7 +36,7 @@ public sealed class TextBook
 
     public bool Has(int code) => texts.ContainsKey(code);
 
-    private static LocaleData Read(string text) => text.Split('|', StringSplitOptions.TrimEntries) switch
+    private static LocaleData Read(string text) => text.Replace("\\n", "\n", StringComparison.Ordinal).Split('|', StringSplitOptions.TrimEntries) switch
     {
         [var all] => new() { jaJP = all, zhTW = all, koKR = all },
         [var japanese, var chinese, var korean] => new() { jaJP = japanese, zhTW = chinese, koKR = korean },

@@ -21,7 +21,8 @@ public sealed class Letters(Call call)
 
     public void SendFirst()
     {
-        foreach (MailTables.Letter letter in call.World.Rows<MailTables.Letter>().Where(static it => it.IsFirst))
+        // The newest stands first in the mailbox.
+        foreach (MailTables.Letter letter in call.World.Rows<MailTables.Letter>().Where(static it => it.IsFirst).Reverse())
             Send(letter);
         Mail.LastDay = call.Time.Today.DayNumber;
     }
