@@ -12,4 +12,20 @@ public sealed class RealLoginTest : RealServerTest
         Assert.True(LoginControl.IsLogined);
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void A_guest_who_becomes_a_member_logs_in_by_address_and_password()
+    {
+        Assert.Equal(1000, Login());
+        long player = UserControl.ObjectID;
+        Assert.Equal(1000, Wait(static answer => LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code))));
+        LoginControl.ClearAccount(deleteVexaAccountData: true);
+
+        Assert.Equal(ResponseCode.AUTH_PROVIDER_FAIL, LoginMember("secret13"));
+        Assert.Equal((1000, player), (LoginMember("secret12"), UserControl.ObjectID));
+        Assert.Equal(1000, Login());
+
+        static int LoginMember(string password)
+            => Wait(answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "lumi@example.org", password, isAutoLogin: false, (code, _) => answer(code)));
+    }
 }

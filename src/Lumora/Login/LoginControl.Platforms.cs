@@ -34,7 +34,7 @@ public static partial class LoginControl
             {
                 case >= -3119 and <= -3106 or -3103 when canRenew:
                     // What proved who the player is has run out.
-                    PlatformSignIn.Of(platform).OnSignOut();
+                    PlatformSignIn.OnSignOut(platform);
                     SignIn(platform, isAutoLogin: false, canRenew: false, callback);
                     return;
                 case >= -3105 and <= -3100 when isAutoLogin:
@@ -46,7 +46,7 @@ public static partial class LoginControl
     }
 
     private static void SignIn(SNSPlatformType platform, bool isAutoLogin, bool canRenew, LoginCallback? callback)
-        => PlatformSignIn.Of(platform).OnSignIn(isSilent: isAutoLogin, result =>
+        => PlatformSignIn.OnSignIn(platform, isSilent: isAutoLogin, result =>
         {
             if (result.IsSuccess)
                 LoginSNS(platform, result, isAutoLogin, canRenew, callback);

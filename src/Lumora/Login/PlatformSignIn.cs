@@ -1,21 +1,18 @@
 namespace Lumora;
 
 /// <summary>
-/// A sign-in elsewhere that the game's server accepts. On a desktop nobody can sign in with another company, so all of
-/// them fail at once, and the title doesn't offer them.
+/// Sign-ins elsewhere that the game's server accepts. On a desktop nobody can sign in with another company, so each fails
+/// at once, and the title doesn't offer them.
 /// </summary>
-public class PlatformSignIn
+public static class PlatformSignIn
 {
-    private static readonly PlatformSignIn None = new();
-
     /// <summary>The player is asked in a window of its own.</summary>
     public static bool IsOpened => false;
 
-    public static PlatformSignIn Of(SNSPlatformType platform) => None;
-
+    /// <param name="platform">Where.</param>
     /// <param name="isSilent">Only with an account that was chosen before.</param>
     /// <param name="callback">Gets the result, also after a failure.</param>
-    public virtual void OnSignIn(bool isSilent, Action<SNSLoginResult> callback) => callback(new());
+    public static void OnSignIn(SNSPlatformType platform, bool isSilent, Action<SNSLoginResult> callback) => callback(new());
 
-    public virtual void OnSignOut() { }
+    public static void OnSignOut(SNSPlatformType platform) { }
 }
