@@ -51,10 +51,15 @@ public static class App
             if (window is not null && !Window.IsSeen && !options.IsRead)
                 Renderer.IsOn = options.Shot is not null && frame > options.ShotFrame - FramesBeforeShot;
             window?.ReadEvents();
+            bool isSaved = options.Shot is not null && frame >= options.ShotFrame;
+            if (isSaved)
+                window!.Device.ForgetPicture();
+            Renderer.IsShown = isSaved || options.Headless || pace.DrawsNextFrame(window is { IsCalm: true });
             Engine.Step();
-            if (options.Shot is not null && frame >= options.ShotFrame)
-                return window!.Save(options.Shot) ? 0 : 1;
-            window?.Present();
+            if (isSaved)
+                return window!.Save(options.Shot!) ? 0 : 1;
+            if (Renderer.IsShown)
+                window?.Present();
             if (!options.Headless)
                 pace.WaitForNextFrame(window?.RefreshRate ?? 0);
         }

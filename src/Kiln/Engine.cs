@@ -76,7 +76,8 @@ public static class Engine
         Clock.Reset();
         Fonts.Reset();
         Log.Reset();
-        Renderer.IsOn = true;
+        Renderer.IsOn = Renderer.IsShown = true;
+        Renderer.IsLively = false;
         ScreenInfo.StaysAwake = false;
         Random = NewRandom();
         IsPaused = IsQuitting = false;

@@ -50,6 +50,30 @@ public class GraphicsPaceTest
         int hurried = 0;
         while (pace.TimeToNextFrame(now, 0) <= 0)
             hurried++;
-        Assert.InRange(hurried, 1, 4);
+        Assert.InRange(hurried, 1, 6);
+    }
+
+    /// <summary>Milliseconds that a picture takes, and what must come of it a second.</summary>
+    [Theory]
+    [InlineData(4, false, 60, 60)]
+    [InlineData(4, true, 60, 30)]
+    [InlineData(25, false, 60, 38)]
+    [InlineData(60, false, 60, 15)]
+    [InlineData(60, true, 60, 15)]
+    [InlineData(160, false, 30, 6)]
+    public void A_slow_machine_draws_fewer_pictures_of_a_game_at_full_speed(int cost, bool isCalm, double frames, double pictures)
+    {
+        Pace pace = new();
+        double now = 100;
+        int stepped = 0, drawn = 0;
+        for (; now < 160; stepped++)
+        {
+            bool isDrawn = pace.DrawsNextFrame(now, isCalm);
+            drawn += isDrawn ? 1 : 0;
+            now += isDrawn ? cost / 1000.0 : 0.0005;
+            now += pace.TimeToNextFrame(now, 0);
+        }
+        Assert.Equal(frames, stepped / 60.0, 1.0);
+        Assert.Equal(pictures, drawn / 60.0, 2.0);
     }
 }

@@ -16,6 +16,8 @@ internal sealed unsafe class DrawingDevice : IDisposable
     private readonly bool isCardUsable;
     private readonly List<Upload> uploads = [];
     private readonly List<(Painter.Batch, Rect)> forProcessor = [];
+    private readonly StillGround? ground;
+    private SDL_Texture* keptGround;
     private Texture? drawnByProcessor;
     private int nextToCheck;
 
@@ -23,7 +25,15 @@ internal sealed unsafe class DrawingDevice : IDisposable
     {
         this.renderer = renderer;
         isCardUsable = SDL_GetRendererName(renderer) != "software";
+        if (!isCardUsable || IsCardImitated())
+            ground = new();
     }
+
+    /// <summary>There is no graphics card: the processor fills all pixels, and each picture has its price.</summary>
+    public bool IsSlow => ground is not null;
+
+    /// <summary>The last picture is another one than that before.</summary>
+    public bool IsNew { get; private set; }
 
     public static DrawingDevice? Open(SDL_Window* window)
     {
@@ -41,30 +51,81 @@ internal sealed unsafe class DrawingDevice : IDisposable
             SDL_SetRenderVSync(renderer, 1);
     }
 
-    /// <summary>Draws a whole picture; it appears with <see cref="Present"/>.</summary>
+    /// <summary>Draws a whole picture, unless it is the last one again; it appears with <see cref="Present"/>.</summary>
     /// <param name="painter">What to draw.</param>
     /// <param name="viewport">Where the logical screen lies, in pixels from the upper left.</param>
     public void Draw(Painter painter, in Rect viewport)
     {
         ReleaseUnused();
+        List<Painter.Batch> batches = painter.Finish();
+        ToPixels(painter.Vertices, viewport);
+        bool isKeptAnew = false;
+        IsNew = ground is null || ground.Follow(painter, batches, out isKeptAnew);
+        if (!IsNew)
+            return;
+        if (isKeptAnew && isCardUsable)
+            KeepGround(painter, batches, viewport);
+        DrawWhole(painter, batches, viewport, ground?.Kept ?? 0);
+    }
+
+    /// <summary>Has the next picture drawn whole, even if it is the last one again.</summary>
+    public void ForgetPicture() => ground?.Forget();
+
+    /// <param name="kept">So many of the painter's indices are in the picture of the ground.</param>
+    private void DrawWhole(Painter painter, List<Painter.Batch> batches, in Rect viewport, int kept = 0)
+    {
+        Clear();
+        if (!isCardUsable)
+        {
+            DrawWithProcessor(painter, batches, viewport);
+            return;
+        }
+        if (kept > 0)
+            SDL_RenderTexture(renderer, keptGround, null, null);
+        DrawWithCard(painter, batches, viewport, from: kept);
+    }
+
+    private void Clear()
+    {
         SDL_SetRenderClipRect(renderer, null);
         SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
         SDL_RenderClear(renderer);
-
-        List<Painter.Batch> batches = painter.Finish();
-        ToPixels(painter.Vertices, viewport);
-        if (isCardUsable)
-            DrawWithCard(painter, batches, viewport);
-        else
-            DrawWithProcessor(painter, batches, viewport);
     }
 
-    private void DrawWithCard(Painter painter, List<Painter.Batch> batches, in Rect viewport)
+    /// <summary>Draws what stays the same at the back into a picture of its own.</summary>
+    private void KeepGround(Painter painter, List<Painter.Batch> batches, in Rect viewport)
+    {
+        int width, height;
+        SDL_GetCurrentRenderOutputSize(renderer, &width, &height);
+        if (keptGround == null || keptGround->w != width || keptGround->h != height)
+        {
+            SDL_DestroyTexture(keptGround);
+            keptGround = SDL_CreateTexture(renderer, Format, SDL_TextureAccess.SDL_TEXTUREACCESS_TARGET, width, height);
+            SDL_SetTextureBlendMode(keptGround, SDL_BlendMode.SDL_BLENDMODE_NONE);
+            SDL_SetTextureScaleMode(keptGround, SDL_ScaleMode.SDL_SCALEMODE_NEAREST);
+        }
+        if (keptGround == null)
+        {
+            ground!.Forget();
+            return;
+        }
+        SDL_SetRenderTarget(renderer, keptGround);
+        Clear();
+        DrawWithCard(painter, batches, viewport, to: ground!.Kept);
+        SDL_SetRenderTarget(renderer, null);
+    }
+
+    /// <param name="from">The first of the painter's indices to draw.</param>
+    /// <param name="to">The one before which to end.</param>
+    private void DrawWithCard(Painter painter, List<Painter.Batch> batches, in Rect viewport, int from = 0, int to = int.MaxValue)
     {
         fixed (Vertex* vertices = painter.Vertices)
         fixed (int* indices = painter.Indices)
             foreach (ref readonly Painter.Batch batch in CollectionsMarshal.AsSpan(batches))
             {
+                int begin = Math.Max(from, batch.FirstIndex), count = Math.Min(to, batch.FirstIndex + batch.IndexCount) - begin;
+                if (count <= 0)
+                    continue;
                 SDL_Texture* texture = null;
                 if (batch.Texture is not null && (texture = Current(batch.Texture)) == null)
                     continue;
@@ -76,8 +137,17 @@ internal sealed unsafe class DrawingDevice : IDisposable
                 SDL_SetRenderTextureAddressMode(renderer, edge, edge);
                 Vertex* first = vertices + batch.FirstVertex;
                 SDL_RenderGeometryRaw(renderer, texture, (float*)&first->Position, sizeof(Vertex), (SDL_FColor*)&first->Color, sizeof(Vertex),
-                    (float*)&first->Uv, sizeof(Vertex), batch.VertexCount, (nint)(indices + batch.FirstIndex), batch.IndexCount, sizeof(int));
+                    (float*)&first->Uv, sizeof(Vertex), batch.VertexCount, (nint)(indices + begin), count, sizeof(int));
             }
+    }
+
+    /// <summary>The graphics library has no card and draws with the processor.</summary>
+    private static bool IsCardImitated()
+    {
+        const int RendererName = 0x1F01;
+        var read = SDL_GL_GetCurrentContext() == null ? null : (delegate* unmanaged[Cdecl]<int, nint>)SDL_GL_GetProcAddress("glGetString"u8);
+        return read != null && Marshal.PtrToStringUTF8(read(RendererName)) is { } name
+            && (name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader"));
     }
 
     /// <summary>The library's own way without a card knows neither our kind of blending nor smooth scaling.</summary>
@@ -115,7 +185,9 @@ internal sealed unsafe class DrawingDevice : IDisposable
         SDL_SetRenderTarget(renderer, target);
         try
         {
-            Draw(painter, viewport);
+            List<Painter.Batch> batches = painter.Finish();
+            ToPixels(painter.Vertices, viewport);
+            DrawWhole(painter, batches, viewport);
             return Read();
         }
         finally
@@ -153,6 +225,9 @@ internal sealed unsafe class DrawingDevice : IDisposable
             SDL_DestroyTexture((SDL_Texture*)upload.Native);
         }
         uploads.Clear();
+        SDL_DestroyTexture(keptGround);
+        keptGround = null;
+        ForgetPicture();
     }
 
     public void Dispose()

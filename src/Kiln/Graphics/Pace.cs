@@ -5,22 +5,38 @@ namespace Kiln;
 
 /// <summary>
 /// Holds the loop at the engine's frame rate on a display of any rate. Where the display shows each frame equally
-/// long, the display sets the pace and this clock only follows it; else the clock does.
+/// long, the display sets the pace and this clock only follows it; else the clock does. A machine that is too slow for
+/// so many pictures draws fewer of them: the game keeps its speed.
 /// </summary>
 internal sealed class Pace
 {
     private const double Frame = Engine.FrameSeconds;
 
+    /// <summary>One of so many frames is drawn in any case.</summary>
+    private const int FramesAPicture = 5;
+
     /// <summary>After a hitch, at most so much time is made up for by frames that follow each other at once.</summary>
-    private const double LongestDelay = 3 * Frame;
+    private const double LongestDelay = FramesAPicture * Frame;
 
     private double next = double.NaN;
+    private int undrawn;
 
     /// <summary>How many refreshes of the display make one frame; 0 when it does not come out even.</summary>
     public static int RefreshesAFrame(float refreshRate)
     {
         int count = (int)MathF.Round(refreshRate * (float)Frame);
         return count > 0 && Math.Abs(refreshRate / count * Frame - 1) < 0.02 ? count : 0;
+    }
+
+    /// <param name="isCalm">Nobody would miss every other picture.</param>
+    /// <returns>The coming frame is to be drawn; else the one after it is due already, and shows more.</returns>
+    public bool DrawsNextFrame(bool isCalm) => DrawsNextFrame(SDL_GetTicksNS() * 1e-9, isCalm);
+
+    internal bool DrawsNextFrame(double now, bool isCalm)
+    {
+        bool isSkipped = undrawn < FramesAPicture - 1 && now - next >= Frame || isCalm && undrawn == 0;
+        undrawn = isSkipped ? undrawn + 1 : 0;
+        return !isSkipped;
     }
 
     /// <param name="refreshRate">Pictures a second of the display that shows the window now; 0 when unknown.</param>

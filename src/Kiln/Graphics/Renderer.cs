@@ -10,6 +10,12 @@ public static class Renderer
     /// <summary>Off, no layer is asked to draw: for runs that nobody watches.</summary>
     public static bool IsOn { get; set; } = true;
 
+    /// <summary>What is on the screen moves fast, also while nobody touches it: every picture counts.</summary>
+    public static bool IsLively { get; set; }
+
+    /// <summary>Off, a frame is laid out but not drawn.</summary>
+    internal static bool IsShown { get; set; } = true;
+
     /// <summary>What the last frame was made of.</summary>
     internal static Painter Painter { get; } = new();
 
@@ -32,7 +38,8 @@ public static class Renderer
         if (!IsOn)
             return;
         Paint();
-        Window.Current?.Device.Draw(Painter, ScreenInfo.Viewport);
+        if (IsShown)
+            Window.Current?.Device.Draw(Painter, ScreenInfo.Viewport);
         Atlas.ClearWhenFull();
     }
 

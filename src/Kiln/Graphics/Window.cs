@@ -10,12 +10,16 @@ public sealed unsafe class Window : IDisposable
     /// <summary>The art is drawn for a new size only when the window has kept it for so many frames.</summary>
     private const int FramesUntilSharp = 10;
 
+    /// <summary>Seconds after which what the player set in motion has come to rest.</summary>
+    private const double CalmAfter = 1.5;
+
     private const int IconSize = 128;
 
     private readonly SDL_Window* window;
     private readonly WindowInput input = new();
     private Vector2 size;
     private int framesSinceResize;
+    private double lastUse;
 
     private Window(SDL_Window* window, DrawingDevice device)
     {
@@ -34,6 +38,9 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>Pictures a second that the display shows; 0 when it does not say.</summary>
     internal float RefreshRate { get; private set; }
+
+    /// <summary>Where each picture costs the processor dearly, half of them will do for a stage that nobody touches.</summary>
+    internal bool IsCalm => Device.IsSlow && !Renderer.IsLively && Clock.Now - lastUse > CalmAfter;
 
     /// <summary>Null, with a line in the log, when not even an unseen picture can be drawn.</summary>
     public static Window? Open(AppOptions options)
@@ -131,6 +138,10 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 Engine.SetPaused(false);
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                Device.ForgetPicture();
+                break;
+            case SDL_EventType.SDL_EVENT_RENDER_TARGETS_RESET:
             case SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET:
                 // After a sleep or a new driver the card may have lost all that it was sent.
                 Device.ForgetTextures();
@@ -142,6 +153,7 @@ public sealed unsafe class Window : IDisposable
                 SDL_RaiseWindow(window);
                 break;
             default:
+                lastUse = Clock.Now;
                 input.Feed(next, PixelsPerPoint, size);
                 break;
         }
@@ -161,6 +173,8 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Shows the frame that was drawn last.</summary>
     public void Present()
     {
+        if (!Device.IsNew)
+            return;
         Device.Present();
         // No display sets the pace: without this wait pictures pile up, until one of them has to wait for all.
         if (!IsSeen)

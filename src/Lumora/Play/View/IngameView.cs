@@ -69,12 +69,17 @@ public partial class IngameView : MainView
 
     public ScoreData Score { get; private set; } = new(0, 0, 0, 0, 0);
 
-    protected override void Awake() => Instance = this;
+    protected override void Awake()
+    {
+        Instance = this;
+        Kiln.Renderer.IsLively = true;
+    }
 
     protected override void OnDestroy()
     {
         Unload();
         CanvasFocus.IsOn = true;
+        Kiln.Renderer.IsLively = false;
     }
 
     protected override void Update()
