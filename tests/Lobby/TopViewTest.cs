@@ -88,7 +88,7 @@ public class TopViewTest : EngineTest
         Assert.Equal((false, false), (Bar.payMenu.Object.ActiveSelf, Bar.cancelArea.ActiveSelf));
         Do("""
             press TopView/more
-            press "メール"
+            press "ヘルプ"
             wait text "今は開けません"
             """);
         Popup.CloseAll(isAbort: false);

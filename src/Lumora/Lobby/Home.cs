@@ -3,6 +3,9 @@ namespace Lumora;
 /// <summary>The server's commands about what greets the player.</summary>
 public sealed class Home : ICommand<Home>
 {
+    /// <summary>Asks for what the link brings that opened the game.</summary>
+    public static NetworkHandler takeURLSchemeReward(Action<NetworkHandler>? callback, string host) => Call(callback, [host], "TervikCmd.takeURLSchemeReward");
+
     /// <summary>Tells when the player agreed to the terms.</summary>
     public static NetworkHandler storeUserAgreedAt(Action<NetworkHandler>? callback, long agreedAt) => Call(handle =>
     {

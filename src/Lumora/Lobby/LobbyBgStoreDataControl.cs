@@ -1,8 +1,17 @@
 namespace Lumora;
 
-/// <summary>The backgrounds of the lobby on sale. Only their codes are read yet.</summary>
+/// <summary>The backgrounds of the lobby on sale.</summary>
 public abstract class LobbyBgStoreDataControl : Catalogue<short, LobbyBgStoreData, LobbyBgStoreDataControl.Data>
 {
+    /// <summary>How a background is come by.</summary>
+    public enum SELL_TYPE
+    {
+        Normal,
+        Limited,
+        Event,
+        Free,
+    }
+
     public sealed class Data(LobbyBgStoreData model) : IEntry<LobbyBgStoreData, Data>
     {
         public static Data Of(LobbyBgStoreData row) => new(row);
@@ -11,5 +20,67 @@ public abstract class LobbyBgStoreDataControl : Catalogue<short, LobbyBgStoreDat
 
         /// <summary>The background that it sells.</summary>
         public short LobbyBgID => model.lobbyBgID;
+
+        public LobbyBgDataControl.Data? Background => LobbyBgDataControl.Find(LobbyBgID);
+
+        public short OrderIndex => model.orderIndex;
+
+        public SELL_TYPE SellType => (SELL_TYPE)model.sellType;
+
+        /// <summary>A word on how it is sold; most have none.</summary>
+        public string SellName => model.sellName is { } name ? LocaleControl.GetString(name) : "";
+
+        public string Description => LocaleControl.GetString(model.description);
+
+        /// <summary>An unknown currency stands for rhythm points.</summary>
+        public PaymentCategory PaymentCategory => model.paymentCategory is not { } category ? PaymentCategory.NONE
+            : Enum.IsDefined((PaymentCategory)category) ? (PaymentCategory)category : PaymentCategory.RHYTHM_POINT;
+
+        public int Price => (int)(model.price ?? 0);
+
+        /// <summary>0 for none.</summary>
+        public long StartAt => model.timeStartAt ?? 0;
+
+        public long EndAt => model.timeEndAt ?? 0;
+
+        public bool HasBegun => StartAt < 1 || StartAt.MsToDateTime() < TimeControl.CurrentTime;
+
+        public bool HasEnded => EndAt >= 1 && EndAt.MsToDateTime() < TimeControl.CurrentTime;
+
+        /// <summary>The offer leads to the event that gives it.</summary>
+        public bool IsLink => model.isLink ?? false;
+
+        public short EventManagementID => model.eventManagementID ?? 0;
+
+        /// <summary>The menu of the shop.</summary>
+        public short StoreMenuID => model.StoreMenuID;
+
+        public bool IsNonPurchasable => model.isNonPurchasable ?? false;
+
+        public string AnalyticsData => model.analyticsData;
+
+        internal bool IsForThisDevice => model.targetDevice is null or -1 or (int)Channel.COMMON || model.targetDevice == (int)VersionControl.TargetDevice;
     }
+
+    /// <summary>What is or was on sale, in its order. Offers that have ended stay.</summary>
+    public static List<Data> DisplayList => [.. Map.Values.Where(static it => it.HasBegun).OrderBy(static it => it.OrderIndex)];
+
+    /// <summary>The groups whose backgrounds are among the offers.</summary>
+    public static IEnumerable<int> GroupIdList => Map.Values.Select(static it => it.Background?.GroupID).OfType<int>().Distinct();
+
+    public static new void Open()
+    {
+        Catalogue<short, LobbyBgStoreData, Data>.Open();
+        foreach (Data other in Map.Values.Where(static it => !it.IsForThisDevice).ToArray())
+            Map.Remove(other.Code);
+        GameControl.MyLobbyNewMark |= DisplayList.Exists(static it => MyLobbyControl.IsNewItem(it.Code));
+    }
+
+    /// <summary>The first offer of a background; null for one that nobody sells.</summary>
+    public static Data? GetStoreData(short background) => Map.Values.FirstOrDefault(it => it.LobbyBgID == background);
+
+    public static bool CheckHasItem(short menu) => DisplayList.Exists(it => it.StoreMenuID == menu);
+
+    /// <summary>A sale of the menu has begun since then.</summary>
+    public static bool HasNewItem(DateTime since, short menu) => DisplayList.Exists(it => it.StoreMenuID == menu && it.StartAt >= 1 && it.StartAt.MsToDateTime() > since);
 }

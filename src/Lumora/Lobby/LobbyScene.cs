@@ -1,24 +1,89 @@
 namespace Lumora;
 
-/// <summary>Drives the scene that shows the hub of the game. Only the way to the songs is there yet.</summary>
-public class LobbyScene : Scene
+/// <summary>Drives the hub of the game: greets the player, then leads wherever the buttons say.</summary>
+public partial class LobbyScene : Scene
 {
-    private const float FadeSeconds = 0.25f;
+    private LobbyView view = null!;
 
     public override void OnOpen()
     {
         Capabilities.Add(TopViewControl.Capability, "");
-        LoadingIndicator.Complete();
-        ViewControl.IsEscapeTitle = false;
-        if (Fade.IsActive)
-            Fade.In(Color.Black, FadeSeconds, null, 0);
+        view = (LobbyView)SceneViewComponent!;
         BgmPlayer.PlaySingle(AssetControl.BGM_MAIN);
-        SceneViewComponent?.Object.GetInChildren<Button>()?.Clicked += () =>
-        {
-            SoundFx.Play(AssetControl.SOUND_DECIDE);
-            SetStateOpenScene(SceneControl.SCENE_TYPE.SelectMusic);
-        };
+        LoadingIndicator.Complete();
+        Fade.Close();
+        GameControl.SelectedRehearsal = Rehearsal.STANDARD;
+        if (UserControl.IsOpened)
+            MyLobbyControl.RefreshMyBG();
+        BindButtons();
+        ListenForMarks();
+        view.StartTask(Greet());
     }
 
+    public override void OnClose() => ApiExceptControl.IsOptional = false;
+
+    public override void OnUpdate() => view.cardBookNewMark.SetActive(HasNewInCollection);
+
     public override void OnBack() => ViewControl.OpenExitPopup();
+
+    private void BindButtons()
+    {
+        view.BindEvent(LobbyView.EVENT.Ready, (_, _) =>
+        {
+            if (VoiceControl.IsVoiceUse(VoiceControl.VoiceType.Lobby_Ready))
+                VoiceControl.PlayVoice(VoiceControl.VoiceType.Lobby_Ready);
+            else
+                SoundFx.Play(AssetControl.SOUND_SELECT);
+            Leave(SceneControl.SCENE_TYPE.SelectMusic);
+        });
+        Bind(LobbyView.EVENT.Inventory, NotYet);
+        Bind(LobbyView.EVENT.MyCollection, NotYet);
+        Bind(LobbyView.EVENT.Mission, static () => MissionAssist.Open(null, MissionPopup.TAP.Daily));
+        Bind(LobbyView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.NewBanner, null, null, PaymentCategory.MAX, -1));
+        Bind(LobbyView.EVENT.MissionEvent, static () => EventBannersAssist.Open(null));
+        Bind(LobbyView.EVENT.Message, static () => MessageAssist.Open(null));
+        Bind(LobbyView.EVENT.MyLobbyEffect, view.SwitchPanels);
+        view.newsView.BindEvent(LobbyNewsView.EVENT.Item, (_, news) => OnNewsItem((NewsControl.Data)news!));
+
+        BindPanel(LobbyMyLobbyView.EVENT.Store, static () => MyLobbyAssist.OnBgStore());
+        BindPanel(LobbyMyLobbyView.EVENT.StarPass, NotYet);
+        BindPanel(LobbyMyLobbyView.EVENT.Membership, NotYet);
+        BindPanel(LobbyMyLobbyView.EVENT.League, NotYet);
+        BindPanel(LobbyMyLobbyView.EVENT.Arena, NotYet);
+        BindPanel(LobbyMyLobbyView.EVENT.LumLeague, NotYet);
+        BindPanel(LobbyMyLobbyView.EVENT.Attendance, NotYet);
+
+        void Bind(LobbyView.EVENT pressed, Action open) => view.BindEvent(pressed, (_, _) => Answer(open));
+        void BindPanel(LobbyMyLobbyView.EVENT pressed, Action open) => view.myLobbyView.BindEvent(pressed, (_, _) => Answer(open));
+
+        static void Answer(Action open)
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            open();
+        }
+    }
+
+    /// <summary>For the features that are still to come.</summary>
+    private static void NotYet() => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, null);
+
+    private void Leave(SceneControl.SCENE_TYPE scene)
+    {
+        LoadingIndicator.Active();
+        SetStateOpenScene(scene);
+    }
+
+    /// <summary>What has ended while it stood there makes room for newer news.</summary>
+    private void OnNewsItem(NewsControl.Data news)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (news.IsDisplayed)
+        {
+            UriExecuteControl.OpenUri(news.Uri!, news.External, null, null);
+            return;
+        }
+        NewsControl.LastTime = default;
+        NewsControl.GetNewsData(_ => ShowNews());
+    }
+
+    private void ShowNews() => view.newsView.SetNews(NewsControl.LobbyDisplayList, NewsControl.RefreshTime);
 }

@@ -6,6 +6,8 @@ public static class ServerNoticeControl
     /// <summary>Of the notices that are here; the server sends only newer ones.</summary>
     public static int ServerNoticeVersion { get; private set; }
 
+    public static void StartServerNotice() { }
+
     public static void StopServerNotice() { }
 
     /// <summary>Begins without notices.</summary>

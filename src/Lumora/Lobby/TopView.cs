@@ -29,8 +29,9 @@ public sealed class TopView : View
 
     private const int MostHeadphones = 99_999;
 
-    public Image profile = null!;
-    public Text nickname = null!, className = null!;
+    public Profile profile = null!;
+    public NickName nickNameInfo = null!;
+    public Text className = null!;
 
     /// <summary>Something waits behind the profile.</summary>
     public SceneObject newMark = null!;
@@ -52,12 +53,13 @@ public sealed class TopView : View
 
     /// <summary>Takes the touches behind an open menu.</summary>
     public SceneObject cancelArea = null!;
-    public SceneObject helpButton = null!, messageButton = null!, messageNewMark = null!, shareButton = null!;
+    public SceneObject helpButton = null!, shareButton = null!;
+
+    public Badge messageNewMark = null!;
 
     /// <summary>Keeps fingers off the bar.</summary>
     public SceneObject touchLock = null!;
 
-    private string? pathProfile;
     private int shownSeconds = -1;
 
     public bool TouchLockEnable
@@ -91,14 +93,6 @@ public sealed class TopView : View
         more.SetQuietly(false);
         payMore.SetQuietly(false);
         ShowMenus();
-    }
-
-    public void RefreshProfile(WWWFile.DownloadPath? path)
-    {
-        if (path?.Url == pathProfile)
-            return;
-        pathProfile = path?.Url;
-        DeliveredPicture.On(profile).Show(path);
     }
 
     /// <param name="left">Until the next free headphone.</param>

@@ -68,7 +68,8 @@ public sealed class TopViewControl : Component
             GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
         SetSwitchPay(scene == SceneControl.SCENE_TYPE.Inventory ? GameControl.LEAGUE_TYPE.Weekly : GameControl.LeagueMode);
         topView.SetButtons(hasMenus: scene != SceneControl.SCENE_TYPE.Result, hasShare: scene == SceneControl.SCENE_TYPE.Result);
-        TouchLockEnable(false);
+        // The lobby greets the player first.
+        TouchLockEnable(scene == SceneControl.SCENE_TYPE.Lobby);
         if (!SceneControl.IsHideScene)
             ShowBar();
     }
@@ -161,8 +162,8 @@ public sealed class TopViewControl : Component
     private void ListenToPlayer()
     {
         Action refreshAll = () => { };
-        Show("profile", () => topView.RefreshProfile(ProfileControl.Find(UserControl.ProfileCode)?.ProfileImagePath));
-        Show("nickname", () => topView.nickname.Value = UserControl.Nickname);
+        Show("profile", () => topView.profile.UpdateFace(ViewControl.ToProfilePath(UserControl.ProfileCode)));
+        Show("nickname", () => topView.nickNameInfo.SetNickName(SpecialUserControl.GetNickNameParam()));
         Show("league", () => topView.className.Value = LeagueControl.ClassName);
         Show("diamond", () => topView.diamond.Value = Math.Min(UserControl.Diamond, MostCoins));
         Show("rhythmpoint", () => topView.rhythmPoint.Value = Math.Min(UserControl.RhythmPoint, MostRhythmPoints));
@@ -170,8 +171,12 @@ public sealed class TopViewControl : Component
         Show("vexacoin", () => topView.vexaCoin.Value = Math.Min(UserControl.VexaCoin, MostCoins));
         Show("remainingtime", () => topView.RefreshRemainingTime(UserControl.HeadphoneRemainingTime));
         Show("mic", () => topView.RefreshMic(UserControl.Mic));
+        Show("message", ShowMessages);
+        Show("lobby.message", ShowMessages);
         Show("arenacoin", () => topView.arenaCoin.Value = Math.Min(UserControl.ArenaCoin, MostCoins));
         topView.BindEvent(TopView.EVENT.RefreshAll, (_, _) => refreshAll());
+
+        void ShowMessages() => topView.messageNewMark.Show(MessageControl.NewCount);
 
         void Show(string what, Action write)
         {
@@ -198,12 +203,8 @@ public sealed class TopViewControl : Component
         Bind(TopView.EVENT.Help, NotYet);
         Bind(TopView.EVENT.Attendance, NotYet);
         Bind(TopView.EVENT.UpdateNotice, NotYet);
-        Bind(TopView.EVENT.Edit, NotYet);
-        Bind(TopView.EVENT.Message, static () => MessageAssist.Open(static (_, _) =>
-        {
-            BroadcastTunnel<string, object[]>.Notify("com.vexmoor.account.user.message", null);
-            BroadcastTunnel<string, object[]>.Notify("com.vexmoor.event.refresh", null);
-        }));
+        Bind(TopView.EVENT.Edit, static () => SettingAssist.Open());
+        Bind(TopView.EVENT.Message, static () => MessageAssist.Open(null));
         topView.BindEvent(TopView.EVENT.Share, static (_, _) =>
         {
             SoundFx.Play(AssetControl.SOUND_SELECT);

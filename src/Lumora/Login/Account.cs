@@ -131,7 +131,7 @@ public sealed class Account : ICommand<Account>
     public static NetworkHandler unlockUserMusicContents(Action<NetworkHandler, MusicContentInfo?>? callback, short contentsCode, short type) => Call(callback, [contentsCode, type]);
 
     /// <summary>The lobby backgrounds that the player has.</summary>
-    public static NetworkHandler getMyLobbyBgList(Action<NetworkHandler>? callback) => Call(callback);
+    public static NetworkHandler getMyLobbyBgList(Action<NetworkHandler, List<MyLobbyBgContext>?>? callback) => Call(callback);
 
     public static NetworkHandler changeMyLobbyBg(Action<NetworkHandler>? callback, short background) => Call(callback, [background]);
 

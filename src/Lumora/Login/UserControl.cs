@@ -80,6 +80,7 @@ public static partial class UserControl
         CardBookControl.Close();
         MessageControl.Close();
         LiveThemeControl.Close();
+        MyLobbyControl.Close();
         ProvideControl.Close();
         AttendanceSystemControl.Close();
         RecordControl.Close();

@@ -18,6 +18,9 @@ public static class ApiExceptControl
 
     public static bool IsOpened { get; private set; }
 
+    /// <summary>The game can go on without what is asked for now: a failure that nobody knows is told to the caller, not to the player.</summary>
+    public static bool IsOptional { get; set; }
+
     /// <summary>Logs in once more and tells how it went.</summary>
     internal static Action<Action<int>> Renew { get; set; } = LoginControl.UpdateAccessToken;
 
@@ -33,7 +36,7 @@ public static class ApiExceptControl
         waitingForToken.Clear();
         if (!IsOpened)
             return;
-        IsOpened = false;
+        IsOpened = IsOptional = false;
         Client.unregistExceptionHandler(Except);
     }
 
@@ -80,7 +83,7 @@ public static class ApiExceptControl
             case ResponseCode.MAINTENANCE:
                 ViewControl.OpenServerMainternancePopup(WrappedCallback(Restart));
                 break;
-            case var _ when IsForCaller(code):
+            case var _ when IsOptional || IsForCaller(code):
                 handle.Answer();
                 break;
             default:

@@ -126,8 +126,6 @@ public sealed partial class Account(Call call)
 
     public IReadOnlyList<int> getBuyProfileImage() => call.Player.Things.Codes(PaymentCategory.PROFILE);
 
-    public object[] getMyLobbyBgList() => [.. call.Player.Things.Codes(PaymentCategory.MYLOBBY_BG).Select(static code => new { bgCode = code })];
-
     public PlayerInfo getMyInfo(long player) => call.People.Find(player)?.Info ?? call.Find(player).Account.Info;
 
     /// <param name="category">What changes.</param>

@@ -56,6 +56,9 @@ public sealed class GameWorld : IAsyncDisposable
     /// <summary>One of the values by which the game is tuned.</summary>
     public int Value(GameConfig key) => Rows<GameConfigData>().Single(it => it.code32 == (int)key).integerValue!.Value;
 
+    /// <summary>The same for one that is a list in JSON.</summary>
+    public IReadOnlyList<T> List<T>(GameConfig key) => Json.Read<T[]>(Rows<GameConfigData>().Single(it => it.code32 == (int)key).stringValue!)!;
+
     /// <summary>The same for one that need not be a whole number.</summary>
     public double Factor(GameConfig key) => Rows<GameConfigData>().Single(it => it.code32 == (int)key).floatValue!.Value;
 

@@ -26,6 +26,9 @@ public static class ResponseCode
 
     /// <summary>The player has as many tickets or microphones as anybody can have.</summary>
     public const int EXCEED_MAX_TICKET = -5106, EXCEED_MAX_MIC = -5105;
+
+    /// <summary>Of the lobby's backgrounds: not for this player, owned already, no room for another one.</summary>
+    public const int BG_NOT_FOR_SALE = -5108, BG_OWNED = -5109, EXCEED_LOBBY_BG = -5111;
     public const int BAD_STATE_MSG = -5116;
 
     public const int NOT_ENOUGH_DIAMOND = -6001;

@@ -2,11 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Lumora;
 
-/// <summary>The crowd before a stage of the whole screen: rows of light sticks that swing with the music, and an aisle in their middle.</summary>
+/// <summary>The crowd before a stage of the whole screen: rows of light sticks that swing with the music.</summary>
 public sealed class LightSticks : StageLight
 {
     private const int Rows = 15;
-    private const float Horizon = 664, Depth = 270, Paleness = 0.68f, Degree = MathF.PI / 180;
+    private const float Paleness = 0.68f, Degree = MathF.PI / 180;
+
+    /// <summary>Line of the farthest row, and how far below it the nearest one stands.</summary>
+    public float Horizon = 664, Depth = 270;
+
+    /// <summary>Half the width of the aisle at the horizon; 0 for none.</summary>
+    public float Aisle = 30;
 
     /// <summary>Each stick takes one of them.</summary>
     public Color[] Colors = [Color.White];
@@ -59,7 +65,7 @@ public sealed class LightSticks : StageLight
     private void PlaceRow(float near, Random random)
     {
         float y = Horizon + Depth * MathF.Pow(near, 1.35f), gap = 15 + 54 * near, alpha = 0.95f * MathF.Pow(1 - near, 0.8f) + 0.1f;
-        float middle = ScreenInfo.Width / 2f, aisle = 30 + 2.5f * (y - Horizon);
+        float middle = ScreenInfo.Width / 2f, aisle = Aisle > 0 ? Aisle + 2.5f * (y - Horizon) : -1;
         for (float x = gap * Between(-0.5f, 0.5f); x < ScreenInfo.Width + gap; x += gap)
         {
             Vector2 place = new(x + gap * Between(-0.3f, 0.3f), y + (3 + 10 * near) * Between(-1, 1));

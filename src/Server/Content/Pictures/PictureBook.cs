@@ -91,7 +91,7 @@ public sealed class PictureBook(string folder)
         ["tile", var ground] => BadgeArt.Tile(ground),
         ["pack", var foil, .. var inner, var cards] when Numbers([cards]) is [int count] => PackArt.Draw(foil, inner, count),
         ["ticket", var icon, .. var which] when Numbers(which) is [int grade] => BadgeArt.Ticket(icon, (CardGrade)grade),
-        ["background", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 1704),
+        ["background", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 1704, isCutOut: true),
         ["background-small", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 432),
         ["news", .. var words] => BannerArt.News(words),
         ["event", .. var words] => BannerArt.Event(words),

@@ -17,11 +17,25 @@ public static class SceneArt
 
     private const int X = 880, Y = 424;
 
-    public static Drawing Draw(int artist, int picture, int pixels)
+    /// <param name="isCutOut">Leave out the stage round the artist: the lobby has one that moves.</param>
+    public static Drawing Draw(int artist, int picture, int pixels, bool isCutOut = false)
     {
         ArtistLook look = ArtistLook.Of(artist, picture);
         string[] light = Lights[look.Seed % Lights.Length];
         SvgText svg = new();
+        if (!isCutOut)
+            Stage(svg, light);
+        svg.Add($"<circle cx=\"{X}\" cy=\"{Y}\" r=\"296\" fill=\"{light[1]}\" opacity=\".18\"/><circle cx=\"{X}\" cy=\"{Y}\" r=\"274\" fill=\"{svg.Gradient(light, 0.85f, 0.1f, 0.15f, 0.9f)}\"/>");
+        svg.Add("<g transform=\"translate(784 424) scale(1.38)\">");
+        ArtistPicture.Figure(svg, look, withMicrophone: true);
+        svg.Add("</g>");
+        if (!isCutOut)
+            Front(svg, look);
+        return new(svg.ToSvg("0 0 1704 960"), pixels, pixels * 960 / 1704);
+    }
+
+    private static void Stage(SvgText svg, string[] light)
+    {
         svg.Add($"<rect width=\"1704\" height=\"960\" fill=\"{svg.Gradient(["#0A0820", "#15103A", "#241A5C"], 0, 0, 0, 1)}\"/>");
         Glow(svg, X, Y, 740, light[2], 0.6f);
         Glow(svg, 1290, 330, 420, light[1], 0.38f);
@@ -29,14 +43,14 @@ public static class SceneArt
             Beam(svg, x, angle, open, angle % 4 == 0 ? light[1] : light[2]);
         Crowd(svg, light);
         Ring(svg, light);
-        svg.Add($"<g transform=\"translate(784 424) scale(1.38)\">");
-        ArtistPicture.Figure(svg, look, withMicrophone: true);
-        svg.Add("</g>");
+    }
+
+    private static void Front(SvgText svg, in ArtistLook look)
+    {
         Random chance = new(look.Seed);
         for (int i = 0; i < 5; i++)
             svg.Path(ArtistPicture.Glint(X - 420 + i * 190 + chance.Next(-40, 40), chance.Next(120, 420), chance.Next(10, 26)), "#fff");
         svg.Add("<linearGradient id=\"floor\" x1=\"0\" y1=\"0\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"#0A0820\" stop-opacity=\"0\"/><stop offset=\".5\" stop-color=\"#0A0820\" stop-opacity=\".6\"/><stop offset=\"1\" stop-color=\"#0A0820\"/></linearGradient><rect y=\"600\" width=\"1704\" height=\"360\" fill=\"url(#floor)\"/>");
-        return new(svg.ToSvg("0 0 1704 960"), pixels, pixels * 960 / 1704);
     }
 
     private static void Glow(SvgText svg, int x, int y, int radius, string colour, float alpha)
@@ -81,6 +95,5 @@ public static class SceneArt
             float outer = 320 + 38 * MathF.Abs(MathF.Sin(i * 0.23f) * MathF.Cos(i * 0.07f + 1));
             svg.Path(FormattableString.Invariant($"M{X + 312 * cos:0.#} {Y + 312 * sin:0.#}L{X + outer * cos:0.#} {Y + outer * sin:0.#}"), "none", $"stroke=\"{light[0]}\" stroke-width=\"5\" stroke-linecap=\"round\" opacity=\".6\"");
         }
-        svg.Add($"<circle cx=\"{X}\" cy=\"{Y}\" r=\"296\" fill=\"{light[1]}\" opacity=\".18\"/><circle cx=\"{X}\" cy=\"{Y}\" r=\"274\" fill=\"{svg.Gradient(light, 0.85f, 0.1f, 0.15f, 0.9f)}\"/>");
     }
 }

@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Lumora;
+
+/// <summary>The player's own corner of the lobby: the leagues, and shortcuts to what runs for them.</summary>
+public sealed class LobbyMyLobbyView : View
+{
+    public enum EVENT
+    {
+        /// <summary>The shop for backgrounds.</summary>
+        Store = 1,
+        StarPass = 4,
+        Membership,
+        League,
+        Arena = 12,
+        LumLeague,
+        Attendance,
+    }
+
+    private const int ClassAndRank = 181412024;
+
+    /// <summary>The class in the league of the week, and the place there.</summary>
+    public Text leagueRankText = null!;
+
+    public SceneObject starPassButtonObj = null!, seasonNewMark = null!, storeNewMark = null!, membershipButtonObj = null!;
+
+    public override void Refresh()
+    {
+        leagueRankText.Value = LeagueControl.ClassName;
+        storeNewMark.SetActive(GameControl.MyLobbyNewMark);
+        membershipButtonObj.SetActive(UserControl.GetMembershipRewardCount() > 0);
+    }
+
+    /// <param name="rank">Counted from 0.</param>
+    public void SetRankText(int rank)
+        => leagueRankText.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(ClassAndRank), LeagueControl.ClassName, rank + 1);
+
+    /// <summary>Called by the layout.</summary>
+    private void OnPress(EVENT pressed) => DoEvent(pressed, null);
+}

@@ -1,0 +1,45 @@
+namespace Lumora;
+
+/// <summary>The backgrounds that the player has put up in the lobby, one after the other.</summary>
+public sealed class LobbyPicture : Component
+{
+    private const float FadeSeconds = 0.8f;
+
+    /// <summary>They take turns: the next one comes over the last.</summary>
+    public Graphic[] pictures = [];
+
+    /// <summary>What shines in the colour of the picture.</summary>
+    public Graphic[] lights = [];
+
+    private int front, shown, count;
+    private double next;
+
+    protected override void Update()
+    {
+        if (!UserControl.IsOpened || UserControl.MyLobbySlide is not { Count: > 0 } slide)
+            return;
+        int before = count;
+        count = slide.Count;
+        if (slide.Contains(shown) && count <= before && (Clock.RealTime < next || count == 1))
+            return;
+        // It begins anywhere, and later shows at once what the player has just put up.
+        shown = slide[before == 0 ? Engine.Random.Next(count) : count > before ? count - 1 : (slide.IndexOf(shown) + 1) % count];
+        next = Clock.RealTime + MyLobbyControl.SlideAppearTime + FadeSeconds;
+        if (LobbyBgDataControl.Find((short)shown) is { } background)
+            DeliveredPicture.On(pictures[1 - front]).Show(background.BgImageLarge, (isThere, _) =>
+            {
+                if (isThere)
+                    Turn(background.ProductBgColor);
+            });
+    }
+
+    private void Turn(Color light)
+    {
+        pictures[front].CrossFadeAlpha(0, FadeSeconds);
+        front = 1 - front;
+        pictures[front].CrossFadeAlpha(0);
+        pictures[front].CrossFadeAlpha(1, FadeSeconds);
+        foreach (Graphic it in lights)
+            it.CrossFade(light, FadeSeconds);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Collections;
+
+namespace Lumora;
+
+// What greets the player before the hub comes.
+public partial class LobbyScene
+{
+    /// <summary>Seconds after which a step is given up that neither answers nor has anything on the screen.</summary>
+    private const float Patience = 30;
+
+    /// <summary>
+    /// From top to bottom. Each step calls what follows it, at once when it has nothing to say; those of features that are
+    /// still to come have their places already. Neither a failure nor a closed popup ends the greeting.
+    /// </summary>
+    private IEnumerable<(string Name, Action<Action> Begin)> Steps()
+    {
+        yield return ("free gifts", ToCome);
+        yield return ("headphones from friends", ToCome);
+        yield return ("first run", next => TutorialAssist.Open(isReset =>
+        {
+            if (isReset)
+                SceneControl.OpenScene(SceneControl.SCENE_TYPE.Title);
+            else
+                next();
+        }));
+        yield return ("gift of a link", TakeGiftOfLink);
+        yield return ("own backgrounds", static next => MyLobbyControl.getMyLobbyBgList(_ => next()));
+        yield return ("mailbox", static next => MessageControl.GetMessageList(isForce: true, _ => next()));
+        if (ViewControl.IsRelogin)
+            yield break;
+        yield return ("weekly league", ToCome);
+        yield return ("league of the day", ToCome);
+        yield return ("arena", ToCome);
+        yield return ("newcomers and those who come back", ToCome);
+        yield return ("calendars of events", ToCome);
+        yield return ("calendar of the month", ToCome);
+        yield return ("membership", ToCome);
+        yield return ("invitation to an account", ToCome);
+        yield return ("date of birth", ToCome);
+        yield return ("update notices", ToCome);
+        yield return ("offers", static next => PopupListStoreAssist.Open(_ => next(), notice: true, isConnect: true, isEndAttendance: false, (AttendanceType)UserControl.UserType, isStore: false));
+        yield return ("news", static next => NewsControl.GetNewsData(_ => next()));
+        yield return ("events", ToCome);
+        yield return ("help", ToCome);
+    }
+
+    private static void ToCome(Action next) => next();
+
+    private IEnumerator Greet()
+    {
+        // The top bar fits itself to the scene first.
+        yield return Until.NextFrame;
+        // A guest has nothing to come from the server.
+        if (LoginControl.IsLogined)
+            yield return view.StartTask(GoThroughSteps());
+        Welcome();
+    }
+
+    private IEnumerator GoThroughSteps()
+    {
+        ApiExceptControl.IsOptional = true;
+        FetchFactors();
+        foreach ((string name, Action<Action> begin) in Steps())
+        {
+            Flow<bool> step = new();
+            try
+            {
+                begin(() => step.End(true));
+            }
+            catch (Exception fault)
+            {
+                DebugX.LogError($"The lobby's greeting goes on without '{name}': {fault}");
+                continue;
+            }
+            for (double start = Clock.RealTime; !step.IsDone;)
+            {
+                yield return Until.NextFrame;
+                if (Popup.OpenCount > 0)
+                    start = Clock.RealTime;
+                if (Clock.RealTime - start < Patience)
+                    continue;
+                DebugX.LogError($"The lobby's greeting goes on without '{name}', which has not answered for {Patience} seconds");
+                break;
+            }
+        }
+        ApiExceptControl.IsOptional = false;
+    }
+
+    private void Welcome()
+    {
+        ViewControl.IsEscapeTitle = ViewControl.IsEscapeResult = ViewControl.IsRelogin = false;
+        BroadcastTunnel<string, object[]>.Notify("com.vexmoor.account.user.league", null);
+        TopViewControl.Instance?.TouchLockEnable(false);
+        view.Show();
+        view.myLobbyView.Refresh();
+        ShowNews();
+        ShowMarks();
+        ServerNoticeControl.StartServerNotice();
+    }
+
+    private static void TakeGiftOfLink(Action next)
+    {
+        if (URLSchemeReceiver.Instance is not { } receiver || !Uri.TryCreate(receiver.received, UriKind.Absolute, out Uri? link))
+        {
+            next();
+            return;
+        }
+        receiver.URLSchemeReceivedClear();
+        Home.takeURLSchemeReward(_ => next(), link.Host);
+    }
+
+    /// <summary>The operators may make upgrades cheaper or surer for a while. Nobody waits for it.</summary>
+    private static void FetchFactors() => Promotion.getGMEvent(static (_, events) =>
+    {
+        if (events is null)
+            return;
+        IntensifyEventControl.Open(Factor(GameEventInfo.GMEventType.UpgradeProbability), Factor(GameEventInfo.GMEventType.UpgradePrice));
+
+        double Factor(GameEventInfo.GMEventType type) => events.gmEventList?.FindLast(it => it.type == type)?.value ?? 1;
+    });
+}

@@ -1,0 +1,34 @@
+namespace Lumora;
+
+// What tells the player that something new waits behind a button.
+public partial class LobbyScene
+{
+    private static bool HasNewInCollection => CardBookControl.IsCollectionNewMark || CardBookControl.IsGroupNewMark;
+
+    private void ListenForMarks()
+    {
+        Hear("com.vexmoor.news.update", ShowNews);
+        Hear("com.vexmoor.account.user.message", ShowMessageMark);
+        Hear("com.vexmoor.account.user.lobby.message", ShowMessageMark);
+        Hear("com.vexmoor.account.user.membership", view.myLobbyView.Refresh);
+        Hear("com.vexmoor.autograph.lobby.refresh", ShowSignature);
+        Listen<string, object[]>("com.vexmoor.leaguerank.refresh", rank => view.myLobbyView.SetRankText((int)rank![0]));
+
+        void Hear(string what, Action show) => Listen<string, object[]>(what, _ => show());
+    }
+
+    private void ShowMarks()
+    {
+        ShowMessageMark();
+        ShowSignature();
+    }
+
+    private void ShowMessageMark() => view.messageNewMark.Show(MessageControl.NewCount);
+
+    /// <summary>An artist signs the way to the songs for those who have put the pack on.</summary>
+    private void ShowSignature()
+    {
+        ArtistPackDataControl.Data? pack = ArtistPackDataControl.IsOnArtistPack && Setting.ArtistLettering == 0 ? ArtistPackDataControl.Find(UserControl.ArtistPackCode) : null;
+        view.SetReadyBtn(pack is { SignatureUse: true, Purchased: true } ? pack.Files.FirstOrDefault() : null);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Lumora;
+
+/// <summary>The server's commands about news and events.</summary>
+public sealed class Promotion : ICommand<Promotion>
+{
+    /// <summary>In all languages.</summary>
+    public static NetworkHandler getNewsData(Action<NetworkHandler, List<News>?>? callback) => Call(callback);
+
+    /// <summary>What the operators have switched on for now.</summary>
+    public static NetworkHandler getGMEvent(Action<NetworkHandler, GameEventInfo?>? callback)
+        => Call(callback, [ServerNoticeControl.ServerNoticeVersion], "getGMEventInfo", isAnonymous: true);
+}
