@@ -46,6 +46,7 @@ public sealed class CardFrame : Box
     private float laidOutFor;
     private CardGrade grade = CardGrade.EMPTY;
     private int level;
+    private double flashed = double.MinValue;
 
     /// <param name="level">Its stars, or the number on cards of the highest grade; 0 shows neither.</param>
     public void Show(CardGrade grade, int level)
@@ -62,19 +63,37 @@ public sealed class CardFrame : Box
         LayOut();
     }
 
+    /// <summary>Lets the light cross the card once, whatever its grade.</summary>
+    public void Flash() => flashed = Clock.GameTime;
+
     protected override void Draw(Painter painter, Color tint)
     {
         if (CanvasNode!.Size.X != laidOutFor)
             LayOut();
-        bool isLively = grade == CardGrade.R && !Setting.IsLowQuality;
-        if (isLively)
+        if (!Setting.IsLowQuality)
             Glitter();
-        else if (ShineArea.ActiveSelf)
-            ShineArea.SetActive(false);
         base.Draw(painter, tint);
     }
 
     private void Glitter()
+    {
+        double time = Clock.GameTime - flashed;
+        if (grade == CardGrade.R)
+        {
+            WanderRound();
+            // Over a list the light runs from the upper left to the lower right.
+            Vector2 place = CanvasNode!.WorldRect.Center;
+            if (time > SecondsToCross)
+                time = (Clock.GameTime - (place.X - place.Y) / ScreenInfo.Width) % SecondsOfShine;
+        }
+        bool isCrossing = time is > 0 and < SecondsToCross;
+        if (ShineArea.ActiveSelf != isCrossing)
+            ShineArea.SetActive(isCrossing);
+        if (isCrossing)
+            Shine.CanvasNode!.AnchoredPosition = new(CanvasNode!.Size.X * ((float)time / SecondsToCross * 2 - 1), 0);
+    }
+
+    private void WanderRound()
     {
         if (rounds.Length == 0)
         {
@@ -82,15 +101,6 @@ public sealed class CardFrame : Box
             rounds = [.. Enumerable.Range(0, StepsOfRound).Select(i => Gradient.Linear(own.Angle + 360f * i / StepsOfRound, [.. own.Stops]))];
         }
         Fill = rounds[(int)(Clock.GameTime / SecondsOfRound % 1 * StepsOfRound)];
-
-        // Over a list the light runs from the upper left to the lower right.
-        Vector2 place = CanvasNode!.WorldRect.Center;
-        double time = (Clock.GameTime - (place.X - place.Y) / ScreenInfo.Width) % SecondsOfShine;
-        bool isCrossing = time is > 0 and < SecondsToCross;
-        if (ShineArea.ActiveSelf != isCrossing)
-            ShineArea.SetActive(isCrossing);
-        if (isCrossing)
-            Shine.CanvasNode!.AnchoredPosition = new(CanvasNode.Size.X * ((float)time / SecondsToCross * 2 - 1), 0);
     }
 
     private void LayOut()

@@ -15,6 +15,14 @@ internal static class CardSamples
         shown.GetInChildren<CardThemeInfoView>()!.Refresh(5, 2);
     }
 
+    [Sample("Custom/Popup_Card_Get")]
+    private static Popup.Params Get()
+    {
+        SampleCards.Open(140);
+        int[] grades = [9, 3, 0, 6, 12, 7, 13, 10, 11, 8];
+        return new CardGetPopup.Params { cards = [.. grades.Select(static i => InventoryControl.CardMap.Values.ElementAt(i * 10))], itemType = CardGetPopup.TYPE.Premium };
+    }
+
     [Sample("Custom/Popup_Card_Info")]
     private static Popup.Params Info()
     {

@@ -7,7 +7,6 @@ internal static class SampleCards
 {
     private const int Group = 18, Sets = 5, Pictures = 24;
 
-    private static readonly string[] SetNames = ["はじまりの日", "真昼のラジオ", "雨音ワルツ", "星降る夜", "波のあいだ"];
     private static readonly CardGrade[] Grades = [CardGrade.R, CardGrade.R, CardGrade.S, CardGrade.S, CardGrade.S, CardGrade.A, CardGrade.A, CardGrade.A, CardGrade.B, CardGrade.B, CardGrade.B, CardGrade.C, CardGrade.C, CardGrade.C];
 
     /// <summary>Fills the tables and gives the player these cards, the best ones in the deck.</summary>
@@ -50,9 +49,18 @@ internal static class SampleCards
             card.IsNew = card.ObjectID % 9 == 0;
     }
 
-    public static string NameOf(ThemeControl.Data set) => SetNames[set.Index - 1];
+    public static void Close()
+    {
+        UserControl.Close();
+        CardControl.Close();
+        ThemeControl.Close();
+        GroupControl.Close();
+        ArtistControl.Close();
+        AssetControl.ClearDownloadPaths();
+        DisposeMap.DisposeAll();
+        LocaleControl.Close();
+    }
 
-    /// <summary>Addresses of a few cards that stand for all.</summary>
     private static string[] Draw(ArtistControl.Data[] artists)
     {
         string folder = Path.Combine(AppFolders.TemporaryCache, "samples");
