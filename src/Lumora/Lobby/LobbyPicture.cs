@@ -14,6 +14,13 @@ public sealed class LobbyPicture : Component
     private int front, shown, count;
     private double next;
 
+    protected override void Awake()
+    {
+        // Nothing is seen until there is something.
+        foreach (Graphic picture in pictures)
+            DeliveredPicture.On(picture).Show(null);
+    }
+
     protected override void Update()
     {
         if (!UserControl.IsOpened || UserControl.MyLobbySlide is not { Count: > 0 } slide)

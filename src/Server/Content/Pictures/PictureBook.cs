@@ -20,7 +20,7 @@ public sealed class PictureBook(string folder)
     public const string Version = "2";
 
     /// <summary>Kinds that do not ship: large ones, of which a player sees few.</summary>
-    private static readonly string[] Rare = ["card-large", "figure", "frame-large", "name-large", "set-large", "background"];
+    private static readonly string[] Rare = ["card-large", "figure", "frame-large", "name-large", "set-large"];
 
     /// <summary>The widths of cards: in lists, alone, on the whole screen, and in the card book.</summary>
     private const int Small = 213, Large = 360, Zoomed = 720, InBook = 156;
