@@ -118,8 +118,15 @@ public sealed class HandPlanner(Pace pace)
             new Placed(stroke with { Glides = [] }, [left], [right]), right, stroke.Second, -1);
     }
 
+    /// <summary>It is too far for one hand in so short a time.</summary>
+    public static bool IsLeap(double lanes, double seconds) => Math.Abs(lanes) >= 4 && seconds < 0.35 - 1e-6;
+
     /// <summary>Long ways in a short time are dear.</summary>
-    private static double Travel(Hand hand, int lane, Stroke stroke) => 0.12 * Math.Abs(lane - hand.Lane) / Math.Max(0.12, stroke.Second - hand.Free);
+    private static double Travel(Hand hand, int lane, Stroke stroke)
+    {
+        double way = lane - hand.Lane, time = stroke.Second - hand.Free;
+        return 0.12 * Math.Abs(way) / Math.Max(0.12, time) + (IsLeap(way, time) ? 4 : 0);
+    }
 
     private bool IsFree(Hand hand, Stroke stroke) => stroke.Second - hand.Free >= pace.HandGap - 1e-6;
 

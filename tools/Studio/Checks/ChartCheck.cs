@@ -6,10 +6,6 @@ public static class ChartCheck
     /// <summary>Seconds without a note.</summary>
     private const double LongestPause = 6.5;
 
-    /// <summary>So many lanes in so few seconds are too far for one hand.</summary>
-    private const int Leap = 4;
-    private const double LeapTime = 0.35;
-
     /// <summary>Moments to act in a second: in the whole song, and in its busiest four seconds.</summary>
     private static readonly (double Least, double Most, double Peak)[] Pulse = [(0.6, 1.4, 2.5), (1.3, 2.6, 4), (2.3, 4.2, 6)];
 
@@ -42,7 +38,7 @@ public static class ChartCheck
             for (int hand = 0; hand < 2; hand++)
                 if (it.LanesOf(hand) is { } lanes)
                 {
-                    if (Math.Abs(lanes[0] - hands[hand].Lane) >= Leap && it.Stroke.Second - hands[hand].Free < LeapTime - 1e-6)
+                    if (HandPlanner.IsLeap(lanes[0] - hands[hand].Lane, it.Stroke.Second - hands[hand].Free))
                         yield return Finding.At(song, it.Stroke.Beat, $"a hand leaps from lane {hands[hand].Lane} to {lanes[0]} in {it.Stroke.Second - hands[hand].Free:0.00} seconds");
                     hands[hand] = (it.Stroke.EndSecond, lanes[^1]);
                 }

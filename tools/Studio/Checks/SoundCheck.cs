@@ -40,7 +40,8 @@ public static class SoundCheck
     /// <summary>The notes of NORMAL follow this track for most of the bar.</summary>
     private static bool Leads(Song song, Track track, Bar bar) =>
         song.Cues[1].Where(it => it.Track.IsMelodic && it.Tone.End > bar.Beat && it.Tone.Beat < bar.Beat + bar.Beats)
-            .GroupBy(static it => it.Track).MaxBy(static it => it.Sum(static cue => cue.Tone.Length))?.Key == track;
+            .GroupBy(static it => it.Track).MaxBy(static it => it.Sum(static cue => cue.Tone.Length)) is { } longest
+        && longest.Key == track && longest.Any(it => it.Tone.Written >= bar.Beat);
 
     private static double LoudnessOf(Stereo sound, Song song, double beat)
     {
