@@ -38,10 +38,13 @@ public sealed class Content(string checkout)
 
     public List<Product> Products()
     {
-        string[] played = [.. Directory.GetFiles(songs, "*.song").Order(StringComparer.Ordinal)];
+        string[] played = Played();
         string[] menus = [.. Directory.GetFiles(Path.Combine(songs, "menu"), "*.song").Order(StringComparer.Ordinal)];
+        // What takes longest comes first, lest all wait for it in the end.
         return
         [
+            new Product("movie title", [Movies], folder => StageMovie.Make(Stage.ForTitle(), "video/title_24.webm", folder)),
+            new Product("movie main", [Movies], folder => StageMovie.Make(Stage.ForMenus(), "video/main_24.webm", folder)),
             .. played.Select(it => new Product("song " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeSong(it, folder))),
             .. menus.Select(it => new Product("menu " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeMenu(it, folder))),
             new Product("charts", [.. played, Band, .. SoundCode, Path.Combine(tool, "Charts")], folder => MakeCharts(played, folder)),
@@ -49,10 +52,11 @@ public sealed class Content(string checkout)
             new Product("emblems", [Groups, .. Directory.GetFiles(EmblemArt).Order(StringComparer.Ordinal), Path.Combine(tool, "Emblems.cs")], folder => Emblems.Make(Groups, EmblemArt, folder)),
             new Product("picture title", [Movies], folder => folder.Write("video/title_24.jpg", StageMovie.FirstFrame(Stage.ForTitle()))),
             new Product("picture main", [Movies], folder => folder.Write("video/main_24.jpg", StageMovie.FirstFrame(Stage.ForMenus()))),
-            new Product("movie title", [Movies], folder => StageMovie.Make(Stage.ForTitle(), "video/title_24.webm", folder)),
-            new Product("movie main", [Movies], folder => StageMovie.Make(Stage.ForMenus(), "video/main_24.webm", folder)),
         ];
     }
+
+    /// <summary>The sources of all songs that have charts.</summary>
+    public string[] Played() => [.. Directory.GetFiles(songs, "*.song").Order(StringComparer.Ordinal)];
 
     public Song Read(string file) => SongReader.Read(file, Instrument.ReadAll(Band));
 

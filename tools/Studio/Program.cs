@@ -3,7 +3,7 @@ namespace Lumora.Studio;
 /// <summary>
 /// Makes the game's songs, charts, sounds and movies from their sources. Without arguments it makes what has changed;
 /// "listen SONG FILE.wav [TRACK...]" writes one song, or some tracks of it alone, for the composer's ears;
-/// "check SONG..." tells what listeners and players would complain of.
+/// "check [SONG...]" tells what listeners and players would complain of, in some songs or in all.
 /// </summary>
 public static class Program
 {
@@ -23,7 +23,7 @@ public static class Program
             }
             if (arguments is ["check", .. var songs])
             {
-                Finding[] findings = [.. SongCheck.Find([.. songs.Select(content.Read)])];
+                Finding[] findings = [.. SongCheck.Find([.. (songs.Length > 0 ? songs : content.Played()).Select(content.Read).Where(static it => it.Cues[^1].Count > 0)])];
                 foreach (Finding finding in findings)
                     Console.WriteLine(finding);
                 return findings.Length == 0 ? 0 : 1;

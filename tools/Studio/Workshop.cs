@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
@@ -40,7 +41,8 @@ public sealed class Workshop(string root)
         RemoveForgotten(products);
         List<Product> changed = [.. products.Where(it => !IsMade(it, Fingerprint(it)))];
         List<Exception> faults = [];
-        Parallel.ForEach(changed, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, product =>
+        // One at a time for each processor: shared out beforehand, three songs would wait for each other while others have done.
+        Parallel.ForEach(Partitioner.Create(changed, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, product =>
         {
             try
             {

@@ -5,9 +5,14 @@ public struct Filter
 {
     private double g, k, a1, a2, a3;
     private double first, second;
+    private (double, double) set;
 
     public void Set(double cutoff, double resonance)
     {
+        // Most filters stand still after the attack, and a tangent is dear.
+        if (set == (cutoff, resonance))
+            return;
+        set = (cutoff, resonance);
         g = Math.Tan(Math.PI * Math.Clamp(cutoff, 10, Stereo.Rate * 0.45) / Stereo.Rate);
         k = 1 / resonance;
         a1 = 1 / (1 + g * (g + k));
