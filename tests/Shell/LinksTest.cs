@@ -67,8 +67,6 @@ public class LinksTest : EngineTest
     [InlineData("inventory?team=3", true, URI_RESULT.Cancel)]
     [InlineData("cardbook", true, URI_RESULT.Cancel)]
     [InlineData("livethemebook", true, URI_RESULT.Cancel)]
-    [InlineData("mylobby", true, URI_RESULT.Cancel)]
-    [InlineData("lobbybgstore", true, URI_RESULT.Cancel)]
     [InlineData("event", true, null)]
     [InlineData("event?eventType=1&eventCode=2", true, URI_RESULT.Cancel)]
     [InlineData("specialevent?eventType=4&eventCode=2&groupCode=7", true, URI_RESULT.Cancel)]

@@ -73,7 +73,6 @@ public abstract class LobbyBgStoreDataControl : Catalogue<short, LobbyBgStoreDat
         Catalogue<short, LobbyBgStoreData, Data>.Open();
         foreach (Data other in Map.Values.Where(static it => !it.IsForThisDevice).ToArray())
             Map.Remove(other.Code);
-        GameControl.MyLobbyNewMark |= DisplayList.Exists(static it => MyLobbyControl.IsNewItem(it.Code));
     }
 
     /// <summary>The first offer of a background; null for one that nobody sells.</summary>

@@ -27,7 +27,7 @@ public sealed class LobbyMyLobbyView : View
     public override void Refresh()
     {
         leagueRankText.Value = LeagueControl.ClassName;
-        storeNewMark.SetActive(GameControl.MyLobbyNewMark);
+        storeNewMark.SetActive(MyLobbyControl.HasNewItem);
         membershipButtonObj.SetActive(UserControl.GetMembershipRewardCount() > 0);
     }
 

@@ -36,8 +36,8 @@ public partial class LobbyScene : Scene
                 SoundFx.Play(AssetControl.SOUND_SELECT);
             Leave(SceneControl.SCENE_TYPE.SelectMusic);
         });
-        Bind(LobbyView.EVENT.Inventory, NotYet);
-        Bind(LobbyView.EVENT.MyCollection, NotYet);
+        Bind(LobbyView.EVENT.Inventory, () => Leave(SceneControl.SCENE_TYPE.Inventory));
+        Bind(LobbyView.EVENT.MyCollection, () => Leave(SceneControl.SCENE_TYPE.CardBook));
         Bind(LobbyView.EVENT.Mission, static () => MissionAssist.Open(null, MissionPopup.TAP.Daily));
         Bind(LobbyView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.NewBanner, null, null, PaymentCategory.MAX, -1));
         Bind(LobbyView.EVENT.MissionEvent, static () => EventBannersAssist.Open(null));
@@ -68,6 +68,11 @@ public partial class LobbyScene : Scene
 
     private void Leave(SceneControl.SCENE_TYPE scene)
     {
+        if (UriExecuteControl.EmptyScenes.Contains(scene))
+        {
+            NotYet();
+            return;
+        }
         LoadingIndicator.Active();
         SetStateOpenScene(scene);
     }

@@ -150,7 +150,6 @@ public partial class TitleScene : Scene
     {
         SetState(STATE.NextScene);
         ViewControl.IsEscapeTitle = true;
-        GameControl.MyLobbyViewType = GameControl.MyLobbyTypeState;
         LoadingIndicator.Active();
         SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby);
     }

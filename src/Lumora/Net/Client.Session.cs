@@ -50,7 +50,8 @@ public static partial class Client
     {
         stopAll();
         pause(false);
-        work = work is { IsDone: true } ? null : work;
+        work?.Stop();
+        work = null;
         endpoint = accessToken = accessTokenNext = "";
         isDecrypted = isRefreshAccessToken = isNewMessage = exceedMaxCardInventory = isComebackAttendance = false;
         sessionID = diamondPaid = diamondFree = lumNoteCount = 0;

@@ -89,10 +89,6 @@ public static partial class GameControl
 
     public static int MyLobbyEmblemState { get => UserControl.Prefs.GetInt("akdlfhqldpaqmffja", 1); set => UserControl.Prefs.SetInt("akdlfhqldpaqmffja", value); }
 
-    public static int MyLobbyViewType { get; set; }
-
-    public static bool MyLobbyNewMark { get; set; }
-
     private static T Get<T>(string name, T otherwise) where T : struct, Enum
     {
         T value = Unsafe.BitCast<int, T>(UserControl.Prefs.GetInt(name, Unsafe.BitCast<T, int>(otherwise)));

@@ -18,7 +18,7 @@ public static partial class UriExecuteControl
     /// <summary>Scenes that nobody has filled yet: the player is told so and stays where he is.</summary>
     internal static readonly SceneControl.SCENE_TYPE[] EmptyScenes =
     [
-        SceneControl.SCENE_TYPE.Lobby, SceneControl.SCENE_TYPE.Inventory, SceneControl.SCENE_TYPE.CardBook, SceneControl.SCENE_TYPE.Help,
+        SceneControl.SCENE_TYPE.Inventory, SceneControl.SCENE_TYPE.CardBook, SceneControl.SCENE_TYPE.Help,
         SceneControl.SCENE_TYPE.SelectMusicLum, SceneControl.SCENE_TYPE.LiveThemeBook, SceneControl.SCENE_TYPE.CardDetail,
     ];
 
@@ -103,12 +103,7 @@ public static partial class UriExecuteControl
     public static void OpenMylobbyScene(string query, Action<URI_RESULT>? callback)
     {
         if (SceneControl.SceneId != SceneControl.SCENE_TYPE.Lobby)
-        {
-            GameControl.MyLobbyViewType = 1;
             SceneControl.OpenScene(SceneControl.SCENE_TYPE.Lobby, null, () => callback?.Invoke(URI_RESULT.Ok));
-        }
-        else if (GameControl.MyLobbyViewType != 1)
-            BroadcastTunnel<string, object[]>.Notify("com.vexmoor.lobby.mylobby", [(Action)ClosePopups]);
         else
             ClosePopups();
     }
