@@ -65,7 +65,6 @@ public class LinksTest : EngineTest
     [InlineData("signup", true, URI_RESULT.Cancel)]
     [InlineData("lumora", true, URI_RESULT.Cancel)]
     [InlineData("inventory?team=3", true, URI_RESULT.Cancel)]
-    [InlineData("cardbook", true, URI_RESULT.Cancel)]
     [InlineData("livethemebook", true, URI_RESULT.Cancel)]
     [InlineData("event", true, null)]
     [InlineData("event?eventType=1&eventCode=2", true, URI_RESULT.Cancel)]

@@ -31,6 +31,9 @@ public static partial class CardBookControl
 
         public int Count => Cards.Count(static it => it.IsVaild);
 
+        /// <summary>The special artist is not in every set.</summary>
+        public bool IsLeftOut(CardItem card) => card.Data.ArtistCode == ArtistControl.SpecialArtistCode && ThemeControl.SpecialSetList.Contains(Data.Code);
+
         /// <summary>It is the newest set of all.</summary>
         public bool IsUpdated => Data.Code == UpdateNotice;
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lumora;
 
 /// <summary>The card books: which cards somebody has ever owned, and what they are worth together.</summary>
@@ -86,11 +88,15 @@ public static partial class CardBookControl
     }
 
     /// <summary>Points that the sets of the own book have earned, or could earn.</summary>
-    public static int GetThemePoint(bool getTotal = false) => MyInfo?.Groups.Where(static it => it.Group.Code != InventoryControl.NotAvailableGroupCode).Sum(it => GetThemePoint(it, getTotal)) ?? 0;
+    public static int GetThemePoint(bool getTotal = false) => MyInfo?.GetThemePoint(getTotal) ?? 0;
 
     /// <summary>The same for one group.</summary>
     public static int GetThemePoint(GroupItem group, bool getTotal) => group.ThemeList.Where(static it => IsAddLimitedThemePoint || !it.Data.IsLimitedTheme)
         .Sum(it => getTotal ? CollectionPointDataControl.ThemeTotalPoint : it.ThemeGradePoint);
+
+    /// <summary>How many there are of how many.</summary>
+    internal static string CountOf(int count, int max, int text = 180501001)
+        => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(text), count.ToCommaSeparatedStringI(), max.ToCommaSeparatedStringI());
 
     public static void CheckNewMarks()
     {

@@ -1,0 +1,30 @@
+namespace Lumora;
+
+/// <summary>A ladder of the card book: how far the player has come, and the reward of its next rung.</summary>
+public sealed class CardBookCollectionPointView : Component
+{
+    public Slider bar = null!;
+    public RollingNumber points = null!;
+    public Text total = null!, pointText = null!, quantity = null!;
+    public Image rewardIcon = null!;
+    public SceneObject goal = null!, completedObj = null!;
+    public Button btnReceive = null!;
+
+    public void Show(CollectionAchievementDataControl.TYPE ladder, int reached, int all)
+    {
+        bar.Value = (float)reached / Math.Max(all, 1);
+        points.Value = reached;
+        total.Value = $"/ {all.ToCommaSeparatedStringI()}";
+        CollectionAchievementDataControl.Data? rung = CollectionAchievementDataControl.CurrentLevel(ladder);
+        goal.SetActive(rung is not null);
+        if (rung is null)
+            return;
+        pointText.Value = rung.MissionLocale.Replace("{0}", rung.PointValue.ToCommaSeparatedStringI(), StringComparison.Ordinal);
+        quantity.Value = rung.RewardQuantity.ToCommaSeparatedStringI();
+        DeliveredPicture.On(rewardIcon).Show(ExtraResourceControl.FindPath(rung.RewardIcon));
+        bool isAllClear = CollectionAchievementDataControl.IsAllClear(ladder);
+        completedObj.SetActive(isAllClear);
+        btnReceive.Object.SetActive(!isAllClear);
+        btnReceive.Interactable = !isAllClear && CollectionAchievementDataControl.IsReached(ladder);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Lumora;
+
+/// <summary>One group of a card book: its grade and its cards, set by set.</summary>
+public sealed class CardBookDetailPopup : Popup<CardBookDetailPopup.Params>
+{
+    public new sealed class Params : Popup.Params
+    {
+        /// <summary>Null shows nothing.</summary>
+        public CardBookControl.GroupItem? group;
+
+        /// <summary>The book is the player's own.</summary>
+        public bool isMe;
+    }
+
+    private const int CardsPerLine = 6;
+    private const float LineHeight = 188;
+
+    public Emblem emblem = null!;
+    public EmblemGlow glow = null!;
+    public GradeMark grade = null!, gradeNext = null!;
+    public Slider gauge = null!;
+    public Text point = null!, nextPoint = null!, themePoint = null!;
+
+    /// <summary>What a card of each grade is worth, the highest first.</summary>
+    public Text[] gradePoints = [];
+
+    public Toggle favoriteToggle = null!;
+    public RecyclingList list = null!;
+
+    /// <summary>Called by the layout.</summary>
+    public void OnMyFavoriteGroupFIVE()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (!CardBookControl.SetFavorite(Given.group!.Group.Code))
+            favoriteToggle.SetQuietly(IsFavorite);
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        Show(toStart: true);
+        favoriteToggle.Object.SetActive(Given.isMe);
+        favoriteToggle.SetQuietly(IsFavorite);
+    }
+
+    /// <summary>The shop may have had new cards.</summary>
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        Show(toStart: false);
+    }
+
+    private bool IsFavorite => UserControl.CardFavoriteGroupList?.Contains(Given.group?.Group.Code ?? -1) == true;
+
+    private void Show(bool toStart)
+    {
+        if (Given.group is not { } group)
+            return;
+        emblem.UpdateEmblem(group.Group.EmblemImagePath);
+        glow.Show(group.Group.EmblemBuiltInResId);
+        grade.Show(group.Grade, group.Level, isMax: false);
+        gradeNext.Show(group.GradeNext, group.Level + 1, group.IsMaxLevel);
+        gauge.Value = group.Gauge;
+        point.SetNumber(group.Point);
+        nextPoint.Value = $"/ {group.NextPoint.ToCommaSeparatedStringI()} pt";
+        for (int i = 0; i < gradePoints.Length; i++)
+            gradePoints[i].SetNumber(CollectionPointDataControl.BasicGradePoint.GetValueOrDefault(CardGrade.R - i));
+        themePoint.Value = CardBookControl.CountOf(CardBookControl.GetThemePoint(group, false), CardBookControl.GetThemePoint(group, true), 180802001);
+        float height = list.Template!.CanvasNode!.Size.Y;
+        list.CellSize = _ => height + LineHeight * ((group.Group.MemberCount - 1) / CardsPerLine);
+        list.Show(group.ThemeList, toStart);
+    }
+}
