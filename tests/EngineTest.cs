@@ -11,6 +11,8 @@ public abstract class EngineTest : IDisposable
     protected EngineTest()
     {
         Engine.Reset();
+        // A test that failed while it began has not cleared up.
+        ClearHome();
         Directory.CreateDirectory(AppFolders.Persistent);
         Engine.Random = new Random(1);
         Clock.SetSource(static () => Clock.RealTime);
@@ -23,9 +25,19 @@ public abstract class EngineTest : IDisposable
         Log.Written -= Collect;
         Startup.Close();
         Engine.Reset();
+        ClearHome();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>The next home has another server and other keys.</summary>
+    private static void ClearHome()
+    {
+        LocalServer.Stop();
+        Cipher.close();
+        CipherSimple.close();
+        AppSettings.Reset();
         if (Directory.Exists(AppFolders.Persistent))
             Directory.Delete(AppFolders.Persistent, recursive: true);
-        GC.SuppressFinalize(this);
     }
 
     protected static void Step(int frames = 1)

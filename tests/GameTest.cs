@@ -12,10 +12,7 @@ public abstract class GameTest : EngineTest
     public override void Dispose()
     {
         Startup.Close();
-        LocalServer.Stop();
         base.Dispose();
-        // The next player's folder has another key.
-        AppSettings.Reset();
         GC.SuppressFinalize(this);
     }
 }

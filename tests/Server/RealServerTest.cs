@@ -22,11 +22,6 @@ public abstract class RealServerTest : ViewsTest
         ConfiguredSettings.Reset();
         NetworkControl.Close();
         Client.Close();
-        LocalServer.Stop();
-        // The next player's folder has other keys.
-        Cipher.close();
-        CipherSimple.close();
-        AppSettings.Reset();
         base.Dispose();
     }
 
