@@ -11,8 +11,6 @@ public abstract class EngineTest : IDisposable
     protected EngineTest()
     {
         Engine.Reset();
-        // A test that failed while it began has not cleared up.
-        ClearHome();
         Directory.CreateDirectory(AppFolders.Persistent);
         Engine.Random = new Random(1);
         Clock.SetSource(static () => Clock.RealTime);
@@ -43,7 +41,10 @@ public abstract class EngineTest : IDisposable
     protected static void Step(int frames = 1)
     {
         for (int i = 0; i < frames; i++)
+        {
             Engine.Step();
+            Background.GiveTime();
+        }
     }
 
     /// <summary>Frames until the condition holds; after the first ones, what goes on beside them gets time.</summary>

@@ -60,7 +60,9 @@ public static class App
                 return window!.Save(options.Shot!) ? 0 : 1;
             if (Renderer.IsShown)
                 window?.Present();
-            if (!options.Headless)
+            if (options.Headless)
+                Background.GiveTime();
+            else
                 pace.WaitForNextFrame(window?.RefreshRate ?? 0);
         }
         return Engine.ExitCode;

@@ -39,11 +39,7 @@ public class TitleTest : EngineTest
     {
         int frames = 0;
         for (; frames < 1200 && !condition(); frames++)
-        {
             Step();
-            // The network needs time, not frames.
-            Thread.Sleep(2);
-        }
         Assert.True(condition());
         return frames;
     }

@@ -87,6 +87,7 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
         if (IsSent)
             throw new InvalidOperationException($"The request to {Url} was sent already");
         IsSent = true;
+        Background.Count(begins: true);
         _ = Task.Run(Exchange);
         return this;
     }
@@ -138,6 +139,7 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
             progress = 1;
             IsDone = true;
         });
+        Background.Count(begins: false);
     }
 
     private HttpRequestMessage MakeMessage()

@@ -13,6 +13,26 @@ public static class Background
     /// <summary>Work goes on whose result no frame has seen yet.</summary>
     public static bool IsBusy => Volatile.Read(ref running) > 0 || !finished.IsEmpty;
 
+    /// <summary>
+    /// Frames that don't wait for their time run away from what goes on beside them: gives that a moment, and less when
+    /// something gets done.
+    /// </summary>
+    public static void GiveTime()
+    {
+        const int Milliseconds = 4;
+        if (Volatile.Read(ref running) > 0 && finished.IsEmpty)
+            SpinWait.SpinUntil(static () => Volatile.Read(ref running) == 0 || !finished.IsEmpty, Milliseconds);
+    }
+
+    /// <summary>For work that publishes its end by itself.</summary>
+    internal static void Count(bool begins)
+    {
+        if (begins)
+            Interlocked.Increment(ref running);
+        else
+            Interlocked.Decrement(ref running);
+    }
+
     /// <summary>Runs on the main thread in the next frame; callable from any thread.</summary>
     public static void Publish(Action action) => finished.Enqueue(action);
 
