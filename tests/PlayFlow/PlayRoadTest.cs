@@ -26,7 +26,7 @@ public abstract class PlayRoadTest : EngineTest
         Switch(Home);
         // As after the title.
         IsEnableBackButton = true;
-        MusicControl.Map.Add(Song, new(new() { code = Song, group = 18, sound = SongFile, seqEasy = ChartFile, threeStarMaxMiss = 5 }));
+        MusicControl.Map.Add(Song, new(new() { code = Song, group = 18, sound = SongFile, seqEasy = ChartFile, threeStarMaxMiss = 5, myrecordQualifyingScore = 1_000_000 }));
         IngameView.DelayMillisecondsMax = 2;
         GameControl.SelectedMusicCode = Song;
     }
@@ -89,7 +89,7 @@ public abstract class PlayRoadTest : EngineTest
     /// <summary>Confirms the popup in front.</summary>
     protected static void Confirm()
     {
-        StepUntil(static () => Popup.Focused is { IsOpened: true });
+        StepUntil(static () => Popup.Focused is { IsOpened: true, BtnOkEnable: true });
         Popup.Focused!.OnOk();
     }
 }

@@ -21,7 +21,9 @@ public class RoadTest : PlayRoadTest
         // The first time it ends the counting.
         SceneInstance!.Back();
         Step();
-        Assert.False(((ResultView)SceneInstance.SceneViewComponent!).IsCounting);
+        Assert.Equal(results.TotalScore.ToCommaSeparatedStringI(), ((ResultView)SceneInstance.SceneViewComponent!).scoreView.totalScoreText.Value);
+        Confirm();
+        StepUntil(static () => SceneInstance!.State == (int)ResultScene.STATE.Complete);
         SceneInstance.Back();
         StepUntil(static () => SceneId == Home && !IsSceneChanging);
         Assert.Empty(Errors);

@@ -44,6 +44,39 @@ public class StageTest : PlayRoadTest
     }
 
     [Fact]
+    public void What_the_server_gives_for_a_play_is_shown_and_becomes_the_players()
+    {
+        server.On("Game.stageComplete", new StageCompleteResponse
+        {
+            transactionID = 77,
+            reward =
+            [
+                new() { tag = "clearReward", item = PaymentCategory.FREE_RHYTHM_POINT, quantity = 600 },
+                new() { tag = "burningTime", item = PaymentCategory.FREE_RHYTHM_POINT, quantity = 50 },
+                new() { tag = "elsewhere", item = PaymentCategory.FREE_DIAMOND, quantity = 9 },
+            ],
+        });
+        Play();
+        View.IsAutoPlay = true;
+        StepUntil(static () => SceneId == SCENE_TYPE.Result && !IsSceneChanging);
+        StepUntil(static () => !LoadingIndicator.IsActive);
+        SceneInstance!.Back();
+        // A new record, and then the rhythm points.
+        Confirm();
+        StepUntil(static () => Popup.Focused is RewardPopup);
+        Confirm();
+        StepUntil(static () => SceneInstance!.State == (int)ResultScene.STATE.Complete);
+        Assert.Equal((650, 0, 2), (UserControl.RhythmPoint, UserControl.Diamond, UserControl.Headphone));
+        Assert.StartsWith($"[0,\"\",77,{GameControl.ResultsInstance!.TotalScore},0,0,0,3,3,0,false,0,0,0,3]", server.Params("Game.stageComplete"), StringComparison.Ordinal);
+
+        // Once more costs another ticket; without one there is only the shop.
+        ((ResultView)SceneInstance!.SceneViewComponent!).DoEvent(ResultView.EVENT.Retry, null);
+        StepUntil(static () => SceneId == SCENE_TYPE.Ingame);
+        Assert.Equal(1, UserControl.Headphone);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_play_that_the_server_has_let_in_is_not_stopped_by_a_ticket_that_is_missing_here()
     {
         UserControl.FreeHeadphone = 0;

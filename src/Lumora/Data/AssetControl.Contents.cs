@@ -52,7 +52,6 @@ public static partial class AssetControl
         new(nameof(SpecialStoreControl), SpecialStoreControl.Open, SpecialStoreControl.Close),
         new(nameof(CommonControl), CommonControl.Open, CommonControl.Close),
         new(nameof(InputControl), InputControl.Open, InputControl.Close),
-        new(nameof(ResultControl), ResultControl.Open, ResultControl.Close),
         new(nameof(HelpControl), HelpControl.Open, HelpControl.Close),
         new(nameof(HiddenGameControl), HiddenGameControl.Open, HiddenGameControl.Close),
         new(nameof(LumoraLeagueRewardControl), LumoraLeagueRewardControl.Open, LumoraLeagueRewardControl.Close),

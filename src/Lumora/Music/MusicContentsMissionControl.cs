@@ -12,4 +12,7 @@ public static class MusicContentsMissionControl
 
     /// <summary>Fetches the missions of the songs that the player has unlocked.</summary>
     public static void GetContentMissionList_AllTabCheck(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+
+    /// <summary>The same for some songs, as far as the player has come to them.</summary>
+    public static void GetContentMissionList_MusicCheck(List<short> musicCodes, Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 }

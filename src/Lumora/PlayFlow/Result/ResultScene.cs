@@ -1,38 +1,191 @@
+using System.Collections;
+
 namespace Lumora;
 
-/// <summary>Shows what a play brought, and starts it again or goes back to where the song was chosen.</summary>
-public class ResultScene : Scene
+/// <summary>
+/// Hands a play in, counts up what came of it, shows what it has brought, and leads on: to another song, once more into
+/// this one, or into a bonus play.
+/// </summary>
+public partial class ResultScene : Scene
 {
+    public enum STATE
+    {
+        Wait,
+        CheckPriorMusic,
+        CompleteStage,
+        CheckChallenge,
+        StarAnim,
+        NoteCountAnim,
+        ScoreAnimWait,
+        NoteToScoreAnim,
+        ScoreAnim,
+        StageAnim,
+        NewRecord,
+        MonthlyAchievement,
+        ResultReward,
+
+        /// <summary>The player chooses where to go.</summary>
+        Complete,
+        Leave,
+        LeagueRank,
+        CheckHidden,
+        NextScene,
+    }
+
+    private ResultView view = null!;
+    private GameControl.Results results = null!;
+    private MusicControl.Data music = null!;
+    private Difficult difficult;
+
+    /// <summary>A goal as <see cref="GameControl.GetGoalsValue"/> tells it.</summary>
+    private int goal;
+    private bool isRehearsal, isChallengeMission, isChallengeMissionCleared = true;
+
+    /// <summary>Nothing is counted any more: what is still to come is there at once.</summary>
+    private bool isAnimationSkip;
+
     public override void OnOpen()
     {
-        Capabilities.Add(TopViewControl.Capability, "");
-        SleepTimeoutWrapper.SetSystemSetting();
+        Capabilities.Add("topView", "");
         VideoControl.Instance?.Open(SceneControl.SCENE_TYPE.Result);
-        if (SceneViewComponent is not ResultView view || GameControl.ResultsInstance is not { } results || GameControl.SelectedMusic is not { } music)
+        if (SceneViewComponent is not ResultView scene || GameControl.ResultsInstance is not { } played || GameControl.SelectedMusic is not { } song)
+        {
+            SetStateOpenScene(GameControl.ReturnScene);
             return;
-        view.BindEvent(ResultView.EVENT.Retry, (_, _) => Leave(SceneControl.SCENE_TYPE.IngameLoading));
-        view.BindEvent(ResultView.EVENT.Lobby, (_, _) => OnLobby());
-        view.BindEvent(ResultView.EVENT.SelectMusic, (_, _) => Leave(GameControl.ReturnScene));
-        view.Show(results, music, GameControl.SelectedDifficult);
+        }
+        (view, results, music, difficult) = (scene, played, song, GameControl.SelectedDifficult);
         BgmPlayer.PlaySingle(AssetControl.BGM_RESULT);
-        SoundFx.Play(AssetControl.SOUND_RESULTCHEER);
+        isRehearsal = GameControl.RehearsalModeState;
+        goal = GameControl.GetGoalsValue(music, difficult);
+        isChallengeMission = goal >= 0;
+        view.BindEvent(ResultView.EVENT.Turn, (_, _) =>
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            view.contentsBase.Turn();
+        });
+        view.BindEvent(ResultView.EVENT.Skip, (_, _) => OnSkip());
+        view.BindEvent(ResultView.EVENT.Retry, (_, _) => OnRetry());
+        view.BindEvent(ResultView.EVENT.Lobby, (_, _) => OnLobby());
+        view.BindEvent(ResultView.EVENT.SelectMusic, (_, _) => OnSelectMusic());
+        Show();
+        SetState(STATE.Wait);
+        view.StartTask(Steps(), SetStateComplete);
     }
+
+    public override void OnClose() => SceneControl.IsUpdateGC = true;
 
     public override void OnUpdate() => SleepTimeoutWrapper.UpdateSystemSetting();
 
+    /// <summary>Ends the counting first.</summary>
     public override void OnBack()
     {
-        if (SceneViewComponent is ResultView { IsCounting: true } view)
-            view.Skip();
+        if (State < (int)STATE.Complete)
+            OnSkip();
         else
-            Leave(GameControl.ReturnScene);
+            OnSelectMusic();
     }
 
-    public void OnLobby() => Leave(SceneControl.SCENE_TYPE.Lobby);
-
-    private void Leave(SceneControl.SCENE_TYPE scene)
+    private void Show()
     {
-        if (!SceneControl.IsSceneChanging)
-            SetStateOpenScene(scene);
+        view.musicView.Refresh(music, difficult, results.IsAllSuperPerfect, isRehearsal);
+        view.contentsBase.SetMembers(results.CardScoresWithScore);
+        view.CountNotes(Judgements, 0);
+        view.contentsBase.Show(areMembers: false);
+        view.SetRetryCostObjType(GameControl.IsArenaLeague);
+        view.btnRetry.SetActive(!GameControl.IsLumoraLeague && GameControl.SelectedHiddenGame is null);
+        view.btnLobby.SetActive(!UserControl.IsGuest);
+        view.scoreView.Init();
+        if (isRehearsal)
+            return;
+        if (results.IsCollectEvent)
+            view.scoreView.SetCollectCount(results.CollectCount);
+        switch (goal)
+        {
+            case -2:
+                view.scoreView.SetMission(100703001, LocaleControl.GetString(100703005));
+                break;
+            case >= 0:
+                view.scoreView.SetMission(100703006, goal.ToCommaSeparatedStringI());
+                break;
+        }
+    }
+
+    /// <summary>From the best to the miss.</summary>
+    private int[] Judgements => field ??= [results.SPerfectCount, results.PerfectCount, results.GoodCount, isRehearsal ? results.RehearsalMiss : results.MissCount];
+
+    /// <summary>All that happens until the player can choose where to go.</summary>
+    private IEnumerator Steps()
+    {
+        while (!view.IsDoneHierarchy)
+            yield return Until.NextFrame;
+
+        // What comes after this song may bring missions of its own.
+        SetState(STATE.CheckPriorMusic);
+        Flow<int> missions = new();
+        MusicContentsMissionControl.GetContentMissionList_MusicCheck(MusicControl.FindPriorMusicTarget(music.Code), missions.End);
+        yield return LoadingIndicator.While(missions);
+
+        SetState(STATE.CompleteStage);
+        Flow<int> completion = new();
+        List<ProvideControl.Data>? rewards = null;
+        CompleteStage((code, list, _) =>
+        {
+            rewards = list;
+            completion.End(code);
+        });
+        yield return LoadingIndicator.While(completion);
+        if (completion.Answer != GameControl.Succeeded)
+        {
+            ApiExceptControl.Except(0, null);
+            yield break;
+        }
+        TakeRewards(rewards);
+        SetState(STATE.CheckChallenge);
+        CheckChallenge();
+
+        foreach (Until? frame in CountUp())
+            yield return frame;
+        if (isRehearsal)
+            yield break;
+        if (!GameControl.IsLumoraLeague)
+        {
+            SetState(STATE.NewRecord);
+            if (results.IsNewRecord)
+                yield return OpenNewRecord();
+            SetState(STATE.MonthlyAchievement);
+            if (results.IsMonthlyAchievement && !UserControl.IsGuest)
+                yield return OpenMonthlyAchievement();
+        }
+        SetState(STATE.ResultReward);
+        yield return OpenRewards();
+    }
+
+    private static void CompleteStage(GameControl.StageCompleteCallback callback)
+    {
+        if (GameControl.IsLumoraLeague)
+            GameControl.LumoraLeagueComplete(callback);
+        else if (GameControl.IsArenaLeague)
+            GameControl.ArenaLeagueComplete(callback);
+        else
+            GameControl.StageComplete(callback);
+    }
+
+    /// <summary>A challenge is met, or has cost a try; with the last one it ends.</summary>
+    private void CheckChallenge()
+    {
+        if (!isChallengeMission)
+            return;
+        isChallengeMissionCleared = results.TotalScore >= goal;
+        if (isChallengeMissionCleared)
+            GameControl.ChallengeMission.Clear();
+        else
+            GameControl.ChallengeMission.CheckMissionStateClear();
+    }
+
+    private void SetStateComplete()
+    {
+        SetState(STATE.Complete);
+        view.Unlock();
+        SleepTimeoutWrapper.SetSystemSetting();
     }
 }

@@ -1,121 +1,75 @@
 namespace Lumora;
 
-/// <summary>The result: album and stars, the judgements, the score and what each member earned of it. All of it is counted up.</summary>
+/// <summary>The result: album and stars, the judgements, the score and what each member earned of it.</summary>
 public class ResultView : SceneView
 {
     public enum EVENT
     {
-        Retry,
+        Turn,
         Lobby,
         SelectMusic,
+        Retry,
+        Skip,
+        Share,
     }
 
-    /// <summary>Seconds after the opening at which the first star comes, from star to star, and for the numbers.</summary>
-    private const float StarsAt = 0.5f, StarEvery = 0.25f, CountAt = 1f, CountSeconds = 2f;
+    public ResultMusicView musicView = null!;
+    public ResultScoreView scoreView = null!;
 
-    private const string Format = "#,0";
-
-    public LoadingMusicTop song = null!;
-
-    /// <summary>Each lets its star pop in.</summary>
-    public AnimationPlayer[] stars = [];
-
-    /// <summary>The light round the stars, in the colour of the difficulty.</summary>
-    public Image[] rims = [];
-    public Color[] rimColors = [];
+    public ResultContentsView contentsBase = null!;
 
     /// <summary>From the best judgement to the miss.</summary>
-    public Text[] counts = [];
-    public Text maxCombo = null!;
-    public Text ownBest = null!;
-    public Text totalScore = null!;
-    public SceneObject clear = null!;
-    public SceneObject failed = null!;
-    public SceneObject newRecord = null!;
+    public NoteCount[] noteCounts = [];
 
-    /// <summary>One row for each member; the first is the best.</summary>
-    public ResultMemberView[] members = [];
-    public SceneObject lobby = null!;
+    public SceneObject btnTurn = null!;
     public SceneObject btnSkip = null!;
+    public SceneObject btnRetry = null!;
+    public SceneObject btnLobby = null!;
+    public SceneObject btnShare = null!;
 
-    /// <summary>Says how it went and lights up the buttons.</summary>
-    public AnimationPlayer ending = null!;
+    /// <summary>What a retry costs: a headphone, or a microphone in the arena.</summary>
+    public SceneObject[] retryCostObj = [];
 
-    private GameControl.Results? results;
-    private double start;
-    private int starsShown;
+    /// <summary>Lights up the buttons; until then nobody can press them.</summary>
+    public AnimationPlayer buttons = null!;
 
-    public bool IsCounting { get; private set; }
+    // Seconds: for the judgements, before and for the members' scores, and for the total.
+    public float noteCountAnimTime = 2, scoreAnimWaitTime = 1, scoreAnimTime = 2, totalAnimTime = 3;
 
-    public void Show(GameControl.Results results, MusicControl.Data music, Difficult difficult)
+    /// <summary>Counts every judgement up to this number.</summary>
+    public void CountNotes(ReadOnlySpan<int> counts, int limit)
     {
-        song.Show(music, difficult);
-        foreach (Image rim in rims)
-            rim.Color = rimColors[(int)difficult];
-        clear.SetActive(results.IsStageClear);
-        failed.SetActive(!results.IsStageClear);
-        newRecord.SetActive(false);
-        ownBest.SetNumber(Math.Max(GameControl.GetRecord(music.Code)?.highscore ?? 0, results.TotalScore), Format);
-        for (int i = 0; i < members.Length; i++)
+        for (int i = 0; i < counts.Length; i++)
         {
-            CardScore? member = results.CardScoresWithScore.ElementAtOrDefault(i);
-            members[i].Object.SetActive(member is not null);
-            if (member is not null)
-                members[i].Show(member, isBest: i == 0);
+            noteCounts[i].Refresh(Math.Min(counts[i], limit));
+            contentsBase.noteCounts[i].Refresh(Math.Min(counts[i], limit));
         }
-        lobby.SetActive(!UserControl.IsGuest);
-
-        this.results = results;
-        start = Clock.RealTime;
-        IsCounting = true;
-        Count(results, 0);
     }
 
-    /// <summary>Shows at once what is still being counted.</summary>
-    public void Skip() => start = double.NegativeInfinity;
-
-    protected override void Update()
+    public void SetRetryCostObjType(bool isMic)
     {
-        if (!IsCounting || results is null)
-            return;
-        double passed = Clock.RealTime - start;
-        for (; starsShown < results.StarCount && passed >= StarsAt + starsShown * StarEvery; starsShown++)
-        {
-            stars[starsShown].Play();
-            SoundFx.Play(AssetControl.SOUND_STAR);
-        }
-        float share = (float)Math.Clamp((passed - CountAt) / CountSeconds, 0, 1);
-        Count(results, share * (2 - share));
-        if (share < 1)
-            return;
-        IsCounting = false;
-        newRecord.SetActive(results.IsNewRecord);
+        retryCostObj[0].SetActive(!isMic);
+        retryCostObj[1].SetActive(isMic);
+    }
+
+    /// <summary>The counting is over.</summary>
+    public void Unlock()
+    {
         btnSkip.SetActive(false);
-        ending.Play();
-        if (results.IsNewRecord)
-            SoundFx.Play(AssetControl.SOUND_NEWRECORD);
+        btnTurn.SetActive(true);
+        btnShare.SetActive(true);
+        buttons.Play();
     }
 
-    private void Count(GameControl.Results results, float share)
-    {
-        Show(counts[0], results.SPerfectCount);
-        Show(counts[1], results.PerfectCount);
-        Show(counts[2], results.GoodCount);
-        Show(counts[3], results.MissCount);
-        Show(maxCombo, results.MaxCombo);
-        Show(totalScore, results.TotalScore);
-        int best = results.CardScoresWithScore.FirstOrDefault()?.Score ?? 0;
-        for (int i = 0; i < members.Length && i < results.CardScoresWithScore.Count; i++)
-            members[i].Count((int)(results.CardScoresWithScore[i].Score * share), best);
+    private void OnSkip() => DoEvent(EVENT.Skip, null);
 
-        void Show(Text text, int number) => text.SetNumber((int)(number * share), Format);
-    }
+    private void OnTurn() => DoEvent(EVENT.Turn, null);
 
-    private void OnSkip() => Skip();
+    private void OnShare() => DoEvent(EVENT.Share, null);
 
-    private void OnRetry() => DoEvent(EVENT.Retry, this);
+    private void OnRetry() => DoEvent(EVENT.Retry, null);
 
-    private void OnLobby() => DoEvent(EVENT.Lobby, this);
+    private void OnLobby() => DoEvent(EVENT.Lobby, null);
 
-    private void OnSelectMusic() => DoEvent(EVENT.SelectMusic, this);
+    private void OnSelectMusic() => DoEvent(EVENT.SelectMusic, null);
 }

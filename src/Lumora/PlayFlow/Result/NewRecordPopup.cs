@@ -1,0 +1,53 @@
+using System.Collections;
+using Lumora.Art;
+
+namespace Lumora;
+
+/// <summary>Tells the player that nobody was better in a song: neither they themselves nor, perhaps, the world.</summary>
+public sealed class NewRecordPopup : Popup<NewRecordPopup.Params>
+{
+    public new sealed class Params : Popup.Params
+    {
+        public WWWFile.DownloadPath? profilePath;
+        public string nickname = "";
+        public MusicControl.Data? music;
+
+        /// <summary>As it is shown.</summary>
+        public string score = "";
+        public bool isWorldRecord;
+    }
+
+    public AnimationPlayer anim = null!;
+    public Image profile = null!;
+    public Text nickname = null!;
+    public Image album = null!;
+    public Text musicName = null!;
+    public Text score = null!;
+
+    /// <summary>Only round a world record.</summary>
+    public SceneObject iconLight = null!;
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        DeliveredPicture.On(profile).Show(Given.profilePath);
+        nickname.Value = Given.nickname;
+        if (Given.music is { } music)
+            (album.Sprite, musicName.Value) = (CoverPicture.Get(music.Code, 0.1f), music.MusicName);
+        score.Value = Given.score;
+        iconLight.SetActive(Given.isWorldRecord);
+        StartTask(Arrive());
+    }
+
+    /// <summary>The player sees all of it before it can be closed.</summary>
+    private IEnumerator Arrive()
+    {
+        Params shown = Given;
+        BtnOkEnable = false;
+        shown.backBtnLock = true;
+        while (anim.IsPlaying)
+            yield return Until.NextFrame;
+        BtnOkEnable = true;
+        shown.backBtnLock = false;
+    }
+}

@@ -1,0 +1,132 @@
+using System.Collections;
+
+namespace Lumora;
+
+// The ways out. Each of them passes the league and may end in a bonus play.
+public partial class ResultScene
+{
+    private const float FadeSeconds = 0.5f, VoiceSeconds = 2.5f, BonusFadeSeconds = 2;
+
+    private static bool HasTicket => UserControl.IsGuest || (GameControl.IsArenaLeague ? UserControl.Mic : UserControl.Headphone) > 0;
+
+    private void OnRetry()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (!HasTicket)
+            SetStateOpenScene(SceneControl.SCENE_TYPE.SelectMusic, GameControl.IsArenaLeague ? OfferMics : OfferHeadphones);
+        else if (isChallengeMission && (isChallengeMissionCleared || GameControl.ChallengeMission.TryCount < 1))
+            ViewControl.OpenLocalePopup(isChallengeMissionCleared ? 6 : 7, isOk => SetStateLeave(isOk ? SceneControl.SCENE_TYPE.IngameLoading : GameControl.ReturnScene));
+        else
+            SetStateLeave(SceneControl.SCENE_TYPE.IngameLoading);
+    }
+
+    private void OnLobby()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        SetStateLeave(SceneControl.SCENE_TYPE.Lobby);
+    }
+
+    private void OnSelectMusic()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        SetStateLeave(GameControl.IsLumoraLeague ? SceneControl.SCENE_TYPE.SelectMusicLum : GameControl.ReturnScene);
+    }
+
+    private static void OfferHeadphones() => ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Open(StorePopup.TYPE.Headphone, null, null, PaymentCategory.MAX, -1));
+
+    private static void OfferMics() => ViewControl.OpenMicShortagePopup(static () => StoreAssist.Open(StorePopup.TYPE.Mic, null, null, PaymentCategory.MAX, -1));
+
+    /// <summary>A player who presses once more doesn't want to wait for the league.</summary>
+    private void SetStateLeave(SceneControl.SCENE_TYPE scene)
+    {
+        if (State >= (int)STATE.Leave)
+            SetStateNextScene(scene);
+        else
+            view.StartTask(Leave(scene));
+    }
+
+    private IEnumerator Leave(SceneControl.SCENE_TYPE scene)
+    {
+        SetState(STATE.Leave);
+        GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
+        if (!UserControl.IsGuest)
+        {
+            SetState(STATE.LeagueRank);
+            Flow<int> ranking = new();
+            if (GameControl.IsLumoraLeague)
+                LumoraLeagueControl.GetRank(ranking.End);
+            else if (GameControl.IsArenaLeague)
+                ArenaControl.GetRank(ranking.End);
+            else
+                LeagueControl.GetRank(ranking.End);
+            yield return LoadingIndicator.While(ranking);
+            if (ranking.Answer != GameControl.Succeeded && !GameControl.IsArenaLeague)
+                yield break;
+        }
+
+        SetState(STATE.CheckHidden);
+        ViewControl.IsEscapeResult = true;
+        if (!isRehearsal && !GameControl.IsArenaLeague && HiddenGameControl.GetHiddenGame() is { } bonus)
+        {
+            Flow<bool> download = new();
+            Download(MusicControl.GetData(bonus.MusicCode)!, download);
+            yield return download;
+            if (download.Answer)
+            {
+                (GameControl.SelectedHiddenGame, GameControl.PlayMode) = (bonus, GameControl.PLAYMODE_TYPE.HiddenGame);
+                Fade.Out(Color.Black, BonusFadeSeconds, OpenPlay, 0);
+                yield break;
+            }
+        }
+        SetStateNextScene(scene);
+    }
+
+    /// <summary>Answers whether all is there that a song needs.</summary>
+    private static void Download(MusicControl.Data song, Flow<bool> download)
+    {
+        if (song.IsInstalledAll)
+            download.End(true);
+        else if (NetworkCheckUtil.CheckStatus())
+        {
+            LoadingIndicator.While(download);
+            AssetControl.DownloadMusic(song, (_, isDone, isFailed) =>
+            {
+                if (!isDone)
+                    return;
+                if (!isFailed)
+                    Game.createMusicDownload(null, song.Code);
+                download.End(!isFailed);
+            });
+        }
+        else
+            ViewControl.OpenNetworkNotConnectedPopup((_, result) =>
+            {
+                if (result.isOk)
+                    Download(song, download);
+                else
+                    download.End(false);
+            });
+    }
+
+    private void SetStateNextScene(SceneControl.SCENE_TYPE scene)
+    {
+        if (SceneControl.IsSceneChanging || State == (int)STATE.NextScene)
+            return;
+        SetState(STATE.NextScene);
+        GameControl.SelectedHiddenGame = null;
+        if (scene != SceneControl.SCENE_TYPE.IngameLoading)
+        {
+            AssetControl.DeleteMusicFile(AssetControl.PATH_FOLDER_SOUND);
+            SetStateOpenScene(scene);
+            return;
+        }
+        bool speaks = PlayVoiceOr(AssetControl.SOUND_START, isChallengeMission ? VoiceControl.VoiceType.Challenge_Retry : VoiceControl.VoiceType.Game_Retry);
+        Fade.Out(Color.Black, speaks ? VoiceSeconds : FadeSeconds, OpenPlay, 0);
+    }
+
+    private void OpenPlay()
+    {
+        VideoControl.Instance?.Close();
+        SetStateOpenScene(SceneControl.SCENE_TYPE.IngameLoading);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+
+namespace Lumora;
+
+// What the play has brought: the player's own records, and what the server gives.
+public partial class ResultScene
+{
+    private const string ClearReward = "clearReward";
+
+    /// <summary>Rhythm points that come on top, and are shown together with the others.</summary>
+    private static readonly string[] Bonuses = ["burningTime", "combackBonus", "leagueBonus"];
+
+    private void TakeRewards(List<ProvideControl.Data>? list)
+    {
+        ProvideControl.Clear();
+        ProvideControl.AddRewards(list, ClearReward);
+        foreach (string bonus in Bonuses)
+        {
+            ProvideControl.AddRewards(list, bonus);
+            ProvideControl.AddResultRhythmPoint(bonus, ClearReward);
+        }
+        if (ProvideControl.FindProvide("leagueBonus") is { } league)
+            view.scoreView.SetWeeklyBonus(league.Data.Quantity);
+    }
+
+    private PopupAnswer OpenNewRecord()
+    {
+        SoundFx.Play(AssetControl.SOUND_NEWRECORD);
+        return ViewControl.Ask("Custom/Popup_New_Record", new NewRecordPopup.Params
+        {
+            profilePath = ProfileControl.Find(UserControl.ProfileCode)?.ProfileImagePath,
+            nickname = UserControl.Nickname,
+            music = music,
+            score = results.TotalScore.ToCommaSeparatedStringI(),
+        });
+    }
+
+    private static Flow<bool> OpenMonthlyAchievement()
+    {
+        Flow<bool> notice = new();
+        ViewControl.OpenMonthlyAchievementPopup(() => notice.End(true));
+        return notice;
+    }
+
+    /// <summary>One popup for each kind; the rhythm points come last.</summary>
+    private Flow<bool> OpenRewards()
+    {
+        ProvideControl.AddParams(new(120101001) { type = ProvideControl.TYPE.Card });
+        if (results.IsChallengeMode)
+            ProvideControl.AddParams(new(100501001) { type = ProvideControl.TYPE.Ticket });
+        if (GameControl.UnlockMission.IsMision(music, difficult))
+            ProvideControl.AddParams(new(100501001)
+            {
+                type = ProvideControl.TYPE.Unlock,
+                icon = LocaleControl.GetString(100703001),
+                title = LocaleControl.GetString(100703008),
+                message = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(100703007), music.MusicName),
+            });
+        if (GameControl.IsLumoraLeague)
+            ProvideControl.AddParams(new(100501001) { type = ProvideControl.TYPE.Special });
+        Flow<bool> road = new();
+        ProvideControl.Open(new(100501001) { type = ProvideControl.TYPE.Rhythm }, road.End, ClearReward);
+        return road;
+    }
+}
