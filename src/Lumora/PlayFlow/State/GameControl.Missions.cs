@@ -39,6 +39,12 @@ public static partial class GameControl
             TargetScore = TryCount = -1;
         }
 
+        internal static void Close()
+        {
+            Clear();
+            (MusicDifficult, BeforeCount) = (-1, 0);
+        }
+
         /// <summary>Whether a play of this song would be a try.</summary>
         public static bool IsMision(short musicCode, Difficult difficult) =>
             IsMision() && UnlockMission.GetMusicCode(difficult) < 0 && musicCode == MusicCode && (int)difficult == MusicDifficult;

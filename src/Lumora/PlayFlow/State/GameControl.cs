@@ -125,7 +125,8 @@ public static partial class GameControl
         AnniversaryBonusValue = 0;
         MyRecordListingTime = default;
         IsADFreeGamePlay = NeedShowVideoAd = IsAprilHardOn = IsFoolHardOn = false;
-        ChallengeMission.Clear();
+        MyRecordListingTime = default;
+        ChallengeMission.Close();
         CloseResults();
     }
 
