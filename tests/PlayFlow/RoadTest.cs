@@ -19,6 +19,7 @@ public class RoadTest : PlayRoadTest
         Assert.Equal(3, GameControl.GetMusicStarCount(Song, Difficult.EASY));
 
         // The first time it ends the counting.
+        StepUntil(static () => SceneInstance!.State == (int)ResultScene.STATE.NoteCountAnim);
         SceneInstance!.Back();
         Step();
         Assert.Equal(results.TotalScore.ToCommaSeparatedStringI(), ((ResultView)SceneInstance.SceneViewComponent!).scoreView.totalScoreText.Value);

@@ -1,5 +1,3 @@
-using Lumora.Art;
-
 namespace Lumora;
 
 /// <summary>What one member of the group has earned: a row of the list.</summary>
@@ -14,7 +12,7 @@ public sealed class ResultCardScoreItem : Component, ICell<ResultCardScoreItem.P
         public int Counted { get; set; }
     }
 
-    public CardFrame card = null!;
+    public CardSmallView card = null!;
     public Text textArtistName = null!;
     public SceneObject objLeaderIcon = null!;
     public Text textThemeName = null!;
@@ -30,9 +28,8 @@ public sealed class ResultCardScoreItem : Component, ICell<ResultCardScoreItem.P
     {
         shown = item;
         (_, ArtistControl.Data? artist, InventoryControl.CardItem? owned) = item.Member;
-        card.Picture.Sprite = artist is null ? null : CardPicture.Get(artist, 0);
-        DeliveredPicture.On(card.Picture).Show(owned?.Card?.SmallImagePath);
-        card.Show(owned?.Grade ?? CardGrade.EMPTY, owned?.Level ?? 0);
+        card.Refresh(ViewControl.GetSmallCardViewData(owned, artist));
+        card.Place!.SetActive(false);
         textArtistName.Value = artist?.Name ?? "";
         textThemeName.Value = owned?.Card?.Theme?.Name ?? LocaleControl.GetString(100703003);
         textThemeName.Object.SetActive(!UserControl.IsGuest);

@@ -20,7 +20,8 @@ public partial class ResultScene
             SetStateLeave(SceneControl.SCENE_TYPE.IngameLoading);
     }
 
-    private void OnLobby()
+    /// <summary>The bar above leads there too.</summary>
+    public void OnLobby()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         SetStateLeave(SceneControl.SCENE_TYPE.Lobby);
@@ -120,8 +121,11 @@ public partial class ResultScene
             SetStateOpenScene(scene);
             return;
         }
-        bool speaks = PlayVoiceOr(AssetControl.SOUND_START, isChallengeMission ? VoiceControl.VoiceType.Challenge_Retry : VoiceControl.VoiceType.Game_Retry);
-        Fade.Out(Color.Black, speaks ? VoiceSeconds : FadeSeconds, OpenPlay, 0);
+        float seconds = PlayVoiceOr(AssetControl.SOUND_START, isChallengeMission ? VoiceControl.VoiceType.Challenge_Retry : VoiceControl.VoiceType.Game_Retry) ? VoiceSeconds : FadeSeconds;
+        if (UserControl.IsGuest || TopViewControl.Instance is not { } bar)
+            Fade.Out(Color.Black, seconds, OpenPlay, 0);
+        else
+            bar.PlayConsumeTicket(GameControl.IsArenaLeague ? UserControl.Mic : UserControl.Headphone, 1, () => Fade.Out(Color.Black, seconds, OpenPlay, 0));
     }
 
     private void OpenPlay()

@@ -46,7 +46,7 @@ public partial class ResultScene : Scene
 
     public override void OnOpen()
     {
-        Capabilities.Add("topView", "");
+        Capabilities.Add(TopViewControl.Capability, "");
         VideoControl.Instance?.Open(SceneControl.SCENE_TYPE.Result);
         if (SceneViewComponent is not ResultView scene || GameControl.ResultsInstance is not { } played || GameControl.SelectedMusic is not { } song)
         {
@@ -67,6 +67,7 @@ public partial class ResultScene : Scene
         view.BindEvent(ResultView.EVENT.Retry, (_, _) => OnRetry());
         view.BindEvent(ResultView.EVENT.Lobby, (_, _) => OnLobby());
         view.BindEvent(ResultView.EVENT.SelectMusic, (_, _) => OnSelectMusic());
+        Listen<string, object[]>("com.vexmoor.topview.share", _ => OnTopViewShare());
         Show();
         SetState(STATE.Wait);
         view.StartTask(Steps(), SetStateComplete);
@@ -116,8 +117,10 @@ public partial class ResultScene : Scene
     /// <summary>All that happens until the player can choose where to go.</summary>
     private IEnumerator Steps()
     {
-        while (!view.IsDoneHierarchy)
+        do
             yield return Until.NextFrame;
+        while (!view.IsDoneHierarchy);
+        TopViewControl.Instance?.TouchLockEnable(true);
 
         // What comes after this song may bring missions of its own.
         SetState(STATE.CheckPriorMusic);
@@ -186,6 +189,7 @@ public partial class ResultScene : Scene
     {
         SetState(STATE.Complete);
         view.Unlock();
+        TopViewControl.Instance?.TouchLockEnable(false);
         SleepTimeoutWrapper.SetSystemSetting();
     }
 }

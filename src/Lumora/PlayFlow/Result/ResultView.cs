@@ -10,7 +10,6 @@ public class ResultView : SceneView
         SelectMusic,
         Retry,
         Skip,
-        Share,
     }
 
     public ResultMusicView musicView = null!;
@@ -25,13 +24,17 @@ public class ResultView : SceneView
     public SceneObject btnSkip = null!;
     public SceneObject btnRetry = null!;
     public SceneObject btnLobby = null!;
-    public SceneObject btnShare = null!;
 
     /// <summary>What a retry costs: a headphone, or a microphone in the arena.</summary>
     public SceneObject[] retryCostObj = [];
 
     /// <summary>Lights up the buttons; until then nobody can press them.</summary>
     public AnimationPlayer buttons = null!;
+
+    /// <summary>Seen only on the pictures that the player keeps; they show these areas.</summary>
+    public SceneObject projectLogo = null!;
+    public SceneObject captureArea = null!;
+    public SceneObject captureAreaWithoutTop = null!;
 
     // Seconds: for the judgements, before and for the members' scores, and for the total.
     public float noteCountAnimTime = 2, scoreAnimWaitTime = 1, scoreAnimTime = 2, totalAnimTime = 3;
@@ -57,15 +60,20 @@ public class ResultView : SceneView
     {
         btnSkip.SetActive(false);
         btnTurn.SetActive(true);
-        btnShare.SetActive(true);
         buttons.Play();
+    }
+
+    /// <summary>Puts the name of the game in the place of the buttons.</summary>
+    public void RefreshProjectLogo(bool isShown)
+    {
+        projectLogo.SetActive(isShown);
+        btnTurn.SetActive(!isShown);
+        buttons.Object.SetActive(!isShown);
     }
 
     private void OnSkip() => DoEvent(EVENT.Skip, null);
 
     private void OnTurn() => DoEvent(EVENT.Turn, null);
-
-    private void OnShare() => DoEvent(EVENT.Share, null);
 
     private void OnRetry() => DoEvent(EVENT.Retry, null);
 

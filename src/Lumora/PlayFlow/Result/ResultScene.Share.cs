@@ -1,0 +1,27 @@
+namespace Lumora;
+
+// The player can keep a picture of the result.
+public partial class ResultScene
+{
+    /// <summary>Takes two pictures: with the bar above, and without it and the player's name.</summary>
+    private void OnTopViewShare()
+    {
+        SetForPicture(true);
+        Texture full = Capture(view.captureArea), trimmed = Capture(view.captureAreaWithoutTop);
+        SetForPicture(false);
+        ResultShareAssist.Open(full, trimmed, null);
+    }
+
+    /// <summary>The name of the game takes the place of what only can be pressed.</summary>
+    private void SetForPicture(bool isTaken)
+    {
+        view.RefreshProjectLogo(isTaken);
+        TopViewControl.Instance?.RefreshShareButton(!isTaken);
+    }
+
+    private static Texture Capture(SceneObject area)
+    {
+        Rect place = area.CanvasNode!.WorldRect;
+        return Renderer.Capture(new(place.XMin + ScreenInfo.Width / 2f, place.YMin + ScreenInfo.Height / 2f, place.Width, place.Height));
+    }
+}
