@@ -7,7 +7,6 @@ public class SelectMusicScene : Scene
     {
         Wait = 4,
         GoToIngame = 8,
-        Leave,
     }
 
     private const float FadeSeconds = 0.25f, PreviewFadeSeconds = 0.7f;
@@ -83,17 +82,12 @@ public class SelectMusicScene : Scene
     /// <summary>Back to the lobby.</summary>
     public override void OnBack()
     {
-        if (State != (int)STATE.Wait || sceneView is not { } view)
+        if (State != (int)STATE.Wait)
             return;
-        SetState(STATE.Leave);
         SoundFx.Play(AssetControl.SOUND_CANCEL);
         preview.StopPreviewWithFadeOut(FadeSeconds);
-        view.Leave();
-        AddStateTask(() =>
-        {
-            if (!view.IsLeaving)
-                SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby);
-        });
+        // The songs stay until the lobby is there: nobody looks at an empty stage.
+        SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby);
     }
 
     /// <summary>Takes the song that a link asked for, or the first one of its group.</summary>

@@ -16,9 +16,6 @@ public sealed class SelectMusicView : SceneView, IWheelable
 
     private const float ColorSeconds = 0.4f, CountSeconds = 0.4f, MarkerSeconds = 0.2f;
 
-    /// <summary>Lets the screen come and go.</summary>
-    public AnimationPlayer anim = null!;
-
     public SelectMusicSlotView slotView = null!;
     public Button btnStart = null!;
 
@@ -39,8 +36,6 @@ public sealed class SelectMusicView : SceneView, IWheelable
 
     private int scoreTo, shownScore = -1;
     private double scoreStart;
-
-    public bool IsLeaving => anim.IsPlaying;
 
     /// <summary>Shows the song in the middle.</summary>
     public void ShowSong(MusicControl.Data music)
@@ -77,8 +72,6 @@ public sealed class SelectMusicView : SceneView, IWheelable
 
     /// <summary>Turns the row of songs, wherever the pointer is.</summary>
     public void OnWheel(Vector2 notches) => slotView.scroller.OnWheel(notches);
-
-    public void Leave() => anim.Play("Leave");
 
     /// <summary>Called by the layout.</summary>
     public void OnStart() => DoEvent(EVENT.Start, null);
