@@ -192,6 +192,19 @@ public class TitleTest : EngineTest
     }
 
     [Fact]
+    public void A_guided_play_that_cannot_begin_keeps_nobody_out()
+    {
+        TutorialControl.InGameTutorialDone = false;
+        FramesUntil(static () => State == TitleScene.STATE.Intro);
+        MusicControl.Map.Remove(MusicControl.TutorialMusicCode);
+        Do("""
+            wait popup Popup_Exception_1Btn
+            press btnOk
+            wait text "タッチしてスタート"
+            """);
+    }
+
+    [Fact]
     public void Without_the_server_the_game_starts_anew_when_asked()
     {
         server.Fail("Platform.getTimestamp", -1008);

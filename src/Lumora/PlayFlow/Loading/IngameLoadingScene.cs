@@ -157,6 +157,9 @@ public partial class IngameLoadingScene : Scene
     private void GiveUp()
     {
         CancellableSignal.Cancel(loading);
+        // The title would lead back here for ever.
+        if (GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Tutorial)
+            TutorialControl.InGameTutorialDone = true;
         // The player has come here through the dark, which would cover the popup.
         Fade.Close();
         ViewControl.OpenPopup(
