@@ -61,6 +61,22 @@ public class ContentWorldTest : ServerTest
     }
 
     [Fact]
+    public void What_the_game_knows_before_its_login_is_what_the_world_tells()
+    {
+        WorldDraft world = GameWorld.Draft("http://here/", new DateOnly(2026, 12, 23));
+        Dictionary<int, LocaleData> texts = world.Texts.Rows.ToDictionary(static it => it.code32);
+        Assert.All(SourceTable.ReadData("locale_builtin").Where(static it => it.Text("place") is "group" or "artist" or "song"), row =>
+        {
+            LocaleData told = texts[row.Number<int>("code")];
+            Assert.Equal((row.Text("jaJP"), row.Text("zhTW"), row.Text("koKR")), (told.jaJP, told.zhTW, told.koKR));
+        });
+        Assert.All(BandInfo.ReadAll(), band => Assert.Equal(
+            [band.Name, .. band.Members],
+            world.Rows<ArtistData>().Where(it => it.group == band.Code).OrderBy(static it => it.index).Select(it => texts[it.localeName].jaJP).Prepend(texts[GroupControl.Names + band.Code].jaJP)));
+        Assert.All(world.Rows<MusicData>().Where(static it => !it.isHidden), song => Assert.Contains(BandInfo.ReadAll(), band => band.Code == song.group));
+    }
+
+    [Fact]
     public void No_two_cards_of_an_artist_look_alike()
     {
         WorldDraft world = GameWorld.Draft("http://here/", new DateOnly(2026, 12, 23));

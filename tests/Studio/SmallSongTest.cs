@@ -82,4 +82,18 @@ public sealed class SmallSongTest : IDisposable
         Assert.Equal("x, bar 4: lead holds a tone a semitone above one of the chord", Assert.Single(TuneCheck.Find(Read(chorus.Replace("{0}", "b2")))).ToString());
         Assert.Single(TuneCheck.Compare([calm, other, calm]));
     }
+
+    [Fact]
+    public void The_check_names_the_bar_in_which_the_band_buries_the_melody()
+    {
+        Song song = Read("""
+            section loud 2
+              melody lead 1 3 5 3
+              melody solo 3 5 1' 5
+              normal lead all
+            section far 1 like loud
+              level lead  -18
+            """);
+        Assert.Equal("x, bar 5: lead is 18.0 dB below the band", SoundCheck.Find(song).First().ToString());
+    }
 }

@@ -48,8 +48,9 @@ public static class TuneCheck
     private static string Opening(Song song)
     {
         int bar = song.Timeline.NumberAt(song.PreviewBeat) - 1, key = song.Timeline.Bars[bar].Key;
+        Track? lead = song.Cues[^1].Find(it => it.Track.IsMelodic && it.Tone.Written >= song.PreviewBeat)?.Track;
+        IEnumerable<double>? tones = lead?.Tones.Where(it => it.Written >= song.PreviewBeat).Take(OpeningTones).Select(it => (it.Pitch - key) % 12);
         IEnumerable<int> roots = song.Chords.Skip(bar).SelectMany(static it => it).Select(static it => it.Root).Distinct().Take(OpeningChords);
-        Tone[] sung = [.. song.Cues[^1].Where(it => it.Track.IsMelodic && it.Tone.Written >= song.PreviewBeat).Take(1).SelectMany(static it => it.Track.Tones).Where(it => it.Written >= song.PreviewBeat)];
-        return $"{string.Join(' ', sung.Take(OpeningTones).Select(it => (it.Pitch - key) % 12))} over {string.Join(' ', roots)}";
+        return $"{string.Join(' ', tones ?? [])} over {string.Join(' ', roots)}";
     }
 }
