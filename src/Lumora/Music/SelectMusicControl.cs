@@ -10,4 +10,7 @@ public static class SelectMusicControl
         /// <summary>A folder for each group.</summary>
         Group,
     }
+
+    /// <summary>Spares the player the reminder of what rehearsals don't bring for the rest of the day.</summary>
+    public static void RehearsalCautionTodayCheckSave() => UserControl.SaveDayCheck("Close_AutoPopupRehearsal_Caution");
 }
