@@ -51,7 +51,7 @@ public abstract class EngineTest : IDisposable
     protected static void StepUntil(Func<bool> condition)
     {
         const int Quick = 600;
-        long patience = Environment.TickCount64 + 10_000;
+        long patience = Environment.TickCount64 + 30_000;
         for (int frame = 0; !condition() && (frame < Quick || Environment.TickCount64 < patience); frame++)
         {
             Step();

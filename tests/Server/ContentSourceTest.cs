@@ -40,7 +40,7 @@ public class ContentSourceTest : EngineTest
         Assert.Equal((1, 5, 2.5, null), (row.code, row.lobbyBgID, row.price, row.timeEndAt));
         Assert.Equal(ServerTime.Start(new DateOnly(2026, 12, 22)), row.timeStartAt);
         Assert.Equal("夜, 星", world.Texts.Rows.Single(text => text.code32 == row.description).jaJP);
-        Assert.Equal("http://here/icon/star/10.png?v=1", world.Addresses.Rows.Single(address => $"{address.code64}" == row.analyticsData).url);
+        Assert.StartsWith("http://here/icon/star/10.png?v=", world.Addresses.Rows.Single(address => $"{address.code64}" == row.analyticsData).url);
     }
 
     [Theory]

@@ -11,9 +11,18 @@ public abstract class RealServerTest : ViewsTest
         ZRNative.Setup();
         LocalServer.Start();
         NetworkControl.Open();
-        StepUntil(static () => NetworkControl.IsDone);
-        Assert.True(NetworkControl.IsValid);
-        Assert.Equal(1000, Wait(static answer => LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, "ルミ", (short)Language.jaJP, answer)));
+        try
+        {
+            StepUntil(static () => NetworkControl.IsDone);
+            Assert.True(NetworkControl.IsValid);
+            Assert.Equal(1000, Wait(static answer => LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, "ルミ", (short)Language.jaJP, answer)));
+        }
+        catch
+        {
+            // Nobody else stops the server of a test that never began.
+            Dispose();
+            throw;
+        }
     }
 
     public override void Dispose()
