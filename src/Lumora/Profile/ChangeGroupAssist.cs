@@ -81,6 +81,9 @@ public static class ChangeGroupAssist
     public static int GetMajorGroupIndex(List<GroupItem?> groupItemList, int groupCode)
         => groupItemList.FindIndex(it => it is null ? groupCode == -1 : it.GroupCode == groupCode || it.FindSubGroupItem(groupCode) is not null);
 
+    /// <summary>The entries in which any of these groups is.</summary>
+    internal static List<GroupItem?> EntriesOf(HashSet<int> groups) => InOrder(InventoryControl.DisplayGroupList.Where(it => HasAny(it, groups)));
+
     private static bool HasAny(GroupItem entry, HashSet<int> groups) => groups.Contains(entry.GroupCode) || entry.SubGroupList?.Exists(it => groups.Contains(it.GroupCode)) == true;
 
     private static List<GroupItem?> InOrder(IEnumerable<GroupItem> entries) => [.. entries.OrderBy(static it => it.Group!.Index)];

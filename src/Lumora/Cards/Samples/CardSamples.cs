@@ -23,6 +23,14 @@ internal static class CardSamples
         return new CardGetPopup.Params { cards = [.. grades.Select(static i => InventoryControl.CardMap.Values.ElementAt(i * 10))], itemType = CardGetPopup.TYPE.Premium };
     }
 
+    [Sample("Custom/Popup_SelectCard_Artist")]
+    private static Popup.Params Choice()
+    {
+        SampleCards.Open(10);
+        CardControl.Data[] cards = [.. CardControl.Map.Values.Take(25)];
+        return new SelectCardPopup.Params { cards = cards, grade = CardGrade.A, chosen = cards[6] };
+    }
+
     [Sample("Custom/Popup_Card_Info")]
     private static Popup.Params Info()
     {
