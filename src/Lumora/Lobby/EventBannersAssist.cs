@@ -1,7 +1,9 @@
 namespace Lumora;
 
-/// <summary>Shows the news that greet the player. There are none yet.</summary>
+/// <summary>Shows the events and notices of now.</summary>
 public static class EventBannersAssist
 {
-    public static void Open(Action? callback) => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke());
+    /// <param name="callback">Runs when the player has seen enough.</param>
+    public static void Open(Action? callback)
+        => NewsControl.GetNewsData(_ => ViewControl.OpenPopup("Custom/Popup_EventBanners", new() { useBlind = true }, (_, _) => callback?.Invoke()));
 }

@@ -37,7 +37,8 @@ public partial class LobbyScene
         yield return ("membership", ToCome);
         yield return ("invitation to an account", ToCome);
         yield return ("date of birth", ToCome);
-        yield return ("update notices", ToCome);
+        if (ViewControl.IsEscapeTitle)
+            yield return ("update notices", static next => UpdateNoticeAssist.Open(isByItself: true, _ => next()));
         yield return ("offers", static next => PopupListStoreAssist.Open(_ => next(), notice: true, isConnect: true, isEndAttendance: false, (AttendanceType)UserControl.UserType, isStore: false));
         yield return ("news", static next => NewsControl.GetNewsData(_ => next()));
         yield return ("events", ToCome);

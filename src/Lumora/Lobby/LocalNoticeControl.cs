@@ -1,6 +1,6 @@
 namespace Lumora;
 
-/// <summary>Short notices over the menus. None is shown yet.</summary>
+/// <summary>What has been achieved and waits to be told over the menus.</summary>
 public static class LocalNoticeControl
 {
     /// <summary>What a notice is about: the category of a mission, or one that has opened.</summary>
@@ -19,8 +19,37 @@ public static class LocalNoticeControl
         CombackEventMissionOpen,
     }
 
-    /// <summary>Begins without notices.</summary>
-    public static void Open() { }
+    public readonly record struct Data(TitleType Type, string Content)
+    {
+        public string Title => Type switch
+        {
+            TitleType.DayMission => LocaleControl.GetString(70005107),
+            TitleType.WeeklyMission => LocaleControl.GetString(70005108),
+            TitleType.EventMission => LocaleControl.GetString(70005109),
+            TitleType.DayStarPassMission => LocaleControl.GetString(181450038),
+            TitleType.WeeklyStarPassMission => LocaleControl.GetString(181450039),
+            TitleType.NewbiEventMission => LocaleControl.GetString(70005110),
+            TitleType.CombackEventMission => LocaleControl.GetString(70005111),
+            TitleType.MusicContentMission => LocaleControl.GetString(70005114),
+            TitleType.NewbiEventMissionOpen => LocaleControl.GetString(70005112),
+            TitleType.CombackEventMissionOpen => LocaleControl.GetString(70005113),
+            _ => "",
+        };
+    }
 
-    public static void AddLocalNotice(TitleType type, string content) { }
+    private static readonly Queue<Data> waiting = [];
+
+    public static int Count => waiting.Count;
+
+    public static void Close() => waiting.Clear();
+
+    /// <summary>Whoever has switched them off misses it for good.</summary>
+    public static void AddLocalNotice(TitleType type, string content)
+    {
+        if (Setting.LocalNotice)
+            waiting.Enqueue(new(type, content));
+    }
+
+    /// <summary>The oldest ones, which then no longer wait.</summary>
+    public static List<Data> Take(int most) => [.. Enumerable.Range(0, Math.Min(most, waiting.Count)).Select(static _ => waiting.Dequeue())];
 }

@@ -76,9 +76,23 @@ public static class NewsControl
         LoadingIndicator.While(Promotion.getNewsData((handle, news) =>
         {
             if (handle.isSucceed)
-                (IsOpened, LastTime, all) = (true, TimeControl.CurrentTime, [.. (news ?? []).Select(static it => new Data(it))]);
+                Take(news ?? []);
             callback?.Invoke(handle.code);
         }));
+    }
+
+    internal static void Take(List<News> news)
+    {
+        (IsOpened, LastTime, all) = (true, TimeControl.CurrentTime, []);
+        foreach (News row in news)
+            try
+            {
+                all.Add(new(row));
+            }
+            catch (ArgumentOutOfRangeException)
+            {
+                DebugX.LogError($"News {row.ObjectID} are left out: their time is none");
+            }
     }
 
     /// <summary>In their order and the player's language; news that lead nowhere are left out.</summary>

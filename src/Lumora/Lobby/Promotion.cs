@@ -6,6 +6,9 @@ public sealed class Promotion : ICommand<Promotion>
     /// <summary>In all languages.</summary>
     public static NetworkHandler getNewsData(Action<NetworkHandler, List<News>?>? callback) => Call(callback);
 
+    /// <summary>In all languages; asked before the login.</summary>
+    public static NetworkHandler getUpdateNoticeData(Action<NetworkHandler, List<UpdateNoticeInfo>?>? callback) => Call(callback, name: "getNoticePopupData", isAnonymous: true);
+
     /// <summary>What the operators have switched on for now.</summary>
     public static NetworkHandler getGMEvent(Action<NetworkHandler, GameEventInfo?>? callback)
         => Call(callback, [ServerNoticeControl.ServerNoticeVersion], "getGMEventInfo", isAnonymous: true);

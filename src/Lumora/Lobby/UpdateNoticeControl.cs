@@ -1,19 +1,59 @@
+using System.Globalization;
+
 namespace Lumora;
 
-/// <summary>The notices that greet the player after the title. There are none yet.</summary>
+/// <summary>What is new in the game, as the server tells it.</summary>
 public static class UpdateNoticeControl
 {
-    /// <summary>Seconds after which they are asked for again.</summary>
+    private const string DayKey = "Close_AutoPopupNotice";
+
+    public sealed class Data(UpdateNoticeInfo model)
+    {
+        private readonly Term displayTerm = model.ToTerm(5, -5);
+
+        public UpdateNoticeInfo Raw => model;
+
+        public WWWFile.DownloadPath ImagePath { get; }
+            = AssetPathControl.ToImagePath(model.image, AssetPathControl.PATH_FOLDER_IMAGE_UPDATE_NOTICE, model.code.ToString(CultureInfo.InvariantCulture));
+
+        public bool IsDisplayed => displayTerm.Contains(TimeControl.CurrentTime);
+    }
+
+    private static List<Data> all = [];
+
+    /// <summary>Seconds that each page stays.</summary>
     public static int RefreshTime { get; set; } = 300;
 
     public static bool IsOpened { get; private set; }
 
-    /// <param name="callback">Runs when the server's answer is there, good or bad.</param>
+    /// <summary>The pages of now in the player's language.</summary>
+    public static List<Data> DisplayList =>
+        [.. all.Where(static it => it.IsDisplayed && it.Raw.targetLanguage == LocaleControl.LanguageBuiltInType).OrderBy(static it => it.Raw.index)];
+
+    /// <param name="callback">Runs when the server's answer is there, good or bad: the title waits for it.</param>
     public static void Open(Action? callback)
     {
+        Close();
         IsOpened = true;
-        callback?.Invoke();
+        Promotion.getUpdateNoticeData((_, notices) =>
+        {
+            Take(notices ?? []);
+            foreach (Data notice in all)
+                AssetControl.AddDownloadPath(notice.ImagePath);
+            callback?.Invoke();
+        }).setExternalOption(ApiExceptControl.FLAG_IGNORE);
     }
 
-    public static void Close() => IsOpened = false;
+    internal static void Take(List<UpdateNoticeInfo> notices) => all = [.. notices.Select(static it => new Data(it))];
+
+    public static void Close()
+    {
+        IsOpened = false;
+        all = [];
+    }
+
+    /// <summary>The player wanted to see no more of it today.</summary>
+    public static bool SameTodayCheck() => UserControl.SameDayCheck(DayKey);
+
+    public static void TodayCheckSave() => UserControl.SaveDayCheck(DayKey);
 }

@@ -136,8 +136,6 @@ public static partial class LoginControl
     /// <summary>The server has let the player in.</summary>
     private static void Enter(LoginResponse answer, LoginCallback? callback)
     {
-        LocalNoticeControl.Open();
-        ServerNoticeControl.Open();
         Take(answer);
         UserControl.Open(answer.player);
         VersionControl.CheckDateOfBirth(NetworkControl.VersionOfDateOfBirth);

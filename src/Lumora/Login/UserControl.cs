@@ -81,6 +81,8 @@ public static partial class UserControl
         MessageControl.Close();
         LiveThemeControl.Close();
         MyLobbyControl.Close();
+        ServerNoticeControl.Close();
+        LocalNoticeControl.Close();
         ProvideControl.Close();
         AttendanceSystemControl.Close();
         RecordControl.Close();

@@ -51,10 +51,10 @@ public static class ApiExceptControl
         DebugX.LogWarning("REQUSET IS NOT OK! Class : {0} / Method : {1} / Code : {2}", handle.request.clazz, handle.request.method, code);
         switch (code)
         {
-            case -32004 or -32003 or -30002 or -1004:
+            case -32004 or -32003 or -30002 or -1004 when !IsOptional:
                 ViewControl.OpenNetworkFailedPopup(code, RetryOrRestart(handle), null);
                 break;
-            case -32002:
+            case -32002 when !IsOptional:
                 ViewControl.OpenHttpErrorPopup(handle.httpErrorStatus, RetryOrRestart(handle));
                 break;
             case ResponseCode.ACCESSTOKEN_EXPIRED:

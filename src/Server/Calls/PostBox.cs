@@ -1,7 +1,7 @@
 namespace Lumora.Server.Calls;
 
 /// <summary>The mailbox.</summary>
-public sealed class PostBox(Call call)
+public sealed partial class PostBox(Call call)
 {
     private readonly Letters letters = new(call);
 

@@ -4,4 +4,7 @@ namespace Lumora.Server.Calls;
 public sealed class Promotion(Call call)
 {
     public object getNewsData() => call.World.Rows<News>();
+
+    [OpenCall]
+    public object getNoticePopupData() => call.World.Rows<UpdateNoticeInfo>();
 }

@@ -1,28 +1,40 @@
 namespace Lumora.Server;
 
-/// <summary>The news, once for each language. They are no table: the game asks for them anew and again.</summary>
+/// <summary>What the game tells its players, once for each language. These are no tables: the game asks for them anew and again.</summary>
 public static class NewsTables
 {
-    private static readonly string[] Places = ["notice", "event", "lobby"], Badges = ["", "new", "popular", "deadline"];
+    /// <summary>A line that runs over the menus.</summary>
+    public sealed record Line(Language Language, SimpleNotice Notice);
+
+    private const short LineMinutes = 10;
+
+    private static readonly string[] Places = ["notice", "event", "lobby", "update", "line"], Badges = ["", "new", "popular", "deadline"];
 
     public static void Make(WorldDraft world)
     {
-        foreach ((int place, SourceRow row) in SourceTable.Read("news").Index())
+        foreach ((int index, SourceRow row) in SourceTable.Read("news").Index())
             foreach (Language language in Enum.GetValues<Language>())
-                world.Add(ToNews(world, row, place, language));
+            {
+                string place = row.OneOf("place", Places);
+                if (place == "update")
+                    world.Add(ToUpdate(world, row, index, language));
+                else if (place == "line")
+                    world.Add(new Line(language, ToLine(world, row, index, language)));
+                else
+                    world.Add(ToNews(world, row, index, language));
+            }
     }
 
     private static News ToNews(WorldDraft world, SourceRow row, int index, Language language)
     {
-        string place = row.OneOf("place", Places), badge = row.OneOf("badge", Badges);
+        string place = row.Text("place"), badge = row.OneOf("badge", Badges);
         bool isInLobby = place == "lobby";
-        string Words(string column) => row.Text(column).Split('|')[row.Text(column).Contains('|') ? (int)language : 0].Trim();
         long? end = row.Time("until", world.Today);
         return new()
         {
             ObjectID = index * 10 + (int)language + 1,
             targetLanguage = language,
-            image = world.Addresses.Picture(isInLobby ? $"news/{row.Text("picture")}/{Words("tag")}/{Words("title")}/{Words("line")}" : $"event/{row.Text("picture")}/{Words("title")}"),
+            image = world.Addresses.Picture(isInLobby ? $"news/{row.Text("picture")}/{Words(row, "tag", language)}/{Words(row, "title", language)}/{Words(row, "line", language)}" : $"event/{row.Text("picture")}/{Words(row, "title", language)}"),
             uri = row.Text("link"),
             index = (short)index,
             textColor = row.Text("colour"),
@@ -36,4 +48,30 @@ public static class NewsTables
             timeEndAt = end,
         };
     }
+
+    private static UpdateNoticeInfo ToUpdate(WorldDraft world, SourceRow row, int index, Language language) => new()
+    {
+        code = (short)(index * 10 + (int)language),
+        targetLanguage = language,
+        index = (short)index,
+        image = world.Addresses.Picture($"page/{row.Text("picture")}"),
+        title = Words(row, "title", language),
+        description = Words(row, "line", language),
+        timeStartAt = row.Time("from", world.Today),
+        timeEndAt = row.Time("until", world.Today),
+    };
+
+    private static SimpleNotice ToLine(WorldDraft world, SourceRow row, int index, Language language) => new()
+    {
+        code = (short)index,
+        commentKR = Words(row, "line", language),
+        commentEN = Words(row, "line", language),
+        intervalTime = LineMinutes,
+        isEnable = true,
+        timeStartAt = row.Time("from", world.Today),
+        timeEndAt = row.Time("until", world.Today),
+    };
+
+    private static string Words(SourceRow row, string column, Language language)
+        => row.Text(column).Split('|')[row.Text(column).Contains('|') ? (int)language : 0].Trim().Replace("\\n", "\n", StringComparison.Ordinal);
 }

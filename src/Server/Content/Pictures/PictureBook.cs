@@ -95,6 +95,7 @@ public sealed class PictureBook(string folder)
         ["background-small", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 432),
         ["news", .. var words] => BannerArt.News(words),
         ["event", .. var words] => BannerArt.Event(words),
+        ["page", .. var picture] => BannerArt.Page(picture),
         ["name", var name] => Lettering.Draw(name, 64),
         ["name-large", var name] => Lettering.Draw(name, 128),
         ["set", var name] => Lettering.Draw(name, 48),

@@ -1,0 +1,97 @@
+using com.vexmoor.project.app;
+using com.vexmoor.project.app.control;
+using com.vexmoor.project.app.view.popup;
+using Kiln;
+using Lumora.Steps;
+
+namespace Lumora.Tests.Lobby;
+
+/// <summary>The lobby of a player who has just logged in at the game's own server.</summary>
+public class LobbyTest : EngineTest
+{
+    public override void Dispose()
+    {
+        Startup.Close();
+        LocalServer.Stop();
+        base.Dispose();
+        AppSettings.Reset();
+        GC.SuppressFinalize(this);
+    }
+
+    private static LobbyView Lobby => (LobbyView)SceneControl.SceneInstance!.SceneViewComponent!;
+
+    private static bool IsHubOpen => SceneControl.SceneInstance is LobbyScene && Lobby.hub.ActiveInHierarchy;
+
+    /// <summary>Past the title, which would ask for more.</summary>
+    private static void LogIn(params string[] serverOptions)
+    {
+        LocalServer.Start(serverOptions);
+        GameScenes.Boot();
+        StepUntil(static () => SceneControl.SceneInstance is not null && NetworkControl.IsDone);
+        int code = 0;
+        LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, "ルミ", (short)Language.jaJP, answer => code = answer);
+        StepUntil(() => code != 0);
+        AssetControl.Open(requireTryDownload: false);
+        StepUntil(static () => AssetControl.State == AssetControl.STATE.Done);
+        code = 0;
+        LoginControl.LoginAuto((answer, _) => code = answer);
+        StepUntil(() => code != 0);
+        Assert.Equal(1000, code);
+        ViewControl.IsEscapeTitle = SceneControl.IsEnableBackButton = true;
+    }
+
+    private static void Enter()
+    {
+        SceneControl.OpenScene(SceneControl.SCENE_TYPE.Lobby);
+        StepUntil(static () => SceneControl.SceneInstance is LobbyScene && !SceneControl.IsSceneChanging);
+    }
+
+    [Fact]
+    public void The_player_hears_once_what_is_new_and_then_finds_the_hub()
+    {
+        LogIn();
+        Enter();
+        StepUntil(static () => Popup.Focused is UpdateNoticePopup);
+        Assert.False(IsHubOpen);
+        Do("""
+            press "今日は表示しない"
+            press "確認"
+            """);
+        StepUntil(static () => IsHubOpen);
+        Assert.Equal(5, Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count);
+        // The picture wants to be seen alone, and is touched again.
+        Do("""
+            press LobbyScene/hub/Button
+            seconds 0.5
+            """);
+        Assert.Throws<StepException>(static () => Do("press \"ライブ\""));
+        Do("""
+            press LobbyScene/hub/Button
+            press "ライブ"
+            wait scene SelectMusicScene
+            """);
+
+        Enter();
+        StepUntil(static () => IsHubOpen);
+        ViewControl.IsEscapeTitle = true;
+        Enter();
+        StepUntil(static () => IsHubOpen);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Whatever_the_server_refuses_the_hub_opens_and_can_be_used()
+    {
+        string[] calls = ["PostBox.pullNoticeMessage", "PostBox.getMessageList", "Promotion.getNewsData", "Promotion.getGMEventInfo", "Promotion.getNoticePopupData", "Account.getMyLobbyBgList", "Account.changeLobbyBgList"];
+        LogIn("--fail", string.Join(',', calls.Select(static it => $"{it}=-9999*")));
+        Enter();
+        StepUntil(static () => IsHubOpen);
+        Assert.Equal(0, Popup.OpenCount);
+        Do("""
+            press "背景"
+            key Escape
+            press "ライブ"
+            wait scene SelectMusicScene
+            """);
+    }
+}
