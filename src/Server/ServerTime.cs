@@ -18,10 +18,17 @@ public sealed class ServerTime(DateTimeOffset? start = null) : TimeProvider
     public DateOnly Today => DateOnly.FromDateTime(GetUtcNow().ToOffset(Zone).DateTime);
 
     /// <summary>The Monday of this week.</summary>
-    public DateOnly Week => Today.AddDays(-(((int)Today.DayOfWeek + 6) % 7));
+    public DateOnly Week => WeekOf(Now);
 
     /// <summary>Whether something is current.</summary>
     public bool IsWithin(ITiming window) => (window.timeStartAt ?? 0) <= Now && Now < (window.timeEndAt ?? long.MaxValue);
+
+    /// <summary>The Monday before a moment, or of its day.</summary>
+    public static DateOnly WeekOf(long time)
+    {
+        DateOnly day = DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(Zone).DateTime);
+        return day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
+    }
 
     /// <summary>When a day begins, in milliseconds since 1970.</summary>
     public static long Start(DateOnly day) => new DateTimeOffset(day.ToDateTime(TimeOnly.MinValue), Zone).ToUnixTimeMilliseconds();

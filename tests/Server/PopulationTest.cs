@@ -10,14 +10,14 @@ public class PopulationTest : ServerTest
     {
         ServerOptions moment = new() { Clock = DateTimeOffset.Parse("2026-12-24T12:00+09:00") };
         await Restart(moment);
-        JsonElement before = await Get("rank/1/1001/latest.json");
+        JsonElement before = await Get("rank/107/1001/latest.json");
         int[] scores = [.. before.EnumerateArray().Select(static it => it.GetProperty("highscore").GetInt32())];
         Assert.InRange(scores.Length, 50, 150);
         Assert.Equal(scores.OrderDescending(), scores);
-        Assert.Equal(before[0].ToString(), Assert.Single((await Get("rank/1/1001/latest_first.json")).EnumerateArray()).ToString());
+        Assert.Equal(before[0].ToString(), Assert.Single((await Get("rank/107/1001/latest_first.json")).EnumerateArray()).ToString());
         await Restart(moment);
-        Assert.Equal(before.ToString(), (await Get("rank/1/1001/latest.json")).ToString());
-        Assert.NotEqual(before.ToString(), (await Get("rank/1/1002/latest.json")).ToString());
+        Assert.Equal(before.ToString(), (await Get("rank/107/1001/latest.json")).ToString());
+        Assert.NotEqual(before.ToString(), (await Get("rank/107/1002/latest.json")).ToString());
 
         string name = before[0].GetProperty("nickname").GetString()!;
         await Login(await CreateGuest("ルミ"));

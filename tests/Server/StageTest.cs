@@ -71,6 +71,25 @@ public class StageTest : ServerTest
         async Task<JsonElement> Try(int score) => (await Complete(await Start(Song, Easy), score, isChallenge: true)).GetProperty("result");
     }
 
+    [Fact]
+    public async Task What_a_player_likes_and_plays_is_known_and_the_world_hears_of_a_record()
+    {
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-24T12:00") });
+        await Login(await CreateGuest("ルミ"));
+        foreach (int score in (int[])[500_000, 400_000])
+            await Complete(await Start(Song, Easy), score);
+        JsonElement[] best = [.. (await Get("rank/107/1001/latest.json")).EnumerateArray()];
+        Assert.Equal(("ルミ", 500_000), (best[0].GetProperty("nickname").GetString(), best[0].GetProperty("highscore").GetInt32()));
+        Assert.Single((await Get("rank/107/1001/latest.json")).EnumerateArray(), static it => it.GetProperty("nickname").GetString() == "ルミ");
+        Assert.Empty((await Get("rank/9/1001/latest.json")).EnumerateArray());
+
+        Assert.Equal(Response.Succeeded, Code(await MyCall("Game.setFavorites", "[1001,1002,9]", "[18]", "[1002]", "[]")));
+        FavoriteInfo likes = Json.Read<FavoriteInfo>((await MyCall("Game.getFavorites")).GetProperty("result"))!;
+        Assert.Equal(((short)1001, 18, 2), (Assert.Single(likes.favoriteMusics!), Assert.Single(likes.favoriteGroups!), Assert.Single(likes.playCount!).count));
+        Assert.Equal(likes.worldOftenPlayCount!.OrderByDescending(static it => it.count).Select(static it => it.code), likes.worldOftenPlayCount!.Select(static it => it.code));
+        Assert.True(likes.worldFavoriteCount![0].count < 30, "One song is liked by far too many");
+    }
+
     private async Task<int> Start(short song, int difficult) => (await MyCall("Game.stageStart", song, difficult, 0, false)).GetProperty("result").GetProperty("musicID").GetInt32();
 
     private Task<JsonElement> Complete(int stage, int score, int superPerfect = 50, bool isChallenge = false)

@@ -61,6 +61,7 @@ public partial class LobbyScene
     {
         ApiExceptControl.IsOptional = true;
         FetchFactors();
+        FavoriteControl.CheckToSendFavoriteDatas();
         foreach ((string name, Action<Action> begin) in Steps())
         {
             Flow<bool> step = new();

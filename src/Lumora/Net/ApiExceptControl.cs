@@ -12,6 +12,9 @@ public static class ApiExceptControl
     /// <summary>The same for a token that is no longer valid: a call that belongs to the renewal must not wait for it.</summary>
     public const int FLAG_KEEP_TOKEN = 2;
 
+    /// <summary>As <see cref="IsOptional"/> for all calls.</summary>
+    public const int FLAG_OPTIONAL = 4;
+
     private const int RenewalFailed = -1000;
 
     private static readonly List<NetworkHandler> waitingForToken = [];
@@ -43,6 +46,7 @@ public static class ApiExceptControl
     public static void Except(NetworkHandler handle)
     {
         int code = handle.code;
+        bool isOptional = IsOptional || (handle.externalOptionFlag & FLAG_OPTIONAL) != 0;
         if (code >= 0 || (handle.externalOptionFlag & FLAG_IGNORE) != 0)
         {
             handle.Answer();
@@ -51,10 +55,10 @@ public static class ApiExceptControl
         DebugX.LogWarning("REQUSET IS NOT OK! Class : {0} / Method : {1} / Code : {2}", handle.request.clazz, handle.request.method, code);
         switch (code)
         {
-            case -32004 or -32003 or -30002 or -1004 when !IsOptional:
+            case -32004 or -32003 or -30002 or -1004 when !isOptional:
                 ViewControl.OpenNetworkFailedPopup(code, RetryOrRestart(handle), null);
                 break;
-            case -32002 when !IsOptional:
+            case -32002 when !isOptional:
                 ViewControl.OpenHttpErrorPopup(handle.httpErrorStatus, RetryOrRestart(handle));
                 break;
             case ResponseCode.ACCESSTOKEN_EXPIRED:
@@ -83,7 +87,7 @@ public static class ApiExceptControl
             case ResponseCode.MAINTENANCE:
                 ViewControl.OpenServerMainternancePopup(WrappedCallback(Restart));
                 break;
-            case var _ when IsOptional || IsForCaller(code):
+            case var _ when isOptional || IsForCaller(code):
                 handle.Answer();
                 break;
             default:

@@ -49,6 +49,12 @@ public sealed class Game : ICommand<Game>
 
     public static NetworkHandler giveUpChallenge(Action<NetworkHandler>? callback) => Call(callback);
 
+    public static NetworkHandler getFavorites(Action<NetworkHandler, FavoriteInfo?>? callback) => Call(callback, ignoreAsset: true).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+
+    /// <summary>Each list travels as a text.</summary>
+    public static NetworkHandler setFavorites(Action<NetworkHandler>? callback, int[] musicsAdded, int[] groupsAdded, int[] musicsRemoved, int[] groupsRemoved)
+        => Call(callback, [Json.Write(musicsAdded), Json.Write(groupsAdded), Json.Write(musicsRemoved), Json.Write(groupsRemoved)], ignoreAsset: true).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+
     /// <summary>Counts the download of a song.</summary>
     public static NetworkHandler createMusicDownload(Action<NetworkHandler>? callback, short musicCode) => Call(callback, [musicCode], "TervikCmd.createMusicDownload");
 

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Lumora.Server.Calls;
 
 /// <summary>Plays and what came of them. A play counts for the stage that was opened for it, and once.</summary>
-public sealed class Game(Call call)
+public sealed partial class Game(Call call)
 {
     private const int Lanes = 13;
 

@@ -84,6 +84,7 @@ public sealed class GameWorld : IAsyncDisposable
         GroupTables.Make(world);
         SongTables.Make(world);
         CardTables.Make(world);
+        SeasonTables.Make(world);
         ProfileTables.Make(world);
         ShopTables.Make(world);
         NewsTables.Make(world);

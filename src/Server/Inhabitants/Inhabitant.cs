@@ -13,13 +13,16 @@ public sealed record Inhabitant(User User, LeaderCard[] Cards, double Skill)
 
     public PlayerInfo Info => new() { repCardInfo = new() { cardObejctID = 1, cardID = Cards[0].cardID, cardGrade = (int)Cards[0].grade, cardLevel = Cards[0].level } };
 
+    /// <summary>How often they played a song within a week.</summary>
+    public int Plays(short music, DateOnly week) => Chance(music, week).Next(MostPlaysOfWeek + 1);
+
     /// <summary>The best play of a song within a week, as far as the week has come; null when there was none.</summary>
     /// <param name="music">The song.</param>
     /// <param name="week">The Monday.</param>
     /// <param name="now">Later plays haven't happened yet.</param>
     public (int Score, long At)? Best(short music, DateOnly week, long now)
     {
-        Random chance = new((int)Id + (music * 1000) + (week.DayNumber * 7919));
+        Random chance = Chance(music, week);
         (int Score, long At)? best = null;
         for (int plays = chance.Next(MostPlaysOfWeek + 1); plays > 0; plays--)
         {
@@ -30,4 +33,6 @@ public sealed record Inhabitant(User User, LeaderCard[] Cards, double Skill)
         }
         return best;
     }
+
+    private Random Chance(short music, DateOnly week) => new((int)Id + (music * 1000) + (week.DayNumber * 7919));
 }

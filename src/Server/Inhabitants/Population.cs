@@ -15,6 +15,24 @@ public sealed class Population(GameWorld world)
 
     public Inhabitant? Find(string nickname) => All.FirstOrDefault(it => it.User.nickname == nickname);
 
+    /// <summary>How often each song was played within a week, and how many like it best of all.</summary>
+    public (MusicCountInfo[] Played, MusicCountInfo[] Liked) Charts(DateOnly week)
+    {
+        short[] songs = [.. world.Rows<MusicData>().Where(static it => !it.isHidden).Select(static it => it.code)];
+        int[] played = new int[songs.Length], liked = new int[songs.Length];
+        foreach (Inhabitant person in All)
+        {
+            int[] plays = Array.ConvertAll(songs, song => person.Plays(song, week));
+            for (int i = 0; i < songs.Length; i++)
+                played[i] += plays[i];
+            // Among those that they play as much, everybody has a darling of their own.
+            liked[Enumerable.Range(0, songs.Length).MaxBy(i => (plays[i], (i + person.Id) % songs.Length))]++;
+        }
+        return (Count(played), Count(liked));
+
+        MusicCountInfo[] Count(int[] counts) => [.. songs.Zip(counts, static (song, count) => new MusicCountInfo { code = song, count = count })];
+    }
+
     private static Inhabitant[] Invent(GameWorld world)
     {
         SourceRow[][] tongues = [.. SourceTable.Read("nicknames").GroupBy(static row => row.Text("tongue")).Select(static it => it.ToArray())];

@@ -25,6 +25,8 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public MailState Mail => Area<MailState>("mail");
 
+    public LikesState Likes => Area<LikesState>("likes");
+
     public BookState Book => Area<BookState>("book");
 
     internal void Save()

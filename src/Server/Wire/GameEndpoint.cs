@@ -44,6 +44,13 @@ public sealed class GameEndpoint(PlayerStore store, ServerTime time, GameWorld w
             await http.Response.WriteAsync(answer);
     }
 
+    /// <summary>Looks at what players have, between two calls.</summary>
+    public T Look<T>(Func<Call, T> look)
+    {
+        lock (gate)
+            return look(new(store, time, world, people));
+    }
+
     /// <summary>Null when it was not made with this server's key.</summary>
     private Request? Read(byte[] iv, string body)
     {

@@ -80,7 +80,7 @@ public partial class IngameLoadingScene : Scene
     private void SetStateGetMusicRank(MusicControl.Data music)
     {
         SetState(STATE.GetMusicRank);
-        MusicRankingControl.LoadRankData(music.Code, SetStateWaiting);
+        MusicRankingControl.LoadRankData(music.Code, RecordControl.GetCurrentWorldRecordCode(), MusicRank.Type.Summary, _ => SetStateWaiting());
     }
 
     private void SetStateWaiting()
