@@ -31,5 +31,38 @@ public static partial class PaymentCategoryControl
             PaymentCategory.MIC or PaymentCategory.FREE_MIC => TYPE.Mic,
             _ => TYPE.NONE,
         };
+
+        /// <summary>How much the player has of a currency; null where nothing in the shop costs it.</summary>
+        public static int? BalanceOf(TYPE kind) => kind switch
+        {
+            TYPE.Diamond => UserControl.Diamond,
+            TYPE.RhythmPoint => UserControl.RhythmPoint,
+            TYPE.VexaCoin => UserControl.VexaCoin,
+            TYPE.ArenaCoin => UserControl.ArenaCoin,
+            _ => null,
+        };
+
+        public static bool CashCountCheck(TYPE kind, int price) => BalanceOf(kind) is not { } balance || balance >= price;
+
+        /// <summary>The server has taken a price.</summary>
+        public static void DecreaseCash(TYPE kind, int price) => _ = kind switch
+        {
+            TYPE.Diamond => UserControl.DecreaseDiamond(price),
+            TYPE.RhythmPoint => UserControl.DecreaseRhythmPoint(price),
+            TYPE.VexaCoin => UserControl.DecreaseVexaCoin(price),
+            TYPE.ArenaCoin => UserControl.DecreaseArenaConin(price),
+            _ => false,
+        };
+
+        /// <summary>Why something cannot be paid; with two prices any of them may be missing.</summary>
+        public static string GetPayShortageMsg(TYPE kind) => kind switch
+        {
+            TYPE.Diamond => LocaleControl.GetString(60403001),
+            TYPE.RhythmPoint => LocaleControl.GetString(60403002),
+            TYPE.VexaCoin => LocaleControl.GetString(21600002),
+            TYPE.ArenaCoin => LocaleControl.GetString(43003014),
+            TYPE.NONE => LocaleControl.GetString(40103611),
+            _ => "",
+        };
     }
 }
