@@ -1,7 +1,7 @@
 namespace Lumora;
 
 /// <summary>Drives the choice of a song.</summary>
-public class SelectMusicScene : Scene
+public partial class SelectMusicScene : Scene
 {
     public enum STATE
     {
@@ -12,7 +12,7 @@ public class SelectMusicScene : Scene
     private const float FadeSeconds = 0.25f, PreviewFadeSeconds = 0.7f;
 
     private readonly MusicPreviewAssist preview = new();
-    private SelectMusicView? sceneView;
+    private SelectMusicView view = null!;
 
     /// <summary>Nothing else is asked of the player.</summary>
     private bool HasKeys => State == (int)STATE.Wait && !Popup.Focused.IsAlive();
@@ -27,17 +27,15 @@ public class SelectMusicScene : Scene
         if (Fade.IsActive)
             Fade.In(Color.Black, FadeSeconds, null, 0);
         SetState(STATE.Wait);
-        sceneView = SceneViewComponent as SelectMusicView;
-        if (sceneView is not { } view)
-            return;
-        view.BindEvent(SelectMusicView.EVENT.Start, (_, _) => OnStart());
-        view.BindEvent(SelectMusicView.EVENT.Difficult, (_, index) => OnDifficult((int)index!));
-        view.slotView.BindEvent(SelectMusicSlotView.EVENT.Slot, (_, index) => SelectMusic((int)index!));
+        view = (SelectMusicView)SceneViewComponent!;
+        BindEvents();
+        MusicControl.UpdateDisplayList();
+        GameControl.UnlockMission.Update();
+        RecordControl.CheckMonthlyAchievementTime();
         AutoSelectMusic();
-        int selected = MusicControl.DisplayList.FindIndex(static music => music.Code == GameControl.SelectedMusicCode);
-        view.btnStart.Interactable = MusicControl.DisplayList.Count > 0;
+        OnApplySort(-1, isShow: false);
         view.RefreshDifficult(GameControl.SelectedDifficult);
-        if (MusicControl.DisplayList.Count == 0)
+        if (SelectMusicControl.DisplayList.Count == 0)
             ViewControl.OpenPopup("System/Popup_Exception_1Btn", new()
             {
                 icon = LocaleControl.GetString(123301001),
@@ -45,22 +43,18 @@ public class SelectMusicScene : Scene
                 message = LocaleControl.GetString(91000016),
                 btnOkText = LocaleControl.GetString(120604001),
             }, (_, _) => OnBack());
-        view.slotView.SetSlot(MusicControl.DisplayList.Count, ShowTile, Math.Max(selected, 0));
     }
 
     public override void OnClose()
     {
         preview.StopPreview();
         CanvasFocus.IsOn = true;
-        sceneView = null;
     }
 
     public override void OnUpdate()
     {
         SleepTimeoutWrapper.UpdateSystemSetting();
         preview.UpdateStopPreviewVolume();
-        if (sceneView is not { } view)
-            return;
         // The arrows choose songs here, not buttons.
         CanvasFocus.IsOn = !HasKeys;
         if (!HasKeys)
@@ -76,7 +70,7 @@ public class SelectMusicScene : Scene
         if (DeviceInput.WasTyped(Key.Down))
             OnDifficult((int)GameControl.SelectedDifficult - 1);
         if (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space))
-            view.btnStart.Press();
+            OnEnter();
     }
 
     /// <summary>Back to the lobby.</summary>
@@ -90,60 +84,24 @@ public class SelectMusicScene : Scene
         SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby);
     }
 
-    /// <summary>Takes the song that a link asked for, or the first one of its group.</summary>
-    private static void AutoSelectMusic()
-    {
-        MusicControl.Data? asked = GameControl.UriMusicType switch
-        {
-            GameControl.URI_MUSIC_TYPE.Music => MusicControl.DisplayList.Find(static music => music.Code == GameControl.UriCode),
-            GameControl.URI_MUSIC_TYPE.Group => MusicControl.DisplayList.Find(static music => music.GroupCode == GameControl.UriCode),
-            _ => null,
-        };
-        GameControl.UriMusicType = GameControl.URI_MUSIC_TYPE.None;
-        if (asked is not null)
-            GameControl.SelectedMusicCode = asked.Code;
-    }
-
     public void StopPreview() => preview.StopPreview();
 
     public void PlayPreview() => preview.PlayPreview();
 
-    private static void ShowTile(SelectMusicSlotCellView tile, int index)
+    private void BindEvents()
     {
-        MusicControl.Data music = MusicControl.DisplayList[index];
-        tile.Show(music, GameControl.GetMusicStarCount(music.Code, GameControl.SelectedDifficult));
-    }
-
-    private void SelectMusic(int index)
-    {
-        // The row may still glide when a song was started, or while the game starts anew.
-        if (State != (int)STATE.Wait || sceneView is not { } view)
-            return;
-        MusicControl.Data music = MusicControl.DisplayList[index];
-        if (music.Code != GameControl.SelectedMusicCode)
-        {
-            SoundFx.Play(AssetControl.SOUND_SELECT);
-            preview.StopPreviewWithFadeOut(PreviewFadeSeconds);
-        }
-        GameControl.SelectedMusicCode = music.Code;
-        view.ShowSong(music);
-        view.ShowRecord(music, GameControl.SelectedDifficult);
-    }
-
-    private void OnDifficult(int index)
-    {
-        if (index is < 0 or > (int)Difficult.HARD || sceneView is not { } view || GameControl.SelectedMusic is not { } music)
-            return;
-        SoundFx.Play(index switch { 0 => AssetControl.SOUND_EASY, 1 => AssetControl.SOUND_NORMAL, _ => AssetControl.SOUND_HARD });
-        GameControl.SelectedDifficult = (Difficult)index;
-        view.RefreshDifficult(GameControl.SelectedDifficult);
-        view.ShowRecord(music, GameControl.SelectedDifficult);
-        view.slotView.Refresh();
+        view.BindEvent(SelectMusicView.EVENT.Start, (_, _) => OnStart());
+        view.BindEvent(SelectMusicView.EVENT.Difficult, (_, index) => OnDifficult((int)index!));
+        view.BindEvent(SelectMusicView.EVENT.Sort, (_, index) => OnOption((SelectMusicControl.OPTION)index!));
+        view.BindEvent(SelectMusicView.EVENT.SortSelect, (_, index) => OnFavoriteSelect((int)index!));
+        view.BindEvent(SelectMusicView.EVENT.FavoriteToggle, (_, _) => OnFavoriteToggle(playFxOff: false));
+        view.slotView.BindEvent(SelectMusicSlotView.EVENT.Slot, (_, index) => OnSelect((int)index!));
+        view.slotView.BindEvent(SelectMusicSlotView.EVENT.Middle, (_, index) => OnMiddle((int)index!));
     }
 
     private void OnStart()
     {
-        if (State != (int)STATE.Wait || GameControl.SelectedMusic is null)
+        if (State != (int)STATE.Wait || GameControl.SelectedMusic is null || !view.btnStart.Interactable)
             return;
         SetState(STATE.GoToIngame);
         SoundFx.Play(AssetControl.SOUND_START);

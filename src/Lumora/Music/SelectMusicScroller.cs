@@ -14,22 +14,39 @@ public sealed class SelectMusicScroller : RecyclingList
     /// <summary>The song in the middle and, between two songs, the share of the way to the next.</summary>
     public float Position => Offset.X / Step;
 
+    /// <summary>On the way to a place that was named to it: what it passes is not meant.</summary>
+    public bool IsLed { get; private set; }
+
+    public bool IsAtTarget => Count > 0 && MiddleIndex == TargetIndex;
+
+    private int TargetIndex => (target % Count + Count) % Count;
+
     private float Step => Template!.CanvasNode!.Size.X + Gap;
 
-    /// <summary>Brings a song into the middle, by the shorter way round.</summary>
+    /// <summary>Brings a place into the middle, by the shorter way round.</summary>
     public void Choose(int index, bool instant)
     {
         if (Count == 0)
             return;
-        int away = index - (target % Count + Count) % Count;
-        if (Loop && Math.Abs(away) > Count / 2)
-            away -= Math.Sign(away) * Count;
-        Turn(away, instant ? 0 : StepSeconds);
+        if (instant)
+        {
+            target = index;
+            ScrollTo(new(target * Step, 0), 0);
+        }
+        else
+        {
+            int away = index - TargetIndex;
+            if (Loop && Math.Abs(away) > Count / 2)
+                away -= Math.Sign(away) * Count;
+            Turn(away);
+        }
+        IsLed = true;
     }
 
     /// <summary>Goes on by so many songs, also while it still moves.</summary>
     public void Turn(int steps, float seconds = StepSeconds)
     {
+        IsLed = false;
         target = Loop ? target + steps : Math.Clamp(target + steps, 0, Math.Max(Count - 1, 0));
         ScrollTo(new(target * Step, 0), seconds);
     }
@@ -37,6 +54,7 @@ public sealed class SelectMusicScroller : RecyclingList
     public override void OnBeginDrag(CanvasTouch touch)
     {
         base.OnBeginDrag(touch);
+        IsLed = false;
         target = (int)MathF.Round(Position);
     }
 

@@ -1,14 +1,22 @@
 namespace Lumora;
 
-/// <summary>The row of songs. The one in the middle is large; its neighbours make room.</summary>
+/// <summary>The row of songs and folders. The one in the middle is large; its neighbours make room.</summary>
 [RunOrder(1)]
 public sealed class SelectMusicSlotView : View
 {
     public enum EVENT
     {
-        /// <summary>Another song has come into the middle; the argument is its index.</summary>
+        /// <summary>A place was pressed; the argument is its index.</summary>
         Slot,
+
+        /// <summary>Another song was asked for in its place.</summary>
+        Change,
+
+        /// <summary>Another place has come into the middle.</summary>
+        Middle,
     }
+
+    private const float AppearSeconds = 0.25f, AppearStep = 0.04f, AppearWay = 60;
 
     public SelectMusicScroller scroller = null!;
 
@@ -16,46 +24,58 @@ public sealed class SelectMusicSlotView : View
     public Graphic halo = null!;
 
     private int middle = -1;
+    private double appearStart = double.MinValue;
+    private int appearAfter;
 
     /// <summary>The row stands still.</summary>
     public bool IsAtRest { get; private set; }
 
-    /// <param name="bind">Fills a tile with the song of an index.</param>
+    /// <param name="count">Places in the row.</param>
+    /// <param name="bind">Fills a tile with what stands at an index.</param>
+    /// <param name="selected">The one in the middle.</param>
     public void SetSlot(int count, Action<SelectMusicSlotCellView, int> bind, int selected)
     {
         float width = scroller.Template!.CanvasNode!.Size.X + scroller.Gap;
-        scroller.Loop = count * width >= scroller.CanvasNode!.Size.X;
+        // Folders have a first and a last one.
+        scroller.Loop = LoginControl.SortType == SelectMusicControl.OPTION.Music && count * width >= scroller.CanvasNode!.Size.X;
         scroller.Bind = (cell, index) =>
         {
             SelectMusicSlotCellView tile = cell.Get<SelectMusicSlotCellView>()!;
-            (tile.Index, tile.Clicked) = (index, Choose);
+            (tile.Index, tile.Clicked) = (index, Press);
             bind(tile, index);
         };
         scroller.SetCount(count);
-        scroller.Choose(selected, instant: true);
+        JumpToDataIndex(Math.Clamp(selected, 0, Math.Max(count - 1, 0)), isTween: false);
+        middle = scroller.MiddleIndex;
     }
 
     public void JumpToDataIndex(int dataIndex, bool isTween) => scroller.Choose(dataIndex, !isTween);
 
+    /// <summary>The tiles come in one after the other.</summary>
+    /// <param name="after">This one and those before it are there already.</param>
+    public void Appear(int after = -1) => (appearStart, appearAfter) = (Setting.IsLowQuality ? double.MinValue : Clock.RealTime, after);
+
     /// <summary>Fills the tiles in sight anew.</summary>
     public override void Refresh() => scroller.Refresh();
 
-    private void Choose(int index) => scroller.Choose(index, instant: false);
+    private void Press(int index) => DoEvent(EVENT.Slot, index);
 
     protected override void Update()
     {
         // Nobody drags it, and the last frame has not moved it.
         float position = scroller.Position;
         IsAtRest = !scroller.IsDragging && position == MathF.Round(position);
-        if (scroller.MiddleIndex == middle)
+        if (scroller.MiddleIndex == middle || scroller.IsLed && !scroller.IsAtTarget)
             return;
         middle = scroller.MiddleIndex;
-        DoEvent(EVENT.Slot, middle);
+        DoEvent(EVENT.Middle, middle);
     }
 
     protected override void LateUpdate()
     {
         float width = scroller.Template!.CanvasNode!.Size.X + scroller.Gap;
+        float seconds = (float)Math.Min(Clock.RealTime - appearStart, float.MaxValue);
+        halo.Color.A = 0;
         for (int i = 0; i < scroller.Content!.ChildCount; i++)
         {
             Node cell = scroller.Content.Children[i];
@@ -64,10 +84,12 @@ public sealed class SelectMusicSlotView : View
             SelectMusicSlotCellView tile = cell.Object.Get<SelectMusicSlotCellView>()!;
             float away = cell.LocalPosition.X / width;
             tile.Place(away);
+            float left = tile.Index <= appearAfter ? 0 : 1 - Math.Clamp((seconds - (away + 4) * AppearStep) / AppearSeconds, 0, 1);
+            tile.Come(1 - left * left, AppearWay);
             if (MathF.Abs(away) > 0.5f)
                 continue;
             // Gone before the next tile takes it.
-            halo.Color.A = 1 - 2 * MathF.Abs(away);
+            halo.Color.A = (1 - 2 * MathF.Abs(away)) * (1 - left);
             halo.CanvasNode!.SetSize(tile.body.Size);
             halo.Node.WorldPosition = tile.body.WorldPosition;
         }

@@ -10,8 +10,17 @@ public sealed class SelectMusicView : SceneView, IWheelable
     {
         Start = 2,
 
+        /// <summary>With or without folders; the argument is the option's index.</summary>
+        Sort,
+
         /// <summary>The argument is the difficulty's index.</summary>
-        Difficult = 4,
+        Difficult,
+
+        /// <summary>Orders (0) or filters (1) to choose from.</summary>
+        SortSelect = 9,
+
+        /// <summary>Favourites first, or no longer.</summary>
+        FavoriteToggle,
     }
 
     private const float ColorSeconds = 0.4f, CountSeconds = 0.4f, MarkerSeconds = 0.2f;
@@ -19,8 +28,26 @@ public sealed class SelectMusicView : SceneView, IWheelable
     public SelectMusicSlotView slotView = null!;
     public Button btnStart = null!;
 
+    /// <summary>Says that the start can be pressed.</summary>
+    public SceneObject pulse = null!;
+
+    /// <summary>With or without folders.</summary>
+    public ToggleGroup options = null!;
+
+    /// <summary>The order and the filter that hold, or that there are some.</summary>
+    public Text[] sortButtonTexts = [];
+
+    /// <summary>Shines behind the one that holds.</summary>
+    public SceneObject filterOn = null!;
+
+    public Button favoriteButton = null!;
+    public SceneObject favoriteOn = null!;
+
     /// <summary>What shines in the colour of the song.</summary>
     public Graphic[] lights = [];
+
+    /// <summary>The same for folders.</summary>
+    public Color folderLight = Color.White;
 
     public Toggle[] levelButtons = [];
     public Graphic levelMarker = null!;
@@ -51,6 +78,21 @@ public sealed class SelectMusicView : SceneView, IWheelable
             levels[i].Value = info.Levels.ElementAtOrDefault(i / 2).ToString(CultureInfo.InvariantCulture);
     }
 
+    /// <summary>A folder stands in the middle.</summary>
+    public void ShowNoSong()
+    {
+        foreach (Graphic it in lights)
+            it.CrossFade(folderLight, ColorSeconds);
+        tempo.Value = length.Value = notes.Value = "-";
+        foreach (Text level in levels)
+            level.Value = "";
+        foreach (StarRow stars in earned)
+            stars.Show(0);
+        scoreTo = 0;
+        score.Object.SetActive(false);
+        noScore.Object.SetActive(false);
+    }
+
     /// <summary>Shows the song at a difficulty, and what the player has reached in it.</summary>
     public void ShowRecord(MusicControl.Data music, Difficult difficult)
     {
@@ -70,6 +112,33 @@ public sealed class SelectMusicView : SceneView, IWheelable
         levelMarker.CrossFade(levelColors[(int)difficult], MarkerSeconds);
     }
 
+    public void SetStart(bool isPossible)
+    {
+        btnStart.Interactable = isPossible;
+        pulse.SetActive(isPossible);
+    }
+
+    /// <param name="option">With or without folders.</param>
+    /// <param name="order">What the button for orders says.</param>
+    /// <param name="filter">The same for filters.</param>
+    /// <param name="isFiltered">Some songs are left out.</param>
+    public void SetSortText(SelectMusicControl.OPTION option, string order, string filter, bool isFiltered)
+    {
+        Toggle[] toggles = [.. options.Object.GetAllInChildren<Toggle>()];
+        for (int i = 0; i < toggles.Length; i++)
+            toggles[i].SetQuietly(i == (int)option);
+        sortButtonTexts[0].Value = order;
+        sortButtonTexts[1].Value = filter;
+        filterOn.SetActive(isFiltered);
+    }
+
+    /// <param name="isEnable">Off where favourites cannot come first.</param>
+    public void UpdateFavoriteToggle(bool isEnable)
+    {
+        favoriteButton.Interactable = isEnable;
+        favoriteOn.SetActive(LoginControl.IsFavoriteSort);
+    }
+
     /// <summary>Turns the row of songs, wherever the pointer is.</summary>
     public void OnWheel(Vector2 notches) => slotView.scroller.OnWheel(notches);
 
@@ -78,6 +147,15 @@ public sealed class SelectMusicView : SceneView, IWheelable
 
     /// <summary>Called by the layout.</summary>
     public void OnBack() => DoEvent(SYSTEM_EVENT.Back, null);
+
+    /// <summary>Called by the layout.</summary>
+    public void OnOption(int index) => DoEvent(EVENT.Sort, index);
+
+    /// <summary>Called by the layout.</summary>
+    public void OnSortChange(int index) => DoEvent(EVENT.SortSelect, index);
+
+    /// <summary>Called by the layout.</summary>
+    public void OnFavoriteSort() => DoEvent(EVENT.FavoriteToggle, null);
 
     /// <summary>Called by the layout for the difficulty that is chosen and for the one that no longer is.</summary>
     public void OnClickLevelButton(Toggle pressed)

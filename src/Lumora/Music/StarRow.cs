@@ -7,11 +7,14 @@ public sealed class StarRow : Component
 
     public Color earned = Color.White;
 
+    /// <summary>For a play with nothing but super perfects.</summary>
+    public Color perfect = Color.White;
+
     public Color missing = Color.White.WithAlpha(0.25f);
 
-    public void Show(int count)
+    public void Show(int count, bool isPerfect = false)
     {
         for (int i = 0; i < stars.Length; i++)
-            stars[i].Color = i < count ? earned : missing;
+            stars[i].Color = i >= count ? missing : isPerfect ? perfect : earned;
     }
 }

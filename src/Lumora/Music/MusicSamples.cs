@@ -1,0 +1,12 @@
+namespace Lumora;
+
+/// <summary>What the gallery shows of the song choice.</summary>
+internal static class MusicSamples
+{
+    [Sample("Custom/Popup_FavoriteMusic")]
+    private static void Orders(SceneObject shown) => shown.Get<FavoriteMusicPopup>()!.list.Show(new FavoriteMusicPopup.Menu[]
+    {
+        new(0, LocaleControl.GetString(120807000), IsChosen: true),
+        new(1, LocaleControl.GetString(120807150), IsChosen: false),
+    });
+}

@@ -1,0 +1,206 @@
+using Slot = Lumora.SelectMusicControl.Slot;
+
+namespace Lumora;
+
+// The row, and what stands in its middle: that is the song to be played.
+public partial class SelectMusicScene
+{
+    private static List<Slot> Rows => SelectMusicControl.DisplayList;
+
+    /// <summary>Makes the row anew, with the folder of the selected song open.</summary>
+    protected virtual void UpdateSlots() => OpenSlots(GameControl.SelectedMusic is { } music ? SelectMusicControl.ToFolderTag(music) : SelectMusicControl.NoFolder);
+
+    private static void OpenSlots(int openFolder) => SelectMusicControl.Open(LoginControl.SortType, GameControl.SelectedDifficult, openFolder);
+
+    /// <summary>Shows the row.</summary>
+    /// <param name="middle">What stands in its middle; the first place when it is none.</param>
+    protected virtual void UpdateMusicList(int middle) => view.slotView.SetSlot(Rows.Count, ShowSlot, middle);
+
+    /// <summary>Makes a song the one to be played.</summary>
+    /// <param name="musicCode">-1 for none.</param>
+    /// <param name="scroll">Brings it into the middle.</param>
+    /// <param name="isTween">It glides there.</param>
+    protected virtual void SelectMusic(short musicCode, bool scroll, bool isTween)
+    {
+        int index = SelectMusicControl.FindMusicIndex(musicCode);
+        if (index < 0 && MusicControl.IsExistMusicInDisplayList(musicCode))
+        {
+            GameControl.SelectedMusicCode = musicCode;
+            UpdateSlots();
+            index = SelectMusicControl.FindMusicIndex(musicCode);
+            UpdateMusicList(index);
+        }
+        if (index < 0)
+        {
+            DeselectMusic(stopMusic: true);
+            return;
+        }
+        if (musicCode != GameControl.SelectedMusicCode)
+            preview.StopPreviewWithFadeOut(PreviewFadeSeconds);
+        GameControl.SelectedMusicCode = musicCode;
+        if (scroll)
+            view.slotView.JumpToDataIndex(index, isTween);
+        MusicControl.Data music = Rows[index].Music!;
+        view.ShowSong(music);
+        view.ShowRecord(music, GameControl.SelectedDifficult);
+        SetButton(music);
+    }
+
+    /// <summary>Nothing is to be played: a folder stands in the middle, or the row is empty.</summary>
+    private void DeselectMusic(bool stopMusic)
+    {
+        if (stopMusic)
+            preview.StopPreviewWithFadeOut(PreviewFadeSeconds);
+        GameControl.SelectedMusicCode = -1;
+        view.ShowNoSong();
+        view.SetStart(false);
+    }
+
+    /// <summary>The song can be played when it is open at the difficulty, or when clearing it is what opens it.</summary>
+    protected virtual void SetButton(MusicControl.Data music) => view.SetStart(GameControl.IsUnlock(music)
+        || (GameControl.IsPriorCleared(music) && (GameControl.UnlockMission.IsMision(music, GameControl.SelectedDifficult) || GameControl.IsCleared(music, GameControl.SelectedDifficult))));
+
+    protected virtual void SetDifficult(Difficult difficult)
+    {
+        GameControl.SelectedDifficult = difficult;
+        view.RefreshDifficult(difficult);
+    }
+
+    protected virtual void OnDifficult(int index)
+    {
+        if (index is < 0 or > (int)Difficult.HARD)
+            return;
+        SoundFx.Play(index switch { 0 => AssetControl.SOUND_EASY, 1 => AssetControl.SOUND_NORMAL, _ => AssetControl.SOUND_HARD });
+        SetDifficult((Difficult)index);
+        // Other songs may be open, so that folders change; without them the row goes on gliding.
+        if (LoginControl.SortType == SelectMusicControl.OPTION.Group)
+        {
+            int folder = Rows.ElementAtOrDefault(view.slotView.scroller.MiddleIndex)?.Folder?.FolderTag ?? SelectMusicControl.NoFolder;
+            UpdateSlots();
+            UpdateMusicList(folder == SelectMusicControl.NoFolder ? SelectMusicControl.FindMusicIndex(GameControl.SelectedMusicCode) : SelectMusicControl.FindHeaderIndex(folder));
+            OnMiddle(view.slotView.scroller.MiddleIndex);
+            return;
+        }
+        view.slotView.Refresh();
+        if (GameControl.SelectedMusic is { } music)
+            SelectMusic(music.Code, scroll: false, isTween: false);
+    }
+
+    /// <summary>A place was pressed: a song comes into the middle, a folder opens or closes.</summary>
+    private void OnSelect(int index)
+    {
+        if (State != (int)STATE.Wait || Rows.ElementAtOrDefault(index) is not { } slot)
+            return;
+        if (slot.Folder is { } folder)
+        {
+            SoundFx.Play(folder.IsOpened ? AssetControl.SOUND_CANCEL : AssetControl.SOUND_SELECT);
+            SelectFolder(folder.FolderTag, !folder.IsOpened);
+        }
+        else if (slot.Music!.Code != GameControl.SelectedMusicCode)
+            view.slotView.scroller.Choose(index, instant: false);
+        else if (!GameControl.IsPriorCleared(slot.Music))
+            ViewControl.OpenNoticePopup(new()
+            {
+                icon = "",
+                title = LocaleControl.GetString(186000002),
+                message = string.Format(System.Globalization.CultureInfo.CurrentCulture, LocaleControl.GetString(186000004), slot.Music.PriorMusic?.MusicName),
+                btnOkText = LocaleControl.GetString(186000003),
+            }, null);
+    }
+
+    /// <summary>Another place has come into the middle, by whatever.</summary>
+    private void OnMiddle(int index)
+    {
+        // The row may still glide when a song was started, or while the game starts anew.
+        if (State != (int)STATE.Wait || Rows.ElementAtOrDefault(index) is not { } slot)
+            return;
+        if (slot.Music is not { } music)
+        {
+            DeselectMusic(stopMusic: true);
+            return;
+        }
+        if (music.Code != GameControl.SelectedMusicCode)
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+        SelectMusic(music.Code, scroll: false, isTween: false);
+    }
+
+    /// <summary>Opens a folder, and closes the one that was open; its first song comes into the middle.</summary>
+    private void SelectFolder(int folderTag, bool open)
+    {
+        OpenSlots(open ? folderTag : SelectMusicControl.NoFolder);
+        int header = SelectMusicControl.FindHeaderIndex(folderTag);
+        UpdateMusicList(header);
+        if (open && Rows.ElementAtOrDefault(header + 1)?.Music is { } first)
+        {
+            view.slotView.Appear(after: header);
+            SelectMusic(first.Code, scroll: true, isTween: true);
+        }
+        else
+            DeselectMusic(stopMusic: true);
+    }
+
+    /// <summary>Enter plays the song, or opens the folder.</summary>
+    private void OnEnter()
+    {
+        int middle = view.slotView.scroller.MiddleIndex;
+        if (Rows.ElementAtOrDefault(middle)?.Folder is not null)
+            OnSelect(middle);
+        else
+            view.btnStart.Press();
+    }
+
+    /// <summary>
+    /// Which song is to be played when the scene opens: what a link asks for; for those who come from the lobby the one that
+    /// unlocks itself; else the last one.
+    /// </summary>
+    private void AutoSelectMusic()
+    {
+        (GameControl.URI_MUSIC_TYPE asked, GameControl.UriMusicType) = (GameControl.UriMusicType, GameControl.URI_MUSIC_TYPE.None);
+        if (asked == GameControl.URI_MUSIC_TYPE.Music)
+        {
+            GameControl.SelectedMusicCode = (short)GameControl.UriCode;
+            SortToDefault();
+        }
+        else if (asked == GameControl.URI_MUSIC_TYPE.Group)
+        {
+            LoginControl.SortType = SelectMusicControl.OPTION.Group;
+            SortToDefault();
+            SelectGroup(GameControl.UriCode);
+        }
+        else if (SceneControl.PrevSceneId == SceneControl.SCENE_TYPE.Lobby && GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is >= 0 and var mission)
+            GameControl.SelectedMusicCode = mission;
+
+        if (!MusicControl.IsExistMusicInDisplayList(GameControl.SelectedMusicCode))
+            SelectFirstMusic();
+    }
+
+    /// <summary>Opens the folder of a group and takes its first song.</summary>
+    private static void SelectGroup(int groupCode)
+    {
+        OpenSlots(SelectMusicControl.GroupCodeToFolderTag(groupCode));
+        GameControl.SelectedMusicCode = Rows.Find(slot => slot.Music?.GroupCode == groupCode)?.Music!.Code ?? -1;
+    }
+
+    private void SelectFirstMusic()
+    {
+        if (LoginControl.SortType == SelectMusicControl.OPTION.Group && InventoryControl.DisplayGroupList is [var first, ..])
+            SelectGroup(first.GroupCode);
+        else
+            GameControl.SelectedMusicCode = MusicControl.DisplayList.FirstOrDefault()?.Code ?? -1;
+    }
+
+    private void ShowSlot(SelectMusicSlotCellView cell, int index)
+    {
+        Slot slot = Rows[index];
+        if (slot.Music is { } music)
+        {
+            cell.Use(cell.item);
+            cell.item.Refresh(GetMusicItemViewData(music));
+        }
+        else
+        {
+            cell.Use(cell.folding);
+            cell.folding.Refresh(GetFoldingOpenViewData(slot));
+        }
+    }
+}
