@@ -11,6 +11,11 @@ public sealed class CardActionsTest : RealServerTest
     {
         OpenTables();
         Assert.Equal(1000, Login());
+        Wait(static done => Promotion.getGMEvent((_, events) =>
+        {
+            IntensifyEventControl.Open(events!.Upgrades);
+            done(0);
+        }));
         foreach (string key in new[] { InventoryControl.EquipKey, InventoryControl.UnequipKey, InventoryControl.SellKey, InventoryControl.CountKey, InventoryControl.GetKey })
             BroadcastTunnel<string, object[]>.Add(key, _ => heard.Add(key.Split('.')[^1]));
     }
@@ -37,13 +42,13 @@ public sealed class CardActionsTest : RealServerTest
         Assert.True(deck.GradeBonusValue > 0);
 
         InventoryControl.CardItem card = deck.CardItemList[0]!;
-        Assert.Equal(ResponseCode.NOT_ENOUGH_RHYTHM_POINT, Wait(done => InventoryControl.Intensify(card, [Free[0]], [0], UpgradeEvent.None, (code, _) => done(code))));
+        Assert.Equal(ResponseCode.NOT_ENOUGH_RHYTHM_POINT, Wait(done => InventoryControl.Intensify(card, [Free[0]], [0], IntensifyEventControl.Current, (code, _) => done(code))));
         InventoryControl.CardItem[] sold = Free[..2];
         Assert.Equal(1000, Wait(done => InventoryControl.SellBundle([.. sold], [.. sold.Select(static it => it.ObjectID)], sold.Sum(static it => it.SellPrice), done)));
 
         int level = card.Level, rises = 0;
         List<InventoryControl.CardItem> materials = [.. InventoryControl.CardMap.Values.Where(static it => it.IsMaterialCard).Take(2)];
-        Assert.Equal(1000, Wait(done => InventoryControl.Intensify(card, materials, [0, 0], UpgradeEvent.None, (code, results) =>
+        Assert.Equal(1000, Wait(done => InventoryControl.Intensify(card, materials, [0, 0], IntensifyEventControl.Current, (code, results) =>
         {
             rises = results!.Count(static it => it == CardIntensify.Success);
             done(code);

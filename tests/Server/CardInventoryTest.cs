@@ -9,18 +9,10 @@ public sealed class CardInventoryTest : IDisposable
     private static readonly string Folder = Path.Combine(AppFolders.Persistent, "server");
 
     private readonly PlayerStore store = new(Path.Combine(Folder, "players.db"));
-    private readonly Call call;
-    private readonly Server.Calls.CardInventory inventory;
+    private Call call = null!;
+    private Server.Calls.CardInventory inventory = null!;
 
-    public CardInventoryTest()
-    {
-        ServerTime time = new();
-        GameWorld world = new("http://localhost/", time, Folder);
-        call = new(store, time, world, new Population(world));
-        call.Enter(1);
-        NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);
-        inventory = new(call);
-    }
+    public CardInventoryTest() => Begin("2026-12-23");
 
     private List<Card> Owned => call.Player.Cards.Owned;
 
@@ -28,6 +20,16 @@ public sealed class CardInventoryTest : IDisposable
     {
         store.Dispose();
         Directory.Delete(AppFolders.Persistent, recursive: true);
+    }
+
+    private void Begin(string day)
+    {
+        ServerTime time = new(ServerTime.Parse(day));
+        GameWorld world = new("http://localhost/", time, Folder);
+        call = new(store, time, world, new Population(world));
+        call.Enter(1);
+        NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);
+        inventory = new(call);
     }
 
     private Card Give(int code, CardGrade grade = CardGrade.C, short level = 1)
@@ -86,6 +88,19 @@ public sealed class CardInventoryTest : IDisposable
         inventory.upgrade(card.objectID, like.objectID, 1);
         Assert.Equal((CardGrade.A, 1, 9400), (card.grade, card.level, call.Player.Me.freeRhythmPoint));
         Assert.DoesNotContain(like, Owned);
+    }
+
+    [Fact]
+    public void An_event_counts_for_whoever_has_been_told_of_it()
+    {
+        Begin("2026-12-21T12:00");
+        UpgradeEvent running = new Server.Calls.Promotion(call).getGMEventInfo(0).Upgrades;
+        Assert.NotEqual(UpgradeEvent.None, running);
+        Card card = Give(Yuno), material = Give(Mio);
+        call.Player.Me.freeRhythmPoint = 1000;
+        Assert.Equal(ResponseCode.UPGRADES_CHANGED, Refused(() => inventory.intensify(card.objectID, $"[{material.objectID}]", 1, 1)));
+        inventory.intensify(card.objectID, $"[{material.objectID}]", running.ProbabilityRate, running.PriceRate);
+        Assert.Equal(1000 - 80, call.Player.Me.freeRhythmPoint);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ public static class IntensifyEventControl
 {
     public static UpgradeEvent Current { get; private set; } = UpgradeEvent.None;
 
-    public static void Open(double probability, double priceRate) => Current = new(probability, priceRate);
+    public static void Open(UpgradeEvent running) => Current = running;
 
     public static void Close() => Current = UpgradeEvent.None;
 }

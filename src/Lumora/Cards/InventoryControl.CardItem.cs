@@ -113,6 +113,17 @@ public static partial class InventoryControl
             SellPrice = Row<CardSellData>((int)Grade)?.price ?? 0;
         }
 
+        /// <summary>The card after one more upgrade, with values from the middle of what they may be.</summary>
+        public CardItem Next()
+        {
+            Card raised = ToCard(this, CardID);
+            (raised.grade, raised.level) = IsMaxLevel && !IsRCard ? (Grade + 1, (short)1) : (Grade, (short)(Level + 1));
+            CardItem next = new(raised);
+            if (next.FindBalanceData() is { } range)
+                (next.Score, next.Energy) = ((range.minScore + range.maxScore) / 2, (range.minEnergy + range.maxEnergy) / 2);
+            return next;
+        }
+
         /// <summary>The range of its values.</summary>
         public CardBalanceData? FindBalanceData() => Row<CardBalanceData>((int)Grade * 5 + Level - 1);
 

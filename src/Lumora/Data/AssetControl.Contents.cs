@@ -26,6 +26,7 @@ public static partial class AssetControl
         new(nameof(LeagueWeeklyRewardControl), LeagueWeeklyRewardControl.Open, LeagueWeeklyRewardControl.Close),
         new(nameof(MusicControl), MusicControl.Open, MusicControl.Close),
         new(nameof(CardIntensifyControl), CardIntensifyControl.Open, CardIntensifyControl.Close),
+        new(nameof(IntensifyEventControl), null, IntensifyEventControl.Close),
         new(nameof(CardControl), CardControl.Open, CardControl.Close),
         new(nameof(CardPackYearControl), CardPackYearControl.Open, CardPackYearControl.Close),
         new(nameof(CardStoreControl), CardStoreControl.Open, CardStoreControl.Close),

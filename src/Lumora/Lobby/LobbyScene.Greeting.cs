@@ -114,10 +114,7 @@ public partial class LobbyScene
     /// <summary>The operators may make upgrades cheaper or surer for a while. Nobody waits for it.</summary>
     private static void FetchFactors() => Promotion.getGMEvent(static (_, events) =>
     {
-        if (events is null)
-            return;
-        IntensifyEventControl.Open(Factor(GameEventInfo.GMEventType.UpgradeProbability), Factor(GameEventInfo.GMEventType.UpgradePrice));
-
-        double Factor(GameEventInfo.GMEventType type) => events.gmEventList?.FindLast(it => it.type == type)?.value ?? 1;
+        if (events is not null)
+            IntensifyEventControl.Open(events.Upgrades);
     });
 }

@@ -41,7 +41,7 @@ public sealed class CardInventory(Call call)
     public CardIntensify intensify(long card, string materials, double probabilityRate, double priceRate)
     {
         Card target = Find(card);
-        UpgradeEvent rates = Check(probabilityRate, priceRate);
+        UpgradeEvent rates = Check(new(probabilityRate, priceRate));
         Card[] used = [.. Read(materials).Select(id => FindMaterial(id, target))];
         if (used.Length == 0 || target.level >= HighestOf(target))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
@@ -66,7 +66,7 @@ public sealed class CardInventory(Call call)
     public CardIntensify upgrade(long card, long material, double priceRate)
     {
         Card target = Find(card);
-        UpgradeEvent rates = Check(UpgradeEvent.None.ProbabilityRate, priceRate);
+        UpgradeEvent rates = Check(Promotion.Running(call).Upgrades with { PriceRate = priceRate });
         Card used = FindMaterial(material, target);
         if (target.grade >= CardGrade.R || target.level < HighestOf(target) || used.grade != target.grade || used.level != target.level || DataOf(used).artist != DataOf(target).artist)
             throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
@@ -132,9 +132,8 @@ public sealed class CardInventory(Call call)
             (leader.cardID, leader.cardGrade, leader.cardLevel) = (card.cardID, (int)card.grade, card.level);
     }
 
-    /// <summary>What the player was shown must be what runs, and that is none.</summary>
-    private static UpgradeEvent Check(double probabilityRate, double priceRate) =>
-        new UpgradeEvent(probabilityRate, priceRate) == UpgradeEvent.None ? UpgradeEvent.None : throw new Refusal(ResponseCode.UPGRADES_CHANGED);
+    /// <summary>What the player was shown must be what runs.</summary>
+    private UpgradeEvent Check(UpgradeEvent shown) => shown == Promotion.Running(call).Upgrades ? shown : throw new Refusal(ResponseCode.UPGRADES_CHANGED);
 
     private Card FindMaterial(long id, Card target)
     {

@@ -7,4 +7,11 @@ public sealed class Promotion(Call call)
 
     [OpenCall]
     public object getNoticePopupData() => call.World.Rows<UpdateNoticeInfo>();
+
+    /// <param name="noticeVersion">What the game knows already; the list is short, and comes as a whole.</param>
+    [OpenCall]
+    public GameEventInfo getGMEventInfo(int noticeVersion) => Running(call);
+
+    /// <summary>The events of this moment.</summary>
+    internal static GameEventInfo Running(Call call) => new() { gmEventList = [.. call.World.Rows<GameEventInfo.GMEvent>().Where(call.Time.IsWithin)] };
 }

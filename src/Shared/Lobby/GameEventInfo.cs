@@ -1,3 +1,6 @@
+using System.Text.Json.Serialization;
+using com.vexmoor.project.client.itf;
+
 namespace Lumora;
 
 /// <summary>What the operators of the server have switched on.</summary>
@@ -9,13 +12,22 @@ public sealed class GameEventInfo
         UpgradePrice,
     }
 
-    public sealed class GMEvent
+    public sealed class GMEvent : ITiming
     {
         public GMEventType type;
 
-        /// <summary>A factor.</summary>
+        /// <summary>As <see cref="UpgradeEvent"/> has it.</summary>
         public int value;
+
+        public long? timeStartAt { get; set; }
+        public long? timeEndAt { get; set; }
     }
 
     public List<GMEvent>? gmEventList;
+
+    /// <summary>What it changes about upgrades. The last event of a kind counts, whatever its time: the server lists only what runs.</summary>
+    [JsonIgnore]
+    public UpgradeEvent Upgrades => new(Factor(GMEventType.UpgradeProbability), Factor(GMEventType.UpgradePrice));
+
+    private double Factor(GMEventType type) => gmEventList?.FindLast(it => it.type == type)?.value ?? 1;
 }

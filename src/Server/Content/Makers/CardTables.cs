@@ -40,6 +40,7 @@ public static class CardTables
         world.Add(world.Rows<ThemeData>().Select(static it => it.themeTypeCode).Distinct().Order().Select(frame => Frames(world, frame)));
         MakeGrades(world);
         MakeLevels(world);
+        world.Add(SourceTable.Read("upgrades").Select(new RecordReader<GameEventInfo.GMEvent>(world).Read));
     }
 
     private static ThemeData Set(WorldDraft world, SourceRow row)

@@ -1,0 +1,205 @@
+using System.Collections;
+using System.Globalization;
+using CardItem = Lumora.InventoryControl.CardItem;
+
+namespace Lumora;
+
+/// <summary>Asks whether to upgrade a card, and then shows for every card that was used up what became of it.</summary>
+public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
+{
+    public new sealed class Params : Popup.Params
+    {
+        public IntensifyOffer offer = new(null, [], UpgradeEvent.None);
+
+        /// <summary>Does it; whoever is asked answers as <see cref="InventoryControl.Intensify"/> does.</summary>
+        public Action<InventoryControl.IntensifyCallback>? onEventTry;
+    }
+
+    public enum STATE
+    {
+        /// <summary>The question.</summary>
+        Arrow,
+
+        /// <summary>A card is being used up.</summary>
+        Starting,
+
+        /// <summary>It can be seen what became of it.</summary>
+        Result,
+    }
+
+    private const string ArrowClip = "Arrow", StartClip = "Start", SwellClip = "Swell", SucceedClip = "Succeed", FailClip = "Fail", SucceededClip = "Succeeded", FailedClip = "Failed";
+    private const int AskText = 120202001, AskGradeText = 120202002, OrderText = 120202006;
+    private const int OkText = 120204001, NextText = 120204003, TryText = 120204004, TryGradeText = 120204005;
+    private const float FlightSeconds = 0.4f, SwellSeconds = 0.8f, HalfTurnSeconds = 0.15f, UntilValues = 0.45f, ValuesSeconds = 0.6f, FailSeconds = 0.5f;
+
+    /// <summary>All that moves, in front of the words and behind them. Each knows the clips that concern it.</summary>
+    public AnimationPlayer[] anims = [];
+
+    public CardLargeView newCard = null!;
+    public IntensifyQuestionView question = null!;
+    public IntensifyOutcomeView outcome = null!;
+
+    /// <summary>On its way to the card.</summary>
+    public CardSmallView flight = null!;
+    public ButtonCache btnTry = null!;
+
+    private bool isPressed;
+
+    public STATE State { get; private set; }
+
+    public void OnTry()
+    {
+        if (State == STATE.Arrow)
+            StartTask(Upgrade(Given.offer.Card!));
+    }
+
+    public override void OnBack()
+    {
+        if (State == STATE.Arrow)
+            base.OnBack();
+        else
+            isPressed = true;
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        State = STATE.Arrow;
+        if (Given.offer is not { Card: { } card, Best: { } best } offer)
+            return;
+        TitleString = string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString(offer.IsGradeUp ? AskGradeText : AskText), card.Card?.Artist?.Name);
+        newCard.Refresh(ViewControl.GetLargeCardViewData(card));
+        question.Show(offer, card, best);
+        for (int i = 0; i < outcome.used.Length; i++)
+            outcome.used[i].Show(offer.Materials.ElementAtOrDefault(i));
+        btnTry.Text = LocaleControl.GetString(offer.IsGradeUp ? TryGradeText : TryText);
+        btnTry.gameObject!.SetActive(true);
+        BtnOkVisible = BtnOkEnable = false;
+        flight.Object.SetActive(false);
+        Play(ArrowClip);
+    }
+
+    protected override bool OnClickOverride(object? pressed)
+    {
+        isPressed = true;
+        return State == STATE.Arrow;
+    }
+
+    /// <summary>The server decides all at once; the player sees it card by card.</summary>
+    private IEnumerator Upgrade(CardItem card)
+    {
+        CardItem shown = new(card.Raw);
+        bool isGradeUp = Given.offer.IsGradeUp, isAnswered = false;
+        int code = 0;
+        int[]? results = null;
+        BtnXVisible = TitleVisible = false;
+        SoundFx.Play(AssetControl.SOUND_RECIVEWIND);
+        Play(StartClip);
+        Given.onEventTry?.Invoke((result, ofMaterials) => (code, results, isAnswered) = (result, ofMaterials, true));
+        for (int i = 0; i == 0 || i < results!.Length; i++)
+        {
+            State = STATE.Starting;
+            icon!.Value = string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString(OrderText), i + 1);
+            outcome.Begin(shown, isGradeUp, i);
+            yield return StartTask(Fly(i == 0 ? question.materials[0] : outcome.used[i].card, i));
+            do
+                yield return StartTask(Swell());
+            while (!isAnswered);
+            if (results is null or [])
+            {
+                yield return StepAside(done => Explain(code, done));
+                Close();
+                yield break;
+            }
+
+            CardItem before = shown;
+            bool isSuccess = results[i] == CardIntensify.Success;
+            if (isSuccess)
+                shown = before.Level + 1 < card.Level ? before.Next() : card;
+            btnTry.gameObject!.SetActive(false);
+            BtnCancelVisible = false;
+            BtnOkString = LocaleControl.GetString(i < results.Length - 1 ? NextText : OkText);
+            outcome.Tell(isSuccess, isGradeUp, i);
+            yield return StartTask(isSuccess ? Succeed(before, shown, isGradeUp) : Fail());
+            BtnOkEnable = true;
+            State = STATE.Result;
+            isPressed = false;
+            yield return Until.True(() => isPressed);
+            BtnOkEnable = false;
+            if (i < results.Length - 1)
+                Play(isSuccess ? SucceededClip : FailedClip);
+        }
+        OnOk();
+    }
+
+    private IEnumerator Succeed(CardItem before, CardItem after, bool isGradeUp)
+    {
+        VoiceControl.VoiceType voice = isGradeUp ? VoiceControl.VoiceType.Card_Upgrade : VoiceControl.VoiceType.Card_PowerUp;
+        if (VoiceControl.IsVoiceUse(voice))
+            VoiceControl.PlayVoice(voice);
+        SoundFx.Play(AssetControl.SOUND_POWERUPSUCCESS);
+        Play(SucceedClip);
+        yield return Until.RealSeconds(HalfTurnSeconds);
+        newCard.Refresh(ViewControl.GetLargeCardViewData(after));
+        yield return Until.RealSeconds(UntilValues);
+        newCard.Frame.Flash();
+        outcome.Raise(before, after, isGradeUp);
+        yield return Until.RealSeconds(ValuesSeconds);
+    }
+
+    private IEnumerator Fail()
+    {
+        SoundFx.Play(AssetControl.SOUND_POWERUPFAIL);
+        Play(FailClip);
+        yield return Until.RealSeconds(FailSeconds);
+    }
+
+    /// <summary>The card's light swells and falls once.</summary>
+    private IEnumerator Swell()
+    {
+        Play(SwellClip);
+        yield return Until.RealSeconds(SwellSeconds);
+    }
+
+    /// <summary>A material flies from its place onto the card and shrinks.</summary>
+    private IEnumerator Fly(CardSmallView material, int index)
+    {
+        CanvasNode way = flight.CanvasNode!;
+        Vector2 from = PlaceOf(material.CanvasNode!), to = PlaceOf(newCard.CanvasNode!);
+        float size = material.CanvasNode!.Size.X / way.Size.X;
+        flight.Object.SetActive(true);
+        flight.Refresh(ViewControl.GetSmallCardViewData(Given.offer.Materials[index]));
+        for (double began = Clock.RealTime; Clock.RealTime < began + FlightSeconds;)
+        {
+            float share = Ease.In.At((float)((Clock.RealTime - began) / FlightSeconds));
+            way.LocalPosition = new(Vector2.Lerp(from, to, share), 0);
+            way.LocalScale = new(new Vector2(float.Lerp(size, size * 0.4f, share)), 1);
+            yield return Until.NextFrame;
+        }
+        flight.Object.SetActive(false);
+
+        Vector2 PlaceOf(CanvasNode node)
+        {
+            Vector3 place = way.Parent!.ToLocal(new(node.WorldRect.Center, 0));
+            return new(place.X, place.Y);
+        }
+    }
+
+    private void Play(string clip)
+    {
+        foreach (AnimationPlayer player in anims)
+            if (player.Clip(clip) is not null)
+            {
+                player.Stop();
+                player.Play(clip);
+            }
+    }
+
+    private static void Explain(int code, Action done)
+    {
+        if (code == ResponseCode.NOT_ENOUGH_RHYTHM_POINT)
+            ViewControl.OpenRhythmPointShortagePopup(done);
+        else
+            ViewControl.OpenUnknownPopup($"{code}", done);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Collections;
+
+namespace Lumora;
+
+/// <summary>Leads through the upgrade of a card, and on to the groups of the card book that rise with it.</summary>
+public static class IntensifyAssist
+{
+    public enum RESULT
+    {
+        /// <summary>The player has left it, or it could not be done.</summary>
+        None,
+        Refresh,
+
+        /// <summary>The card has reached its highest level.</summary>
+        MaxLevel,
+
+        /// <summary>It costs more rhythm points than there are.</summary>
+        NotEnough = 4,
+    }
+
+    public static Flow<RESULT> Open(IntensifyOffer offer, Action<RESULT>? callback = null) => Flow.Run<RESULT>(flow => Steps(flow, offer), callback);
+
+    private static IEnumerator Steps(Flow<RESULT> flow, IntensifyOffer offer)
+    {
+        if (offer.Card is not { } card || offer.Materials.Count == 0)
+            yield break;
+        if (UserControl.RhythmPoint < offer.Price)
+        {
+            Flow<bool> notice = new();
+            ViewControl.OpenRhythmPointShortagePopup(() => notice.End(true));
+            yield return notice;
+            flow.End(RESULT.NotEnough);
+            yield break;
+        }
+
+        List<WWWFile.DownloadPath> paths = [];
+        card.ExtractLargeImagePath(paths);
+        foreach (InventoryControl.CardItem material in offer.Materials)
+            material.ExtractSmallImagePath(paths);
+        Flow<bool> pictures = new();
+        AssetControl.PreloadTexture(paths, () => pictures.End(true));
+        yield return LoadingIndicator.While(pictures);
+
+        PopupAnswer answer = ViewControl.Ask("Custom/Popup_Card_Intensify", new CardIntensifyPopup.Params
+        {
+            offer = offer,
+            onEventTry = done => InventoryControl.Intensify(card, [.. offer.Materials], offer.Prices, offer.Rates, done),
+        });
+        yield return answer;
+        if (!answer.IsOk)
+            yield break;
+        Flow<bool> grades = new();
+        ViewControl.OpenCardBookGradeupPopup(() => grades.End(true), showGradeUp: true);
+        yield return grades;
+        flow.End(card.IsMaxLevel ? RESULT.MaxLevel : RESULT.Refresh);
+    }
+}

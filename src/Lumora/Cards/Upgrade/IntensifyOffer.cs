@@ -1,0 +1,76 @@
+using CardItem = Lumora.InventoryControl.CardItem;
+
+namespace Lumora;
+
+/// <summary>An upgrade as the player is told of it before: what it costs, how likely it is, and what the card may become.</summary>
+/// <param name="card">The card that becomes better; null while none is chosen.</param>
+/// <param name="materials">Those that are used up for it, in their order.</param>
+/// <param name="rates">The event that runs.</param>
+public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> materials, UpgradeEvent rates)
+{
+    /// <summary>How likely a success is, as the player reads it.</summary>
+    public enum CHANCE
+    {
+        /// <summary>There is no material yet.</summary>
+        None,
+        VeryLow,
+        Low,
+        High,
+        VeryHigh,
+        Certain,
+    }
+
+    /// <summary>From this sum on, materials of their own kind succeed for certain.</summary>
+    private const double CertainPercent = 10_000;
+
+    private static readonly int[] ChanceTexts = [0, 50703001, 50703002, 50703003, 50703004, 50503005];
+
+    public CardItem? Card => card;
+
+    public IReadOnlyList<CardItem> Materials => materials;
+
+    public UpgradeEvent Rates => rates;
+
+    /// <summary>What each material costs without an event.</summary>
+    public List<int> Prices { get; } =
+        [.. materials.Select(it => it.IsMaterialCard ? CardIntensifyControl.MaterialIntensifyPrice : CardIntensifyControl.Find(card?.IntensifyCode ?? -1, it.IntensifyCode)?.Price ?? 0)];
+
+    public int Price => Prices.Sum(rates.Price);
+
+    /// <summary>A card at its highest level rises by one like it, and to the next grade.</summary>
+    public bool IsGradeUp => card is { IsMaxLevel: true, IsRCard: false };
+
+    /// <summary>Of one material on average.</summary>
+    public CHANCE Chance
+    {
+        get
+        {
+            if (materials.Count == 0)
+                return CHANCE.None;
+            double average = materials.Average(ChanceOf);
+            return IsGradeUp || (average >= CertainPercent && materials.All(static it => it.IsMaterialCard)) ? CHANCE.Certain
+                : average <= InventoryControl.Intensify_Percent_1 ? CHANCE.VeryLow
+                : average <= InventoryControl.Intensify_Percent_2 ? CHANCE.Low
+                : average <= InventoryControl.Intensify_Percent_3 ? CHANCE.High
+                : CHANCE.VeryHigh;
+        }
+    }
+
+    public string ChanceText => Chance == CHANCE.None ? "-" : LocaleControl.GetString(ChanceTexts[(int)Chance]);
+
+    /// <summary>The card after a success with every material, as far as its grade goes.</summary>
+    public CardItem? Best
+    {
+        get
+        {
+            CardItem? best = card;
+            for (int i = 0; i < materials.Count && (i == 0 || best is { IsMaxLevel: false }); i++)
+                best = best?.Next();
+            return best;
+        }
+    }
+
+    private double ChanceOf(CardItem material) => material.IsMaterialCard
+        ? material.Card!.IntensifyPercentage ?? 0
+        : rates.Chance(CardIntensifyControl.Find(card?.IntensifyCode ?? -1, material.IntensifyCode)?.Rate ?? 0);
+}

@@ -1,0 +1,113 @@
+using Lumora.Tests.Views;
+using CHANCE = Lumora.IntensifyOffer.CHANCE;
+
+namespace Lumora.Tests.Cards;
+
+public sealed class UpgradeTest : ViewsTest
+{
+    private const int Charm = 1, SureCharm = 2;
+
+    public UpgradeTest()
+    {
+        SampleCards.Open(60);
+        Storage<int, CardData>.Open([.. Storage<int, CardData>.Values, new() { code32 = Charm, material = 1, intensifyPercentage = 25 }, new() { code32 = SureCharm, material = 1, intensifyPercentage = 10_000 }], static it => it.code32);
+        CardControl.Open();
+        Storage<short, CardBalanceData>.Open([.. Enumerable.Range(0, 119).Select(static i => new CardBalanceData { code = (short)i, minScore = (short)(10 * i), maxScore = (short)(10 * i + 5), minEnergy = (short)i, maxEnergy = (short)i })], static it => it.code);
+        CardIntensifyData row = Json.Read<CardIntensifyData>("""{"code":0,"C1":30,"C1Price":1000,"B1":90,"B1Price":1001}""")!;
+        Storage<short, CardIntensifyData>.Open([row], static it => it.code);
+        CardIntensifyControl.Open();
+        (InventoryControl.Intensify_Percent_1, InventoryControl.Intensify_Percent_2, InventoryControl.Intensify_Percent_3) = (20, 50, 80);
+    }
+
+    public override void Dispose()
+    {
+        CardIntensifyControl.Close();
+        SampleCards.Close();
+        base.Dispose();
+    }
+
+    private static InventoryControl.CardItem Card(CardGrade grade, short level, int code = 0) =>
+        new(new Card { objectID = 1000 + code, cardID = code == 0 ? CardControl.Map.Keys.First() : code, grade = grade, level = level, score = 3, energy = 2 });
+
+    private static InventoryControl.CardItem[] Materials(string names) =>
+        [.. names.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static name => name switch { "charm" => Card(CardGrade.C, 1, Charm), "sure" => Card(CardGrade.C, 1, SureCharm), _ => Card(Enum.Parse<CardGrade>(name), 1) })];
+
+    [Theory]
+    [InlineData("", 1, 1, CHANCE.None, 0, 1)]
+    [InlineData("C", 1, 1, CHANCE.Low, 1000, 2)]
+    [InlineData("C", 200, 30, CHANCE.High, 700, 2)]
+    [InlineData("C B", 1, 33, CHANCE.High, 1340, 3)]
+    [InlineData("charm charm", 200, 1, CHANCE.Low, 0, 3)]
+    [InlineData("sure sure sure sure sure", 1, 1, CHANCE.Certain, 0, 5)]
+    [InlineData("sure C", 1, 1, CHANCE.VeryHigh, 1000, 3)]
+    public void A_player_is_told_chance_price_and_what_may_come_of_it(string materials, double probability, double discount, CHANCE chance, int price, int level)
+    {
+        IntensifyOffer offer = new(Card(CardGrade.C, 1), Materials(materials), new(probability, discount));
+        Assert.Equal((chance, price, level), (offer.Chance, offer.Price, offer.Best!.Level));
+    }
+
+    [Fact]
+    public void At_the_highest_level_the_grade_rises_for_certain()
+    {
+        IntensifyOffer offer = new(Card(CardGrade.S, 5), [Card(CardGrade.S, 5)], UpgradeEvent.None);
+        Assert.Equal((CHANCE.Certain, CardGrade.R, 1, 202), (offer.Chance, offer.Best!.Grade, offer.Best.Level, offer.Best.Score));
+        Assert.False(new IntensifyOffer(Card(CardGrade.R, 5), [Card(CardGrade.C, 1)], UpgradeEvent.None).IsGradeUp);
+    }
+
+    [Fact]
+    public void Every_card_that_was_used_up_is_told_of()
+    {
+        InventoryControl.CardItem card = Card(CardGrade.C, 1);
+        PopupAnswer answer = Ask(card, "C C C", done =>
+        {
+            card.SetAccount(new() { objectID = card.ObjectID, cardID = card.CardID, grade = CardGrade.C, level = 3, score = 40, energy = 9 });
+            done(GameControl.Succeeded, [CardIntensify.Success, CardIntensify.Failure, CardIntensify.Success]);
+        });
+        Do("""
+            press "強化"
+            key Escape
+            wait text "強化成功！"
+            wait text "12"
+            press "次へ"
+            wait text "強化失敗"
+            wait text "12"
+            press "次へ"
+            wait text "3枚目"
+            wait text "40"
+            press "確認"
+            """);
+        StepUntil(() => answer.IsDone);
+        Assert.True(answer.IsOk);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_refusal_is_explained_and_ends_it()
+    {
+        PopupAnswer answer = Ask(Card(CardGrade.C, 1), "C", static done => done(ResponseCode.NOT_ENOUGH_RHYTHM_POINT, null));
+        Do("""
+            press "強化"
+            wait popup Popup_Notice_1Btn
+            press "確認"
+            """);
+        StepUntil(() => answer.IsDone);
+        Assert.False(answer.IsOk);
+    }
+
+    [Fact]
+    public void Nothing_begins_without_points_or_material()
+    {
+        Flow<IntensifyAssist.RESULT> poor = IntensifyAssist.Open(new(Card(CardGrade.C, 1), Materials("C"), UpgradeEvent.None));
+        Do("""
+            wait popup Popup_Notice_1Btn
+            press "確認"
+            """);
+        StepUntil(() => poor.IsDone);
+        Assert.Equal(IntensifyAssist.RESULT.NotEnough, poor.Answer);
+        Flow<IntensifyAssist.RESULT> empty = IntensifyAssist.Open(new(Card(CardGrade.C, 1), [], UpgradeEvent.None));
+        Assert.Equal((true, IntensifyAssist.RESULT.None), (empty.IsDone, empty.Answer));
+    }
+
+    private static PopupAnswer Ask(InventoryControl.CardItem card, string materials, Action<InventoryControl.IntensifyCallback> upgrade) =>
+        ViewControl.Ask("Custom/Popup_Card_Intensify", new CardIntensifyPopup.Params { offer = new(card, Materials(materials), UpgradeEvent.None), onEventTry = upgrade });
+}
