@@ -9,28 +9,7 @@ public partial class CardBookScene
     internal static void OpenStore(Action? callback) => StoreAssist.Open(StorePopup.TYPE.CardPack, callback, null, PaymentCategory.MAX, -1);
 
     /// <summary>Tells of the artist of a card, and shows the card as large as it can be.</summary>
-    internal static void OpenCardInfo(CardBookControl.CardItem slot, Action callback)
-    {
-        CardLargeView.Params large = ViewControl.SetCardLarge(slot.Data, slot.Grade, 0);
-        CardInfoPopup.Params p = new()
-        {
-            cardLargeParam = large,
-            artistData = slot.Data.Artist,
-            videoOn = slot.Data.ZoomUpVideoOn,
-            card3DOn = slot.Data.Theme is { IsSpecialType: true },
-        };
-        Popup? info = null;
-        info = ViewControl.OpenPopup("Custom/Popup_Card_Info", p, (_, _) =>
-        {
-            info?.RemoveEvent(CardInfoPopup.EVENT.ClickCard);
-            callback();
-        });
-        info?.BindEvent(CardInfoPopup.EVENT.ClickCard, (_, _) =>
-        {
-            SoundFx.Play(AssetControl.SOUND_SELECT);
-            info.StepAside(done => CardPortraitAssist.Open(slot.Data, large, done, IsMe));
-        });
-    }
+    internal static void OpenCardInfo(CardBookControl.CardItem slot, Action callback) => CardInfoPopup.Open(slot.Data, ViewControl.SetCardLarge(slot.Data, slot.Grade, 0), IsMe, callback);
 
     private void OpenGroup(GroupItem? group)
     {

@@ -15,6 +15,20 @@ internal static class CardSamples
         shown.GetInChildren<CardThemeInfoView>()!.Refresh(5, 2);
     }
 
+    [Sample("Scenes/InventoryScene")]
+    private static void Inventory(SceneObject shown)
+    {
+        SampleCards.Open(300);
+        new InventoryScene().Open(null, shown.Get<InventoryView>());
+    }
+
+    [Sample("Custom/Popup_Card_Sell")]
+    private static Popup.Params Sell()
+    {
+        SampleCards.Open(10);
+        return new CardSellPopup.Params { cardParam = ViewControl.GetLargeCardViewData(InventoryControl.CardMap.Values.Last()), price = 12_500 };
+    }
+
     [Sample("Custom/Popup_Card_Get")]
     private static Popup.Params Get()
     {

@@ -21,6 +21,27 @@ public sealed class CardInfoPopup : Popup<CardInfoPopup.Params>
     public Text artist = null!, birthday = null!, debutDay = null!, debutWork = null!;
     public SceneObject videoIcon = null!, cardI3Dcon = null!;
 
+    /// <summary>Opens it; its card then leads on to the card as large as it can be.</summary>
+    /// <param name="card">The card.</param>
+    /// <param name="large">How it looks.</param>
+    /// <param name="isMe">The player has it.</param>
+    /// <param name="callback">Told when the popup has gone.</param>
+    public static void Open(CardControl.Data card, CardLargeView.Params large, bool isMe, Action? callback)
+    {
+        Params p = new() { cardLargeParam = large, artistData = card.Artist, videoOn = card.ZoomUpVideoOn, card3DOn = card.Theme is { IsSpecialType: true } };
+        Popup? info = null;
+        info = ViewControl.OpenPopup("Custom/Popup_Card_Info", p, (_, _) =>
+        {
+            info?.RemoveEvent(EVENT.ClickCard);
+            callback?.Invoke();
+        });
+        info?.BindEvent(EVENT.ClickCard, (_, _) =>
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            info.StepAside(done => CardPortraitAssist.Open(card, large, done, isMe));
+        });
+    }
+
     /// <summary>Whoever opened the popup has bound what follows.</summary>
     public void OnClickCard() => DoEvent(EVENT.ClickCard, null);
 

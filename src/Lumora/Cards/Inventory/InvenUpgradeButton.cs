@@ -1,0 +1,20 @@
+namespace Lumora;
+
+/// <summary>Leads to the upgrade of a card, and says what comes next for it.</summary>
+public sealed class InvenUpgradeButton : Component
+{
+    private const int PowerUp = 50404003, GradeUp = 50404004, LevelUp = 50404005, Highest = 50404006;
+
+    public void Refresh(InventoryControl.CardItem item)
+    {
+        Button button = Object.Get<Button>()!;
+        button.Interactable = !(item.IsRCard && item.IsMaxLevel);
+        ((Text)button.Text!).Value = LocaleControl.GetString(item switch
+        {
+            { IsRCard: true, IsMaxLevel: true } => Highest,
+            { IsRCard: true } => LevelUp,
+            { IsMaxLevel: true } => GradeUp,
+            _ => PowerUp,
+        });
+    }
+}
