@@ -16,6 +16,9 @@ public class Image : Graphic
     /// <summary>Fits the whole sprite into the rectangle instead of stretching it.</summary>
     public bool KeepsAspect;
 
+    /// <summary>Fills the rectangle without stretching the sprite: what is too much at two of its sides is left out.</summary>
+    public bool Covers;
+
     /// <summary>Radius of the corners of a simple image; a large one makes a round picture.</summary>
     public float Radius;
 
@@ -44,6 +47,8 @@ public class Image : Graphic
         Sprite? shown = Sprite?.At(area.Size);
         Texture? texture = shown?.Texture;
         Rect uv = shown?.Uv ?? default;
+        if (Covers && Sprite is not null)
+            uv = MiddleOf(uv, area.Size / Sprite.NativeSize);
         if (Mode == ImageMode.Filled)
             (area, uv) = (Cut(area, FillFrom, FillAmount), Cut(uv, OnTexture(FillFrom), FillAmount));
 
@@ -110,6 +115,13 @@ public class Image : Graphic
             return area;
         size *= Math.Min(area.Width / size.X, area.Height / size.Y);
         Vector2 corner = area.Center - size / 2;
+        return new(corner.X, corner.Y, size.X, size.Y);
+    }
+
+    /// <summary>The part of a picture that is left when it has grown to cover a rectangle of these shares of its size.</summary>
+    private static Rect MiddleOf(in Rect uv, Vector2 shares)
+    {
+        Vector2 size = uv.Size * (shares / Math.Max(shares.X, shares.Y)), corner = uv.Center - size / 2;
         return new(corner.X, corner.Y, size.X, size.Y);
     }
 

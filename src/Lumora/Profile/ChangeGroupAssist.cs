@@ -34,6 +34,9 @@ public static class ChangeGroupAssist
         Choose([.. isAll ? entries.Prepend(null) : entries], selectGroupCode, callback, isListed: it => list.Contains(it.GroupCode));
     }
 
+    /// <summary>Offers the groups of a larger unit.</summary>
+    internal static void Open(GroupItem unit, int selectGroupCode, CompleteCallback? callback) => Choose([.. unit.SubGroupList!], selectGroupCode, callback);
+
     /// <summary>Offers the groups that have live themes.</summary>
     public static void Open(bool isAll, int selectGroupCode, CompleteCallback? callback)
         => Open(isAll, selectGroupCode, [.. LiveThemeControl.AllLiveThemeList.Select(static it => it.GroupCode)], callback);

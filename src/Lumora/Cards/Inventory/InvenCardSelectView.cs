@@ -15,7 +15,7 @@ public class InvenCardSelectView : View
         LeaderCard,
     }
 
-    public CardLargeView card = null!;
+    public TurningCard card = null!;
     public Text groupName = null!, artistName = null!, themeName = null!;
     public Toggle leader = null!, locked = null!;
     public CardStatInfoView stat = null!;
@@ -24,12 +24,15 @@ public class InvenCardSelectView : View
     [field: LayoutField(Optional = true)]
     public CardThemeInfoView? Steps { get; set; }
 
+    private InventoryControl.CardItem? shown;
+
     /// <param name="item">Null for a place without a card.</param>
     /// <param name="artist">Whose place it is.</param>
     /// <param name="other">The card that it is compared with.</param>
     public void Refresh(InventoryControl.CardItem? item, ArtistControl.Data? artist, InventoryControl.CardItem? other)
     {
-        card.Refresh(ViewControl.GetLargeCardViewData(item, artist));
+        card.Show(ViewControl.GetLargeCardViewData(item, artist), isOther: shown is not null && item != shown && IsActivate);
+        shown = item;
         groupName.Value = artist?.GroupName ?? "";
         artistName.Value = artist?.Name ?? "";
         themeName.Value = item?.Card?.Theme?.Name ?? LocaleControl.GetString(50103001);

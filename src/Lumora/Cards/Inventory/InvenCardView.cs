@@ -14,7 +14,13 @@ public sealed class InvenCardView : View
 
     /// <param name="cards">In the order in which they are seen.</param>
     /// <param name="toStart">Begins with the first one.</param>
-    public void SetData(IReadOnlyList<InventoryControl.CardItem> cards, bool toStart) => list.Show(cards, toStart);
+    public void SetData(IReadOnlyList<InventoryControl.CardItem> cards, bool toStart)
+    {
+        list.Show(cards, toStart);
+        if (toStart)
+            for (int i = 0; list.CellAt(i)?.Get<InvenCardCellView>() is { } cell; i++)
+                cell.Appear(i);
+    }
 
     /// <summary>Fills the cards in sight anew.</summary>
     public override void Refresh() => list.Refresh();

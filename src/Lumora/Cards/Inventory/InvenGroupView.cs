@@ -41,6 +41,9 @@ public sealed class InvenGroupView : View
 
     private int page;
 
+    /// <summary>Whose place in the deck the player works on.</summary>
+    public ArtistControl.Data? Selected { get; set; }
+
     /// <param name="decks">One for each page.</param>
     public void SetData(IReadOnlyList<GroupItem> decks)
     {
@@ -82,6 +85,9 @@ public sealed class InvenGroupView : View
                 DoEvent(EVENT.Page, page = index);
         };
     }
+
+    /// <summary>Where the card of a member lies in the deck that is seen.</summary>
+    public CanvasNode? PlaceOf(int member) => pages.CellAt(page)?.Get<InvenGroupItemView>()!.slots[member].CanvasNode;
 
     // Called by the layout.
     private void OnPress(EVENT pressed) => DoEvent(pressed, null);

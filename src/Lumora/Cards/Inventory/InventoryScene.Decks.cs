@@ -18,6 +18,7 @@ public partial class InventoryScene
     {
         if (FindDeck(out int page) is not { } deck)
             return;
+        view.groupView.Selected = selectedArtistData;
         view.groupView.ShowDeck(page, deck);
         view.groupName.Value = deck.Group?.Name ?? "";
         DeliveredPicture.On(view.groupEmblem).Show(deck.Group?.EmblemImagePath);
@@ -48,14 +49,23 @@ public partial class InventoryScene
             ShowDeck();
     }
 
-    private void OnSelectGroup() => ChangeGroupAssist.Open(InventoryControl.SelectedGroupCode, (isOk, code) =>
+    private void OnSelectGroup() => ChangeGroupAssist.Open(InventoryControl.SelectedGroupCode, ChangeDeck, false);
+
+    /// <summary>Another group of the larger unit whose entry is seen.</summary>
+    private void OnSelectSubGroup()
+    {
+        if (InventoryControl.GetMajorGroupItem(InventoryControl.SelectedGroupCode) is { IsSubGroup: true } unit)
+            ChangeGroupAssist.Open(unit, InventoryControl.SelectedGroupCode, ChangeDeck);
+    }
+
+    private void ChangeDeck(bool isOk, int group)
     {
         if (!isOk)
             return;
-        InventoryControl.SelectedGroupCode = code;
+        InventoryControl.SelectedGroupCode = group;
         view.groupView.SetData(InventoryControl.DisplayGroupList);
         SetStateDefault(isReload: true);
-    }, false);
+    }
 
     private void OnAutoEquip() => ViewControl.OpenLocalePopup(SureOfAutoEquip, isOk =>
     {

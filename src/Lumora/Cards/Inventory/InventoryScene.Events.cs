@@ -15,6 +15,7 @@ public partial class InventoryScene
         view.groupView.BindEvent(InvenGroupView.EVENT.Item, (_, place) => OnGroupCard((int)place!));
         view.groupView.BindEvent(InvenGroupView.EVENT.Page, (_, index) => OnUpdateGroupCount((int)index!));
         Bind(view.groupView, InvenGroupView.EVENT.AutoEquip, _ => OnAutoEquip());
+        Bind(view.groupView, InvenGroupView.EVENT.SelectSubGroup, _ => OnSelectSubGroup());
         Bind(view.groupView, InvenGroupView.EVENT.AllUnequip, _ => OnAllUnequip());
         Bind(view.groupView, InvenGroupView.EVENT.SelectTheme, static _ => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, null));
         Bind(view.groupView, InvenGroupView.EVENT.SelectMusic, static _ => OnSelectMusic());
@@ -70,7 +71,21 @@ public partial class InventoryScene
             SetStateDefault(isReload: false);
             return;
         }
-        selectedCardItem = InventoryControl.GetEquippedCard(selectedArtistData?.Code ?? 0);
+        if (State == (int)STATE.Equip && equippedCardItem is { } card && view.groupView.PlaceOf(selectedArtistData!.Index) is { } place)
+            view.flight.Fly(card, view.equipView.card.CanvasNode!, place, ShowEquipped);
+        else
+            ShowEquipped();
+    }
+
+    /// <summary>The player may have gone on meanwhile.</summary>
+    private void ShowEquipped()
+    {
+        if (State == (int)STATE.Default)
+        {
+            ShowDeck();
+            return;
+        }
+        selectedCardItem = InventoryControl.GetEquippedCard(selectedArtistData!.Code);
         equippedCardItem = null;
         SetStateMain(isReload: true);
     }

@@ -23,6 +23,9 @@ public sealed class InventoryView : SceneView
     public InvenCardView cardView = null!;
     public InvenSortView sortView = null!;
 
+    /// <summary>On its way into the deck.</summary>
+    public FlyingCard flight = null!;
+
     /// <summary>At the head of the scene.</summary>
     public SceneObject sideButtons = null!;
     public Image groupEmblem = null!;
