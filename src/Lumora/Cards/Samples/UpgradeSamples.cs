@@ -22,6 +22,15 @@ internal static class UpgradeSamples
         };
     }
 
+    [Sample("Custom/Popup_Theme_Exchange")]
+    private static Popup.Params Exchange()
+    {
+        SampleCards.Open(60);
+        UserControl.ThemeChanger = 3;
+        InventoryControl.CardItem[] cards = [.. InventoryControl.CardMap.Values];
+        return new ThemeExchangePopup.Params { card = cards[14], exchange = done => done(GameControl.Succeeded, cards[16]) };
+    }
+
     /// <summary>Chances, prices and values that are the same for every step.</summary>
     private static void OpenTables()
     {
