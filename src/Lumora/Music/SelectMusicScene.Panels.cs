@@ -5,7 +5,100 @@ namespace Lumora;
 // What tiles and panels show.
 public partial class SelectMusicScene
 {
-    private const int LockedSongs = 200303006, OfStars = 80901001;
+    private const int LockedSongs = 200303006, OfStars = 80901001, FirstSetLevel = 10600101;
+
+    /// <summary>The song whose place in the world is shown, or asked for.</summary>
+    private short rankedMusicCode = -1;
+
+    /// <summary>The row has come to rest: now the song in its middle may be heard, and asked about.</summary>
+    private void OnRest()
+    {
+        preview.PlayPreview(GameControl.SelectedMusic);
+        if (rankedMusicCode == GameControl.SelectedMusicCode)
+            return;
+        rankedMusicCode = GameControl.SelectedMusicCode;
+        if (GameControl.SelectedMusic is not { } music)
+            return;
+        MusicRankingControl.LoadRankData(music.Code, RecordControl.GetCurrentWorldRecordCode(), MusicRank.Type.Summary, _ =>
+        {
+            // An answer for a song that the player has left behind is nobody's.
+            if (view.IsAlive() && music.Code == GameControl.SelectedMusicCode)
+                ShowWorldRecord(music);
+        });
+    }
+
+    /// <summary>Shows what belongs to the selected song.</summary>
+    private void ShowPanels()
+    {
+        ShowMyRecord();
+        ShowDeck();
+        if (GameControl.SelectedMusic is not { } music || MusicRankingControl.Get(music.Code) is not null || UserControl.IsGuest)
+            ShowWorldRecord(GameControl.SelectedMusic);
+        else
+            view.worldRecordView.ShowLoading();
+    }
+
+    private void ShowMyRecord()
+    {
+        MusicControl.Data? music = GameControl.SelectedMusic;
+        view.myRecordView.Refresh(new()
+        {
+            profilePath = ViewControl.ToProfilePath(UserControl.ProfileCode),
+            nickname = SpecialUserControl.GetNickNameParam(),
+            score = music is null ? 0 : GameControl.GetRecord(music.Code)?.highscore ?? 0,
+        });
+        view.scoreView.Refresh(music is { MyrecordQualifyingScore: > 0 } && GameControl.IsPriorCleared(music) ? music.MyrecordQualifyingScore : null, music is { IsAchievement: true });
+    }
+
+    private void ShowWorldRecord(MusicControl.Data? music)
+    {
+        Ranking? best = music is null || UserControl.Me is not { } me ? null : MusicRankingControl.Get(music.Code)?.CalcWorldRanker(me, GameControl.GetRecord(music.Code));
+        // The first seasons asked for a score to be shown at all; a file may still tell of an earlier season.
+        if (best is not null && (IsBelowFirstSeasons(best, music!) || WorldRecordControl.GetCurrentWorldRecordSeasonCode(best.UpdatedTimeMs.MsToDateTime()) != RecordControl.GetCurrentWorldRecordCode()))
+            best = null;
+        view.worldRecordView.Refresh(best is null ? new() : new()
+        {
+            profilePath = ViewControl.ToProfilePath(best.ProfileCode),
+            nickname = SpecialUserControl.GetNickNameParam(best.Name, best.SpecialUserCode),
+            score = best.Score,
+        });
+    }
+
+    private static bool IsBelowFirstSeasons(Ranking best, MusicControl.Data music) => best.Score < music.WorldrecordQualifyingScore
+        && DateTime.TryParse(ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER), CultureInfo.InvariantCulture, out DateTime end) && TimeControl.CurrentTime < end;
+
+    /// <summary>The deck of the song's group, or of the folder in the middle.</summary>
+    private void ShowDeck()
+    {
+        InventoryControl.GroupItem? deck = DeckInMiddle;
+        view.infoView.Refresh(deck is null ? null : new()
+        {
+            cardParams = [.. deck.CardItemList.Select((card, place) => ViewControl.GetSmallCardViewData(card, deck.Group!.ArtistList[place]))],
+            gradeBonusValue = deck.GradeBonusValue > 0 ? deck.GradeBonusValue + deck.ThemeMemberCountBonusValue : 0,
+            themeText = deck.ThemeLevel is >= 1 and <= 3 ? LocaleControl.GetString(FirstSetLevel + deck.ThemeLevel - 1) : "",
+        });
+    }
+
+    private InventoryControl.GroupItem? DeckInMiddle =>
+        GameControl.SelectedMusic is not { } music ? Rows.ElementAtOrDefault(view.slotView.scroller.MiddleIndex)?.GroupItem is { } entry ? InventoryControl.CurrentDeck(entry) : null
+        : GameControl.IsPriorCleared(music) ? InventoryControl.FindToGroupItem(music.GroupCode)
+        : null;
+
+    /// <summary>Leads to the deck.</summary>
+    private void OnInfo()
+    {
+        if (State != (int)STATE.WaitDone || DeckInMiddle is not { } deck)
+            return;
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (UriExecuteControl.EmptyScenes.Contains(SceneControl.SCENE_TYPE.Inventory))
+        {
+            ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, null);
+            return;
+        }
+        InventoryControl.SelectedGroupCode = deck.GroupCode;
+        LoadingIndicator.Active();
+        SetStateOpenScene(SceneControl.SCENE_TYPE.Inventory);
+    }
 
     private SelectMusicFoldingView.Param GetFoldingOpenViewData(SelectMusicControl.Slot slot)
     {

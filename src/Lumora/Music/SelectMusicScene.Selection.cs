@@ -42,7 +42,7 @@ public partial class SelectMusicScene
             view.slotView.JumpToDataIndex(index, isTween);
         MusicControl.Data music = Rows[index].Music!;
         view.ShowSong(music);
-        view.ShowRecord(music, GameControl.SelectedDifficult);
+        ShowPanels();
         SetButton(music);
     }
 
@@ -53,6 +53,7 @@ public partial class SelectMusicScene
             preview.StopPreviewWithFadeOut(PreviewFadeSeconds);
         GameControl.SelectedMusicCode = -1;
         view.ShowNoSong();
+        ShowPanels();
         view.SetStart(false);
     }
 
@@ -89,7 +90,7 @@ public partial class SelectMusicScene
     /// <summary>A place was pressed: a song comes into the middle, a folder opens or closes.</summary>
     private void OnSelect(int index)
     {
-        if (State != (int)STATE.Wait || Rows.ElementAtOrDefault(index) is not { } slot)
+        if (State != (int)STATE.WaitDone || Rows.ElementAtOrDefault(index) is not { } slot)
             return;
         if (slot.Folder is { } folder)
         {
@@ -112,7 +113,7 @@ public partial class SelectMusicScene
     private void OnMiddle(int index)
     {
         // The row may still glide when a song was started, or while the game starts anew.
-        if (State != (int)STATE.Wait || Rows.ElementAtOrDefault(index) is not { } slot)
+        if (State != (int)STATE.WaitDone || Rows.ElementAtOrDefault(index) is not { } slot)
             return;
         if (slot.Music is not { } music)
         {

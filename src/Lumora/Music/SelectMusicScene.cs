@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Lumora;
 
 /// <summary>Drives the choice of a song.</summary>
@@ -5,17 +7,28 @@ public partial class SelectMusicScene : Scene
 {
     public enum STATE
     {
-        Wait = 4,
-        GoToIngame = 8,
+        TakeHeadphone,
+        Help = 2,
+        LoadingData,
+        Wait,
+
+        /// <summary>The player chooses.</summary>
+        WaitDone,
+        InstallCheck,
+        LoadRankData,
+        GoToIngame,
     }
 
-    private const float FadeSeconds = 0.25f, PreviewFadeSeconds = 0.7f;
+    private const float FadeSeconds = 0.25f, PreviewFadeSeconds = 0.7f, VoiceDelay = 1.5f;
 
     private readonly MusicPreviewAssist preview = new();
     private SelectMusicView view = null!;
 
     /// <summary>Nothing else is asked of the player.</summary>
-    private bool HasKeys => State == (int)STATE.Wait && !Popup.Focused.IsAlive();
+    private bool HasKeys => State == (int)STATE.WaitDone && !Popup.Focused.IsAlive();
+
+    /// <summary>What is explained to those who come here for the first time.</summary>
+    protected virtual HelpControl.STATE Help => HelpControl.STATE.Music;
 
     public override void OnOpen()
     {
@@ -26,29 +39,22 @@ public partial class SelectMusicScene : Scene
         LoadingIndicator.Complete();
         if (Fade.IsActive)
             Fade.In(Color.Black, FadeSeconds, null, 0);
-        SetState(STATE.Wait);
         view = (SelectMusicView)SceneViewComponent!;
         BindEvents();
-        MusicControl.UpdateDisplayList();
-        GameControl.UnlockMission.Update();
-        RecordControl.CheckMonthlyAchievementTime();
-        AutoSelectMusic();
-        OnApplySort(-1, isShow: false);
-        view.RefreshDifficult(GameControl.SelectedDifficult);
-        if (SelectMusicControl.DisplayList.Count == 0)
-            ViewControl.OpenPopup("System/Popup_Exception_1Btn", new()
-            {
-                icon = LocaleControl.GetString(123301001),
-                title = LocaleControl.GetString(91000008),
-                message = LocaleControl.GetString(91000016),
-                btnOkText = LocaleControl.GetString(120604001),
-            }, (_, _) => OnBack());
+        ListenToPlayer();
+        view.playCost.SetActive(!UserControl.IsGuest);
+        if (GameControl.IsLeagueModeArena)
+            view.playCostIcon.Sprite = VectorArt.Get("icons/mic");
+        view.Hide();
+        view.StartTask(Enter());
     }
 
     public override void OnClose()
     {
         preview.StopPreview();
         CanvasFocus.IsOn = true;
+        if (LoginControl.IsLogined)
+            FavoriteControl.CheckToSendFavoriteDatas();
     }
 
     public override void OnUpdate()
@@ -60,7 +66,7 @@ public partial class SelectMusicScene : Scene
         if (!HasKeys)
             return;
         if (view.slotView.IsAtRest)
-            preview.PlayPreview(GameControl.SelectedMusic);
+            OnRest();
         if (DeviceInput.WasTyped(Key.Left))
             view.slotView.scroller.Turn(-1);
         if (DeviceInput.WasTyped(Key.Right))
@@ -76,7 +82,8 @@ public partial class SelectMusicScene : Scene
     /// <summary>Back to the lobby.</summary>
     public override void OnBack()
     {
-        if (State != (int)STATE.Wait)
+        // Once a song was started, or the scene is being left, nothing leads back.
+        if (State is < 0 or > (int)STATE.WaitDone)
             return;
         SoundFx.Play(AssetControl.SOUND_CANCEL);
         preview.StopPreviewWithFadeOut(FadeSeconds);
@@ -84,9 +91,71 @@ public partial class SelectMusicScene : Scene
         SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby);
     }
 
+    public override void Refresh()
+    {
+        if (State == (int)STATE.WaitDone)
+            OnApplySort(-1, isShow: false);
+    }
+
     public void StopPreview() => preview.StopPreview();
 
     public void PlayPreview() => preview.PlayPreview();
+
+    /// <summary>What the screen needs from the server, before it appears. It appears whatever the server says.</summary>
+    protected virtual IEnumerator SetStateLoadingData()
+    {
+        Flow<int> favorites = new();
+        FavoriteControl.GetFavoriteDatas(favorites.End);
+        yield return LoadingIndicator.While(favorites);
+    }
+
+    /// <summary>From the opening to the moment in which the player chooses. A guest has nothing to come from the server.</summary>
+    private IEnumerator Enter()
+    {
+        if (LoginControl.IsLogined)
+        {
+            SetState(STATE.TakeHeadphone);
+            yield return End(TakeHeadphoneAssist.Open);
+            SetState(STATE.Help);
+            yield return End(done => HelpAssist.Open(Help, done));
+            SetState(STATE.LoadingData);
+            for (IEnumerator load = SetStateLoadingData(); load.MoveNext();)
+                yield return load.Current;
+        }
+        SetState(STATE.Wait);
+        ShowAll();
+        SetState(STATE.WaitDone);
+        view.Show();
+        ServerNoticeControl.StartServerNotice();
+        yield return Until.Seconds(VoiceDelay);
+        if (State == (int)STATE.WaitDone && VoiceControl.IsVoiceUse(VoiceControl.VoiceType.InSelectMusicScene))
+            VoiceControl.PlayVoice(VoiceControl.VoiceType.InSelectMusicScene);
+
+        static Flow<bool> End(Action<Action> begin)
+        {
+            Flow<bool> flow = new();
+            begin(() => flow.End(true));
+            return flow;
+        }
+    }
+
+    private void ShowAll()
+    {
+        MusicControl.UpdateDisplayList();
+        GameControl.UnlockMission.Update();
+        RecordControl.CheckMonthlyAchievementTime();
+        AutoSelectMusic();
+        SetDifficult(GameControl.SelectedDifficult);
+        OnApplySort(-1, isShow: false);
+        if (SelectMusicControl.DisplayList.Count == 0)
+            ViewControl.OpenPopup("System/Popup_Exception_1Btn", new()
+            {
+                icon = LocaleControl.GetString(123301001),
+                title = LocaleControl.GetString(91000008),
+                message = LocaleControl.GetString(91000016),
+                btnOkText = LocaleControl.GetString(120604001),
+            }, (_, _) => OnBack());
+    }
 
     private void BindEvents()
     {
@@ -95,17 +164,23 @@ public partial class SelectMusicScene : Scene
         view.BindEvent(SelectMusicView.EVENT.Sort, (_, index) => OnOption((SelectMusicControl.OPTION)index!));
         view.BindEvent(SelectMusicView.EVENT.SortSelect, (_, index) => OnFavoriteSelect((int)index!));
         view.BindEvent(SelectMusicView.EVENT.FavoriteToggle, (_, _) => OnFavoriteToggle(playFxOff: false));
+        view.BindEvent(SelectMusicView.EVENT.Info, (_, _) => OnInfo());
         view.slotView.BindEvent(SelectMusicSlotView.EVENT.Slot, (_, index) => OnSelect((int)index!));
         view.slotView.BindEvent(SelectMusicSlotView.EVENT.Middle, (_, index) => OnMiddle((int)index!));
     }
 
-    private void OnStart()
+    private void ListenToPlayer()
     {
-        if (State != (int)STATE.Wait || GameControl.SelectedMusic is null || !view.btnStart.Interactable)
-            return;
-        SetState(STATE.GoToIngame);
-        SoundFx.Play(AssetControl.SOUND_START);
-        preview.StopPreviewWithFadeOut(FadeSeconds);
-        Fade.Out(Color.White, FadeSeconds, static () => GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, SceneControl.SCENE_TYPE.SelectMusic), 0);
+        Hear("com.vexmoor.account.user.profile", ShowMyRecord);
+        Hear("com.vexmoor.account.user.nickname", ShowMyRecord);
+        Hear(InventoryControl.GetKey, ShowDeck);
+        Hear(InventoryControl.EquipKey, ShowDeck);
+        Hear(InventoryControl.UnequipKey, ShowDeck);
+
+        void Hear(string what, Action show) => Listen<string, object[]>(what, _ =>
+        {
+            if (State == (int)STATE.WaitDone)
+                show();
+        });
     }
 }

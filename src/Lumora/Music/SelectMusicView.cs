@@ -8,7 +8,9 @@ public sealed class SelectMusicView : SceneView, IWheelable
 {
     public enum EVENT
     {
-        Start = 2,
+        /// <summary>The deck was pressed.</summary>
+        Info = 1,
+        Start,
 
         /// <summary>With or without folders; the argument is the option's index.</summary>
         Sort,
@@ -23,13 +25,17 @@ public sealed class SelectMusicView : SceneView, IWheelable
         FavoriteToggle,
     }
 
-    private const float ColorSeconds = 0.4f, CountSeconds = 0.4f, MarkerSeconds = 0.2f;
+    private const float ColorSeconds = 0.4f, MarkerSeconds = 0.2f;
 
     public SelectMusicSlotView slotView = null!;
     public Button btnStart = null!;
 
     /// <summary>Says that the start can be pressed.</summary>
     public SceneObject pulse = null!;
+
+    /// <summary>The ticket that a play takes; a guest plays for nothing.</summary>
+    public SceneObject playCost = null!;
+    public Image playCostIcon = null!;
 
     /// <summary>With or without folders.</summary>
     public ToggleGroup options = null!;
@@ -58,22 +64,31 @@ public sealed class SelectMusicView : SceneView, IWheelable
     /// <summary>Colours of the difficulties.</summary>
     public Color[] levelColors = [];
 
-    public Text tempo = null!, length = null!, notes = null!, score = null!, noScore = null!;
-    public StarRow[] earned = [];
+    public SelectMusicRecordView worldRecordView = null!, myRecordView = null!;
+    public CanvasGroup recordBase = null!;
+    public SelectMusicScoreView scoreView = null!;
+    public SelectMusicInfoView infoView = null!;
 
-    private int scoreTo, shownScore = -1;
-    private double scoreStart;
+    /// <summary>All of it; popups hide and show the scene apart from that.</summary>
+    public CanvasGroup hub = null!;
+
+    public override void Show()
+    {
+        hub.TakesTouches = true;
+        hub.Object.Get<AnimationPlayer>().ForcePlay(rewind: true);
+    }
+
+    public override void Hide() => (hub.Alpha, hub.TakesTouches) = (0, false);
 
     /// <summary>Shows the song in the middle.</summary>
     public void ShowSong(MusicControl.Data music)
     {
+        recordBase.Alpha = 1;
         Color light = CoverPicture.Light(music.Code);
         foreach (Graphic it in lights)
             it.CrossFade(light, ColorSeconds);
         if (music.Info is not { } info)
             return;
-        tempo.Value = info.Tempo.ToString("0", CultureInfo.InvariantCulture);
-        length.Value = TimeSpan.FromSeconds(info.Seconds).ToString(@"m\:ss", CultureInfo.InvariantCulture);
         for (int i = 0; i < levels.Length; i++)
             levels[i].Value = info.Levels.ElementAtOrDefault(i / 2).ToString(CultureInfo.InvariantCulture);
     }
@@ -81,28 +96,11 @@ public sealed class SelectMusicView : SceneView, IWheelable
     /// <summary>A folder stands in the middle.</summary>
     public void ShowNoSong()
     {
+        recordBase.Alpha = 0.4f;
         foreach (Graphic it in lights)
             it.CrossFade(folderLight, ColorSeconds);
-        tempo.Value = length.Value = notes.Value = "-";
         foreach (Text level in levels)
             level.Value = "";
-        foreach (StarRow stars in earned)
-            stars.Show(0);
-        scoreTo = 0;
-        score.Object.SetActive(false);
-        noScore.Object.SetActive(false);
-    }
-
-    /// <summary>Shows the song at a difficulty, and what the player has reached in it.</summary>
-    public void ShowRecord(MusicControl.Data music, Difficult difficult)
-    {
-        notes.Value = (music.Info?.Notes.ElementAtOrDefault((int)difficult) ?? 0).ToString(CultureInfo.InvariantCulture);
-        Record? record = GameControl.GetRecord(music.Code);
-        for (int i = 0; i < earned.Length; i++)
-            earned[i].Show(GameControl.GetRecordStarCountByDifficult(record, (Difficult)i));
-        (scoreTo, scoreStart) = (record?.highscore ?? 0, Clock.RealTime);
-        score.Object.SetActive(scoreTo > 0);
-        noScore.Object.SetActive(scoreTo == 0);
     }
 
     public void RefreshDifficult(Difficult difficult)
@@ -149,6 +147,9 @@ public sealed class SelectMusicView : SceneView, IWheelable
     public void OnBack() => DoEvent(SYSTEM_EVENT.Back, null);
 
     /// <summary>Called by the layout.</summary>
+    public void OnInfo() => DoEvent(EVENT.Info, null);
+
+    /// <summary>Called by the layout.</summary>
     public void OnOption(int index) => DoEvent(EVENT.Sort, index);
 
     /// <summary>Called by the layout.</summary>
@@ -162,15 +163,5 @@ public sealed class SelectMusicView : SceneView, IWheelable
     {
         if (pressed.IsOn)
             DoEvent(EVENT.Difficult, Array.IndexOf(levelButtons, pressed));
-    }
-
-    protected override void Update()
-    {
-        float share = Math.Clamp((float)(Clock.RealTime - scoreStart) / CountSeconds, 0, 1);
-        int counted = (int)(scoreTo * share * (2 - share));
-        if (counted == shownScore)
-            return;
-        shownScore = counted;
-        score.Value = counted.ToCommaSeparatedStringI();
     }
 }

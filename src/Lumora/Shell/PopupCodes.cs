@@ -19,4 +19,7 @@ public static class PopupCodes
 
     /// <summary>The login has run out and cannot be renewed.</summary>
     public const int LOGIN_EXPIRED = 1019;
+
+    /// <summary>Offers an advert in place of a ticket.</summary>
+    public const int AD_FREE_PLAY_CONFIRM_POPUP = 2200;
 }

@@ -1,0 +1,87 @@
+using System.Collections;
+
+namespace Lumora;
+
+// From the press on the start to the play. A refusal on the way leaves the player where they were.
+public partial class SelectMusicScene
+{
+    protected virtual void OnStart()
+    {
+        if (State != (int)STATE.WaitDone || GameControl.SelectedMusic is not { } music || !view.btnStart.Interactable)
+            return;
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        SetState(STATE.InstallCheck);
+        view.StartTask(Start(music), () =>
+        {
+            if (State is (int)STATE.InstallCheck or (int)STATE.LoadRankData)
+                SetState(STATE.WaitDone);
+        });
+    }
+
+    private IEnumerator Start(MusicControl.Data music)
+    {
+        bool isArena = GameControl.IsLeagueModeArena, isFree = UserControl.IsGuest || !TutorialControl.IsCompleted;
+        int tickets = isArena ? UserControl.Mic : UserControl.Headphone;
+        bool needsAdvert = !isFree && !isArena && tickets <= 0;
+        if (!isFree && tickets <= 0 && (isArena || !ADControl.IsEnabled(ADType.GamePlay)))
+        {
+            OfferTickets(isArena);
+            yield break;
+        }
+        GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
+        Flow<bool> install = InstallMusicAssist.Open();
+        yield return install;
+        if (!install.Answer)
+            yield break;
+
+        SetState(STATE.LoadRankData);
+        if (!music.IsInstalledAll)
+        {
+            Flow<bool> download = new();
+            AssetControl.DownloadMusic(music, (_, isDone, isFailed) =>
+            {
+                if (isDone)
+                    download.End(!isFailed);
+            });
+            yield return LoadingIndicator.While(download);
+            if (!download.Answer)
+            {
+                SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby, static () => ViewControl.OpenDownloadFailedPopup(null));
+                yield break;
+            }
+        }
+        if (needsAdvert)
+        {
+            Flow<bool> advert = new();
+            ADAssist.Open(ADType.GamePlay, PopupCodes.AD_FREE_PLAY_CONFIRM_POPUP, advert.End, null);
+            yield return advert;
+            if (!advert.Answer)
+                yield break;
+            GameControl.SetADFreeGamePlay(true);
+        }
+        SetState(STATE.GoToIngame);
+        if (VoiceControl.IsVoiceUse(VoiceControl.VoiceType.SelectMusic_Start))
+            VoiceControl.PlayVoice(VoiceControl.VoiceType.SelectMusic_Start);
+        else
+            SoundFx.Play(AssetControl.SOUND_START);
+        preview.StopPreviewWithFadeOut(PreviewFadeSeconds);
+        if (!isFree && tickets > 0 && TopViewControl.Instance is { } bar)
+        {
+            Flow<bool> spent = new();
+            bar.PlayConsumeTicket(tickets, 1, () => spent.End(true));
+            yield return spent;
+        }
+        Fade.Out(Color.White, FadeSeconds, static () => GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, SceneControl.SCENE_TYPE.SelectMusic), 0);
+    }
+
+    /// <summary>Without tickets the way leads to the shop.</summary>
+    private static void OfferTickets(bool isArena)
+    {
+        if (isArena)
+            ViewControl.OpenMicShortagePopup(static () => OpenStore(StorePopup.TYPE.Mic));
+        else
+            ViewControl.OpenHeadphoneShortagePopup(static () => OpenStore(StorePopup.TYPE.Headphone));
+
+        static void OpenStore(StorePopup.TYPE page) => StoreAssist.Open(page, null, null, PaymentCategory.MAX, -1);
+    }
+}
