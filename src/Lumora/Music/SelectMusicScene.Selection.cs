@@ -7,6 +7,9 @@ public partial class SelectMusicScene
 {
     private static List<Slot> Rows => SelectMusicControl.DisplayList;
 
+    /// <summary>The song that was offered last as the one to unlock.</summary>
+    private static string OfferedPref => $"offered_mission_{GameControl.SelectedDifficult}";
+
     /// <summary>Makes the row anew, with the folder of the selected song open.</summary>
     protected virtual void UpdateSlots() => OpenSlots(GameControl.SelectedMusic is { } music ? SelectMusicControl.ToFolderTag(music) : SelectMusicControl.NoFolder);
 
@@ -79,7 +82,7 @@ public partial class SelectMusicScene
             int folder = Rows.ElementAtOrDefault(view.slotView.scroller.MiddleIndex)?.Folder?.FolderTag ?? SelectMusicControl.NoFolder;
             UpdateSlots();
             UpdateMusicList(folder == SelectMusicControl.NoFolder ? SelectMusicControl.FindMusicIndex(GameControl.SelectedMusicCode) : SelectMusicControl.FindHeaderIndex(folder));
-            OnMiddle(view.slotView.scroller.MiddleIndex);
+            TakeMiddle();
             return;
         }
         view.slotView.Refresh();
@@ -113,16 +116,20 @@ public partial class SelectMusicScene
     private void OnMiddle(int index)
     {
         // The row may still glide when a song was started, or while the game starts anew.
-        if (State != (int)STATE.WaitDone || Rows.ElementAtOrDefault(index) is not { } slot)
+        if (State != (int)STATE.WaitDone)
             return;
-        if (slot.Music is not { } music)
-        {
-            DeselectMusic(stopMusic: true);
-            return;
-        }
-        if (music.Code != GameControl.SelectedMusicCode)
+        if (Rows.ElementAtOrDefault(index)?.Music is { } music && music.Code != GameControl.SelectedMusicCode)
             SoundFx.Play(AssetControl.SOUND_SELECT);
-        SelectMusic(music.Code, scroll: false, isTween: false);
+        TakeMiddle();
+    }
+
+    /// <summary>What stands in the middle is what counts.</summary>
+    private void TakeMiddle()
+    {
+        if (Rows.ElementAtOrDefault(view.slotView.scroller.MiddleIndex)?.Music is { } music)
+            SelectMusic(music.Code, scroll: false, isTween: false);
+        else
+            DeselectMusic(stopMusic: true);
     }
 
     /// <summary>Opens a folder, and closes the one that was open; its first song comes into the middle.</summary>
@@ -151,8 +158,8 @@ public partial class SelectMusicScene
     }
 
     /// <summary>
-    /// Which song is to be played when the scene opens: what a link asks for; for those who come from the lobby the one that
-    /// unlocks itself; else the last one.
+    /// Which song is to be played when the scene opens: what a link asks for; one that clearing it unlocks, when the player has
+    /// not come across it yet; else the last one.
     /// </summary>
     private void AutoSelectMusic()
     {
@@ -168,8 +175,11 @@ public partial class SelectMusicScene
             SortToDefault();
             SelectGroup(GameControl.UriCode);
         }
-        else if (SceneControl.PrevSceneId == SceneControl.SCENE_TYPE.Lobby && GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is >= 0 and var mission)
+        else if (GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is >= 0 and var mission && UserControl.Prefs.GetInt(OfferedPref, -1) != mission)
+        {
+            UserControl.Prefs.SetInt(OfferedPref, mission);
             GameControl.SelectedMusicCode = mission;
+        }
 
         if (!MusicControl.IsExistMusicInDisplayList(GameControl.SelectedMusicCode))
             SelectFirstMusic();

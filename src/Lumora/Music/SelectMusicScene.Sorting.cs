@@ -61,7 +61,7 @@ public partial class SelectMusicScene
         ShowSort();
         int selected = SelectMusicControl.FindMusicIndex(GameControl.SelectedMusicCode);
         UpdateMusicList(selected);
-        OnMiddle(view.slotView.scroller.MiddleIndex);
+        TakeMiddle();
         if (isShow)
             view.slotView.Appear();
     }
