@@ -43,6 +43,18 @@ public partial class InventoryScene
         LoadingIndicator.While(changing);
     }
 
+    private void OnExchangeTheme()
+    {
+        if (selectedCardItem is { IsLock: true })
+            ViewControl.OpenLocalePopup(CardIsLocked, null);
+        else if (selectedCardItem is { } card)
+            ThemeExchangeAssist.Open(card, got =>
+            {
+                selectedCardItem = got;
+                SetStateMain(isReload: false);
+            });
+    }
+
     private static void OnCardPortraitView(CardItem? card)
     {
         if (card?.Card is { } data)

@@ -33,12 +33,15 @@ public partial class InventoryScene
         BindCard(view.equipView, () => equippedCardItem);
         Bind(view.selectView, InvenCardSelectView.EVENT.Sell, _ => view.StartTask(SellCard()));
         Bind(view.mainView, InvenCardMainView.EVENT.Info, _ => OnInfo());
-        Bind(view.mainView, InvenCardMainView.EVENT.ExchangeTheme, static _ => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, null));
+        Bind(view.mainView, InvenCardMainView.EVENT.ExchangeTheme, _ => OnExchangeTheme());
         Bind(view.mainView, InvenCardMainView.EVENT.Change, _ => OnChange());
         Bind(view.mainView, InvenCardMainView.EVENT.Intensify, _ => OnIntensify());
         view.equipView.BindEvent(InvenCardEquipView.EVENT.Cancel, (_, _) => OnBack());
         view.equipView.BindEvent(InvenCardEquipView.EVENT.Equip, (_, _) => OnEquip());
         Bind(view.equipView, InvenCardEquipView.EVENT.Intensify, _ => OnEquipCardIntensify());
+        view.intensifyView.BindEvent(InvenCardIntensifyView.EVENT.Material, (_, place) => OnMaterial((int)place!));
+        view.intensifyView.BindEvent(InvenCardIntensifyView.EVENT.Recommend, (_, _) => OnRecommend());
+        Bind(view.intensifyView, InvenCardIntensifyView.EVENT.Try, _ => OnIntensifyTry());
     }
 
     private static void Bind<T>(View view, T pressed, Action<object?> answer) where T : notnull => view.BindEvent(pressed, (_, argument) =>

@@ -2,23 +2,142 @@ using CardItem = Lumora.InventoryControl.CardItem;
 
 namespace Lumora;
 
-// A card becomes better by others that are used up. There is no upgrade yet.
+// A card becomes better by others that are used up.
 public partial class InventoryScene
 {
+    /// <summary>What the player has chosen to use up, in its order.</summary>
+    private readonly List<CardItem> materialCardItemList = [];
+
+    /// <summary>The upgrade was begun while two cards were compared: the one that has its place in the deck.</summary>
+    private CardItem? preSelectedCardItem;
+
+    private bool isChangeSelectedCardItem;
+
+    private int MaterialRoom => selectedCardItem is { IsMaxLevel: true } ? 1 : InventoryControl.MaxMaterial;
+
     /// <summary>The card that is looked at.</summary>
-    private void OnIntensify() => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, null);
+    private void OnIntensify()
+    {
+        if (selectedCardItem is { IsUnAvailableCard: true })
+            ViewControl.OpenUnAvailableCard(null);
+        else
+            BeginIntensify();
+    }
 
     /// <summary>The card that may take its place.</summary>
-    private void OnEquipCardIntensify() => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, null);
+    private void OnEquipCardIntensify()
+    {
+        if (equippedCardItem is { IsUnAvailableCard: true })
+        {
+            ViewControl.OpenUnAvailableCard(null);
+            return;
+        }
+        (isChangeSelectedCardItem, preSelectedCardItem, selectedCardItem) = (true, selectedCardItem, equippedCardItem);
+        BeginIntensify();
+    }
 
-    private void SetStateIntensify(bool isReload) => Enter(STATE.Intensify);
+    private void BeginIntensify()
+    {
+        IsSortIntensify = false;
+        ClearMaterialCardItem();
+        SetStateIntensify(isReload: true);
+    }
+
+    private void SetStateIntensify(bool isReload)
+    {
+        Enter(STATE.Intensify);
+        view.selectView.Refresh(selectedCardItem, selectedArtistData, null);
+        view.intensifyView.Refresh(MakeOffer(), MaterialRoom);
+        ShowCards(isReload);
+    }
+
+    private IntensifyOffer MakeOffer() => new(selectedCardItem, [.. materialCardItemList], IntensifyEventControl.Current);
 
     /// <summary>A card of the list was pressed.</summary>
-    private void OnMaterialItem(CardItem card) { }
+    private void OnMaterialItem(CardItem card)
+    {
+        if (card.IsMaterial)
+        {
+            OnMaterial(materialCardItemList.IndexOf(card));
+            return;
+        }
+        if (materialCardItemList.Count >= MaterialRoom)
+            return;
+        if (card.ObjectID == UserControl.LeaderCard)
+        {
+            Toast.Show(LeaderStays);
+            return;
+        }
+        SoundFx.Play(AssetControl.SOUND_EQUIP);
+        RegistMaterialCardItem(card);
+        SetStateIntensify(isReload: false);
+    }
+
+    /// <summary>A chosen one was pressed: it stays after all.</summary>
+    private void OnMaterial(int index)
+    {
+        if (index < 0 || index >= materialCardItemList.Count)
+            return;
+        SoundFx.Play(AssetControl.SOUND_UNEQUIP);
+        materialCardItemList[index].IsMaterial = false;
+        materialCardItemList.RemoveAt(index);
+        SetStateIntensify(isReload: false);
+    }
+
+    /// <summary>Chooses as many cards as there is room for, the least valuable ones first.</summary>
+    private void OnRecommend()
+    {
+        SoundFx.Play(AssetControl.SOUND_EQUIP);
+        List<CardItem> charms = displayCardList.FindAll(static card => card.IsMaterialCard), others = displayCardList.FindAll(static card => !card.IsMaterialCard && card.ObjectID != UserControl.LeaderCard);
+        charms.Sort(InventoryControl.CompareWithHighGrade);
+        others.Sort(InventoryControl.CompareWithLowGrade);
+        ClearMaterialCardItem();
+        foreach (CardItem card in (IsSortMaterial ? charms.Concat(others) : others.Concat(charms)).Take(MaterialRoom))
+            RegistMaterialCardItem(card);
+        SetStateIntensify(isReload: false);
+    }
+
+    private void OnIntensifyTry()
+    {
+        bool isGradeUp = selectedCardItem is { IsMaxLevel: true };
+        IntensifyAssist.Open(MakeOffer(), result =>
+        {
+            if (result == IntensifyAssist.RESULT.NotEnough)
+                StoreAssist.Open(StorePopup.TYPE.RhythmPoint, null, null, PaymentCategory.MAX, -1);
+            else if (result == IntensifyAssist.RESULT.MaxLevel || (result == IntensifyAssist.RESULT.Refresh && isGradeUp))
+                LeaveIntensify();
+            else if (result == IntensifyAssist.RESULT.Refresh)
+            {
+                ClearMaterialCardItem();
+                SetStateIntensify(isReload: true);
+            }
+        });
+    }
+
+    private void RegistMaterialCardItem(CardItem card)
+    {
+        card.IsMaterial = true;
+        materialCardItemList.Add(card);
+    }
 
     /// <summary>Nothing is used up after all.</summary>
-    private void ClearMaterialCardItem() { }
+    private void ClearMaterialCardItem()
+    {
+        foreach (CardItem card in materialCardItemList)
+            card.IsMaterial = false;
+        materialCardItemList.Clear();
+    }
 
-    /// <summary>The way back.</summary>
-    private void LeaveIntensify() => SetStateMain(isReload: true);
+    /// <summary>Back to the card, or to the two that were compared.</summary>
+    private void LeaveIntensify()
+    {
+        ClearMaterialCardItem();
+        if (isChangeSelectedCardItem)
+        {
+            (isChangeSelectedCardItem, selectedCardItem) = (false, preSelectedCardItem);
+            SetStateEquip();
+        }
+        else
+            SetStateMain(isReload: true);
+    }
 }

@@ -19,6 +19,9 @@ public sealed class InventoryView : SceneView
     /// <summary>Lies over the cards: the one that may take the place of the first.</summary>
     public InvenCardEquipView equipView = null!;
 
+    /// <summary>What is used up for it.</summary>
+    public InvenCardIntensifyView intensifyView = null!;
+
     public InvenGroupView groupView = null!;
     public InvenCardView cardView = null!;
     public InvenSortView sortView = null!;
@@ -42,6 +45,7 @@ public sealed class InventoryView : SceneView
         mainView.Object.SetActive(state == InventoryScene.STATE.Main && hasCard);
         noneView.SetActive(state == InventoryScene.STATE.Main && !hasCard);
         equipView.Object.SetActive(isComparing);
+        intensifyView.Object.SetActive(isUpgrading);
         cardView.Object.SetActive(!isComparing);
         sortView.Object.SetActive(!isComparing);
         sideButtons.SetActive(!isComparing && !isUpgrading);

@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Lumora;
+
+/// <summary>What the player uses up for a card, how likely it helps, and what it costs.</summary>
+public sealed class InvenCardIntensifyView : View
+{
+    public enum EVENT
+    {
+        /// <summary>The argument is its place.</summary>
+        Material,
+        Recommend,
+        Try,
+    }
+
+    public InvenMaterialView[] materials = [];
+    public Text count = null!, chance = null!, price = null!;
+
+    /// <summary>By <see cref="IntensifyOffer.CHANCE"/>.</summary>
+    public Color[] chanceColors = [];
+    public Button btnTry = null!;
+
+    /// <summary>What the card may become, or a word on how to begin.</summary>
+    public SceneObject preview = null!, hint = null!;
+    public Text levelNow = null!, levelNext = null!;
+
+    /// <param name="offer">The card with what was chosen for it.</param>
+    /// <param name="room">How many can be chosen.</param>
+    public void Refresh(IntensifyOffer offer, int room)
+    {
+        for (int i = 0; i < materials.Length; i++)
+            materials[i].Show(offer.Materials.ElementAtOrDefault(i), isEnabled: i < room);
+        count.Value = $"{offer.Materials.Count} / {room}";
+        chance.Value = offer.ChanceText;
+        chance.Color = chanceColors[(int)offer.Chance];
+        price.Value = offer.Price.ToString("#,0", CultureInfo.InvariantCulture);
+        btnTry.Interactable = offer.Materials.Count > 0;
+        preview.SetActive(offer.Materials.Count > 0);
+        hint.SetActive(offer.Materials.Count == 0);
+        if (offer is not { Card: { } card, Best: { } best })
+            return;
+        levelNow.Value = offer.IsGradeUp ? $"{card.Grade}" : $"Lv {card.Level}";
+        levelNext.Value = offer.IsGradeUp ? $"{best.Grade}" : $"{best.Level}";
+    }
+
+    // Called by the layout.
+    private void OnPress(EVENT pressed) => DoEvent(pressed, null);
+}
