@@ -1,18 +1,94 @@
+using System.Collections;
+
 namespace Lumora;
 
-/// <summary>The missions that unlock pictures and movies of songs. There are none yet.</summary>
+/// <summary>The missions that unlock pictures and movies about songs.</summary>
 public static class MusicContentsMissionControl
 {
-    public static void Open() { }
+    /// <summary>A mission of the player; the picture or movie is null when the table lacks it.</summary>
+    public sealed class Data(MissionInfo info)
+    {
+        public MissionInfo info = info;
 
-    public static void Close() { }
+        public MusicContentsDataControl.Data? assetData { get; } = MusicContentsDataControl.Find(info.code);
+    }
 
-    /// <summary>Takes a mission's progress; gives its name when the reward can be claimed.</summary>
-    public static string GetTitleAndRefreshMissionInfo(MissionInfo info) => "";
+    private const int Failed = -1000;
 
-    /// <summary>Fetches the missions of the songs that the player has unlocked.</summary>
-    public static void GetContentMissionList_AllTabCheck(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+    public static bool IsOpened { get; private set; }
 
-    /// <summary>The same for some songs, as far as the player has come to them.</summary>
-    public static void GetContentMissionList_MusicCheck(List<short> musicCodes, Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+    public static List<Data> DisplayList { get; private set; } = [];
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+    }
+
+    public static void Close()
+    {
+        IsOpened = false;
+        DisplayList = [];
+    }
+
+    /// <summary>The mission for a picture or movie.</summary>
+    public static Data? Find(short code) => DisplayList.Find(mission => mission.assetData?.Code == code);
+
+    public static void ChangeMissionInfo(MissionInfo info)
+    {
+        if (DisplayList.Find(mission => mission.info.progressId == info.progressId) is { } known)
+            known.info = info;
+    }
+
+    /// <summary>Takes a mission's progress; gives the name of what can be claimed now.</summary>
+    public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
+    {
+        ChangeMissionInfo(info);
+        return info.status == MISSION_RESULT_TPYE.ActiveReward ? MusicContentsDataControl.Find(info.code)?.ContentName ?? "" : "";
+    }
+
+    /// <summary>Fetches the missions of the songs that the player has come to.</summary>
+    public static void GetContentMissionList_AllTabCheck(Action<int>? callback) => GetContentMissionList_MusicCheck([.. MusicContentsTabDataControl.TabList.Keys], callback);
+
+    /// <summary>The same for some songs.</summary>
+    public static void GetContentMissionList_MusicCheck(List<short> musicCodes, Action<int>? callback) => GetContentMissionList(
+    [
+        .. from music in musicCodes.Select(MusicControl.GetData)
+           where music is not null && GameControl.IsPriorCleared(music)
+           from tab in MusicContentsTabDataControl.Find(music.Code)
+           from content in MusicContentsDataControl.FindList(tab.Code)
+           select content.Code,
+    ], callback);
+
+    /// <summary>Fetches the missions of these pictures and movies; those of others stay.</summary>
+    public static void GetContentMissionList(List<short> codes, Action<int>? callback)
+    {
+        if (codes.Count == 0)
+        {
+            callback?.Invoke(GameControl.Succeeded);
+            return;
+        }
+        Mission.getContentMissionList((handle, list) =>
+        {
+            if (handle.isSucceed)
+                DisplayList = [.. DisplayList.Where(mission => !codes.Contains(mission.info.code)), .. (list ?? []).Select(static info => new Data(info))];
+            callback?.Invoke(handle.isSucceed ? GameControl.Succeeded : Failed);
+        }, codes);
+    }
+
+    /// <summary>Claims all that is done, one after the other, until one is refused.</summary>
+    public static void CheckActiveRewardMission(Action<int>? callback) => Flow.Run<int>(ClaimAll, callback, GameControl.Succeeded);
+
+    private static IEnumerator ClaimAll(Flow<int> flow)
+    {
+        foreach (MissionInfo done in DisplayList.Select(static mission => mission.info).Where(static info => info.status == MISSION_RESULT_TPYE.ActiveReward).ToArray())
+        {
+            NetworkHandler claim = Mission.getMissionReward(null, done.progressId).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+            yield return claim;
+            if (claim.isSucceed)
+                continue;
+            flow.End(Failed);
+            yield break;
+        }
+    }
 }

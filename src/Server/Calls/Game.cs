@@ -59,6 +59,8 @@ public sealed partial class Game(Call call)
         Records.Add(Stage.Music, Month, new(score, grade, judged > 0 && judged == superPerfect, call.Time.Now, season, IsOfMonth: true), Deck());
         call.Player.Me.leaderCard = call.Player.Cards.Owned.Find(it => it.objectID == leaderCard) is { } leader ? ToLeader(leader) : null;
         Stage.IsBonusDue = true;
+        if (stars > 0)
+            new ContentMissions(call).OnCleared(Song(Stage.Music), Stage.Difficult);
 
         List<RecentProvide> rewards = [.. call.Grant("clearReward", PaymentCategory.FREE_RHYTHM_POINT, RhythmPoints(score, good, perfect, superPerfect))];
         Challenge? challenge = isChallenge ? TryChallenge(score, rewards) : null;

@@ -27,6 +27,8 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public LikesState Likes => Area<LikesState>("likes");
 
+    public ContentsState Contents => Area<ContentsState>("contents");
+
     public BookState Book => Area<BookState>("book");
 
     internal void Save()

@@ -1,4 +1,11 @@
+using System.Text.Json.Serialization;
+
 namespace Lumora;
 
-/// <summary>A tab of the special songs.</summary>
-public sealed class MusicContentsTabData : IAsset;
+/// <summary>A tab of the pictures and movies about a song.</summary>
+public sealed class MusicContentsTabData : IAsset, ISorted
+{
+    [JsonPropertyName("tabOrderIndex")] public short index { get; set; }
+    public long? tabName;
+    public short musicCode;
+}

@@ -13,14 +13,14 @@ public static class InstallMusicContentAssist
     public static Flow<bool> Open(short musicContentCode, Action<bool>? callback = null)
     {
         if (MusicContentsDataControl.Find(musicContentCode) is { } content)
-            return InstallFlow.Open(() => content.ContentIsInstalled ? null : Plan(content.ContentResource!), callback);
+            return InstallFlow.Open(() => content.ContentIsInstalled ? null : Plan(content.ContentResource!, content.Type == MusicContentInfo.Type.Video ? WWWFile.TYPE.ReverseVideo : WWWFile.TYPE.ReverseTexture), callback);
         DebugX.LogError("Code {0}에 대한 MusicContentsData가 없습니다.", musicContentCode);
         Flow<bool> flow = new(callback);
         flow.End(false);
         return flow;
     }
 
-    private static InstallPlan Plan(WWWFile.DownloadPath file) => new([file], static size => ViewControl.Ask("System/Popup_Notice_2Btn", new()
+    private static InstallPlan Plan(WWWFile.DownloadPath file, WWWFile.TYPE type) => new([file], static size => ViewControl.Ask("System/Popup_Notice_2Btn", new()
     {
         icon = "",
         title = LocaleControl.GetString(Title),
@@ -29,7 +29,7 @@ public static class InstallMusicContentAssist
         btnCancelText = LocaleControl.GetString(Cancel),
     }))
     {
-        Type = file.Type,
+        Type = type,
         Words = (Title, 186000011, 186000003, Cancel),
         Tip = static () => ViewControl.GetLoadingTip(LoadingTipCount),
     };

@@ -20,7 +20,7 @@ public sealed class PictureBook(string folder)
     public const string Version = "2";
 
     /// <summary>Kinds that do not ship: large ones, of which a player sees few.</summary>
-    private static readonly string[] Rare = ["card-large", "figure", "frame-large", "name-large", "set-large"];
+    private static readonly string[] Rare = ["card-large", "figure", "frame-large", "name-large", "photo", "set-large"];
 
     /// <summary>The widths of cards: in lists, alone, on the whole screen, and in the card book.</summary>
     private const int Small = 213, Large = 360, Zoomed = 720, InBook = 156;
@@ -82,6 +82,8 @@ public sealed class PictureBook(string folder)
         ["frame-large", .. var which] when Numbers(which) is [int type, int grade] => CardFrame.Draw(type, (CardGrade)grade, Zoomed),
         ["frame-book", .. var which] when Numbers(which) is [int type, int grade] => CardFrame.Draw(type, (CardGrade)grade, InBook),
         ["face", .. var which] when Numbers(which) is [int artist, int picture] => new(ArtistPicture.Face(ArtistLook.Of(artist, picture)), 256, 256),
+        ["photo", .. var which] when Numbers(which) is [int artist, int picture] => CardArt.Of(ArtistPicture.Card(ArtistLook.Of(artist, picture)), Zoomed),
+        ["photo-small", .. var which] when Numbers(which) is [int artist, int picture] => CardArt.Of(ArtistPicture.Card(ArtistLook.Of(artist, picture)), Large),
         ["cover", var song] => ArtFile.Draw("covers", song, 512),
         ["emblem", var emblem] => ArtFile.Draw("emblems", emblem, 224),
         ["unit", var first, var second] => GroupArt.Unit(first, second),
