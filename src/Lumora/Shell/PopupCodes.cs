@@ -17,6 +17,9 @@ public static class PopupCodes
     /// <summary>What the player asked for has ended, or there is none yet.</summary>
     public const int NOT_AVAILABLE = 105;
 
+    /// <summary>What is known about a song.</summary>
+    public const int MUSIC_INFO_POPUP = 2051;
+
     /// <summary>The login has run out and cannot be renewed.</summary>
     public const int LOGIN_EXPIRED = 1019;
 

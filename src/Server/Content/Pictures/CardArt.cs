@@ -24,6 +24,14 @@ public static class CardArt
             .ToSvg("0 0 200 284"), Width, Height, Radius), pixels);
     }
 
+    /// <summary>Narrower than a card: so a slot of a list shows it.</summary>
+    public static Drawing Preview(int artist, int picture, int pixels)
+    {
+        const int Narrower = 20;
+        string photo = ArtFile.Part(ArtistPicture.Card(ArtistLook.Of(artist, picture)), -Narrower / 2, 0, Width);
+        return new(new SvgText().Add(photo).ToSvg($"0 0 {Width - Narrower} {Height}"), pixels, pixels * Height / (Width - Narrower));
+    }
+
     /// <summary>A star of the colour that tells how much it helps; null for an unknown colour.</summary>
     public static Drawing? Material(string colour, int pixels)
     {

@@ -83,7 +83,7 @@ public sealed class PictureBook(string folder)
         ["frame-book", .. var which] when Numbers(which) is [int type, int grade] => CardFrame.Draw(type, (CardGrade)grade, InBook),
         ["face", .. var which] when Numbers(which) is [int artist, int picture] => new(ArtistPicture.Face(ArtistLook.Of(artist, picture)), 256, 256),
         ["photo", .. var which] when Numbers(which) is [int artist, int picture] => CardArt.Of(ArtistPicture.Card(ArtistLook.Of(artist, picture)), Zoomed),
-        ["photo-small", .. var which] when Numbers(which) is [int artist, int picture] => CardArt.Of(ArtistPicture.Card(ArtistLook.Of(artist, picture)), Large),
+        ["photo-small", .. var which] when Numbers(which) is [int artist, int picture] => CardArt.Preview(artist, picture, Large),
         ["cover", var song] => ArtFile.Draw("covers", song, 512),
         ["emblem", var emblem] => ArtFile.Draw("emblems", emblem, 224),
         ["unit", var first, var second] => GroupArt.Unit(first, second),

@@ -1,0 +1,64 @@
+using Lumora.Art;
+
+namespace Lumora;
+
+internal static class SongInfoSamples
+{
+    private const short Song = 1004;
+
+    [Sample("Custom/Popup_MusicInfo")]
+    private static void Info(SceneObject shown)
+    {
+        OpenSong();
+        (string Name, MusicContentInfo.Type Type, MusicContentInfo.Status Status)[] contents =
+        [
+            ("灯台のステージ", MusicContentInfo.Type.Picture, MusicContentInfo.Status.Have),
+            ("リハーサルの午後", MusicContentInfo.Type.Video, MusicContentInfo.Status.Have),
+            ("録音室の休けい", MusicContentInfo.Type.Picture, MusicContentInfo.Status.Receivable),
+            ("月夜のアンコール", MusicContentInfo.Type.Video, MusicContentInfo.Status.NotHave),
+            ("終演後のひとこと", MusicContentInfo.Type.Picture, MusicContentInfo.Status.NotHave),
+            ("朝の発声", MusicContentInfo.Type.Picture, MusicContentInfo.Status.NotHave),
+        ];
+        Storage<short, MusicContentsTabData>.Open([new() { code = 1, musicCode = Song }, new() { code = 2, musicCode = Song, index = 1 }], static row => row.code);
+        Storage<short, MusicContentsData>.Open([.. contents.Select(static (it, i) => new MusicContentsData { code = (short)i, tabCode = (short)(i == 5 ? 2 : 1), type = it.Type })], static row => row.code);
+        MusicContentsTabDataControl.Open();
+        MusicContentsDataControl.Open();
+        UserControl.OpenGuest();
+        foreach ((int i, (_, MusicContentInfo.Type type, MusicContentInfo.Status status)) in contents.Index())
+            UserControl.MyMusicContentInfoList[(short)i] = new() { contentsCode = (short)i, type = type, status = status };
+        shown.Get<Popup>()!.Open(new MusicInfoPopup.Params { music = MusicControl.GetData(Song), recycle = false }, null, popup =>
+        {
+            MusicInfoPopup info = (MusicInfoPopup)popup;
+            info.albumImage.Sprite = VectorArt.Get($"covers/{Song}");
+            foreach ((Text label, int i) in info.tabs.Object.GetAllInChildren<Text>().Select(static (it, i) => (it, i / 2)))
+                label.Value = i == 0 ? "ライブ" : i == 1 ? "メイキング" : label.Value;
+            foreach ((int i, MusicInfoContentsItemView item) in popup.Object.GetAllInChildren<MusicInfoContentsItemView>().Index())
+            {
+                item.nameText.Value = contents[i].Name;
+                item.photoImg.Sprite = Photo(i, "10 0 180 284");
+                item.photoImg.Enabled = true;
+            }
+        }, null, false);
+    }
+
+    [Sample("Custom/Popup_MusicInfo_MissionDesc")]
+    private static Popup.Params Mission() => new MusicInfoMissionDescPopup.Params { title = "月夜のアンコール", message = "「灯台とメトロノーム」を2回クリアする", done = 1, target = 2, hasLink = true };
+
+    [Sample("Custom/Popup_MusicInfo_ContentView")]
+    private static void View(SceneObject shown) => shown.Get<Popup>()!.Open(new MusicInfoContentViewPopup.Params { recycle = false }, null, static popup =>
+    {
+        Image photo = ((MusicInfoContentViewPopup)popup).photo;
+        photo.Sprite = Photo(0);
+        photo.Enabled = true;
+    }, null, false);
+
+    /// <summary>The songs that come with the program are there without a login.</summary>
+    private static void OpenSong()
+    {
+        if (!MusicControl.IsOpened)
+            MusicControl.SetBuiltIn();
+    }
+
+    private static Sprite Photo(int number, string part = "0 0 200 284")
+        => VectorArt.FromSvg($"photo {number} {part}", () => ArtistPicture.Card(ArtistLook.Of(18000 + (number % 5), 21 + number)).Replace("0 0 200 284", part), new(400, 568));
+}
