@@ -41,6 +41,31 @@ internal static class SongInfoSamples
         }, null, false);
     }
 
+    [Sample("Custom/Popup_Anniversary")]
+    private static void Anniversary(SceneObject shown)
+    {
+        OpenSong();
+        GroupControl.SetBuiltIn();
+        ArtistControl.SetBuiltIn();
+        shown.Get<Popup>()!.Open(new MusicAnniversaryPopup.Params { music = MusicControl.GetData(Song), recycle = false }, null, static it =>
+        {
+            MusicAnniversaryPopup popup = (MusicAnniversaryPopup)it;
+            popup.messages[0].Value = popup.messages[0].Value.Replace("+0", "+20");
+            popup.release.SetActive(true);
+            popup.noRelease.SetActive(false);
+            popup.releaseDate.Value = "2024.06.19";
+            popup.releaseBonus.Value = popup.releaseBonus.Value.Replace("+0", "+10");
+            popup.releasePeriod.Value = "6/16～6/22";
+            popup.noBirthday.SetActive(false);
+            popup.birthdays.Show(ArtistControl.Map.Values.Where(static artist => artist.GroupCode == 18).Take(2).ToArray());
+            foreach ((int i, BirthdayItemView artist) in popup.Object.GetAllInChildren<BirthdayItemView>().Index())
+            {
+                artist.profile.face.Sprite = VectorArt.FromSvg($"face {i}", () => ArtistPicture.Face(ArtistLook.Of(18000 + i, 0)), new(120));
+                artist.detail.Value = "6月21日  スコア +10%";
+            }
+        }, null, false);
+    }
+
     [Sample("Custom/Popup_MusicInfo_MissionDesc")]
     private static Popup.Params Mission() => new MusicInfoMissionDescPopup.Params { title = "月夜のアンコール", message = "「灯台とメトロノーム」を2回クリアする", done = 1, target = 2, hasLink = true };
 

@@ -13,12 +13,15 @@ public static class InstallMusicContentAssist
     public static Flow<bool> Open(short musicContentCode, Action<bool>? callback = null)
     {
         if (MusicContentsDataControl.Find(musicContentCode) is { } content)
-            return InstallFlow.Open(() => content.ContentIsInstalled ? null : Plan(content.ContentResource!, content.Type == MusicContentInfo.Type.Video ? WWWFile.TYPE.ReverseVideo : WWWFile.TYPE.ReverseTexture), callback);
+            return InstallFlow.Open(() => content.ContentIsInstalled || ComesByItself(content) ? null : Plan(content.ContentResource!, content.Type == MusicContentInfo.Type.Video ? WWWFile.TYPE.ReverseVideo : WWWFile.TYPE.ReverseTexture), callback);
         DebugX.LogError("Code {0}에 대한 MusicContentsData가 없습니다.", musicContentCode);
         Flow<bool> flow = new(callback);
         flow.End(false);
         return flow;
     }
+
+    /// <summary>Nobody is asked about a picture whose size is not worth telling: it is fetched when it is shown.</summary>
+    private static bool ComesByItself(MusicContentsDataControl.Data content) => content.Type == MusicContentInfo.Type.Picture && URLsControl.GetFileSize([content.ContentResource!]) == 0;
 
     private static InstallPlan Plan(WWWFile.DownloadPath file, WWWFile.TYPE type) => new([file], static size => ViewControl.Ask("System/Popup_Notice_2Btn", new()
     {
