@@ -82,6 +82,16 @@ public abstract class MusicContentsDataControl : Catalogue<short, MusicContentsD
         return false;
     }
 
+    /// <summary>The player has all that there is to see about the song.</summary>
+    public static bool IsAllCollected(short musicCode)
+    {
+        foreach (MusicContentsTabDataControl.Data tab in MusicContentsTabDataControl.Find(musicCode))
+            foreach (Data content in FindList(tab.Code))
+                if (!UserControl.IsHaveMusicContent(content.Code))
+                    return false;
+        return IsContentsOn(musicCode);
+    }
+
     public static void UpdateDisplayList()
     {
         DateTime now = TimeControl.CurrentTime, next = NextChange(now);

@@ -29,6 +29,9 @@ public static class MusicInfoContentViewAssist
             }
             (view.photoPath, view.videoPath) = (content.PreviewImage, copying.Result!);
         }
+        Flow<bool> picture = new();
+        AssetControl.PreloadTexture([view.photoPath], () => picture.End(true));
+        yield return LoadingIndicator.While(picture);
         yield return ViewControl.Ask("Custom/Popup_MusicInfo_ContentView", view);
         AssetControl.DeleteFileVideo(AssetControl.PATH_FOLDER_VIDEO_MUSICCONTENT);
     }

@@ -33,7 +33,7 @@ public sealed class SelectMusicItemView : SelectMusicTile
 
         public bool isFavorite;
 
-        /// <summary>There are pictures and movies to collect, and all of them are.</summary>
+        /// <summary>There are pictures and movies to collect, or the player has all of them.</summary>
         public bool isContentsOn, isContentsAllCollect;
 
         public Action<EVENT, short>? callbackEvent;

@@ -122,7 +122,7 @@ public partial class SelectMusicScene
     private SelectMusicItemView.Params GetMusicItemViewData(MusicControl.Data music)
     {
         Difficult difficult = GameControl.SelectedDifficult;
-        bool isChallenge = GameControl.ChallengeMission.IsMision(music.Code, difficult);
+        bool isChallenge = GameControl.ChallengeMission.IsMision(music.Code, difficult), isCollected = MusicContentsDataControl.IsAllCollected(music.Code);
         return new()
         {
             itemParams = ViewControl.GetAlbumItemViewData(music),
@@ -134,6 +134,8 @@ public partial class SelectMusicScene
             isPriorCleared = GameControl.IsPriorCleared(music),
             isAnniversary = !isChallenge && music.IsAnniversary,
             isFavorite = music.IsFavorite,
+            isContentsOn = !isCollected && MusicContentsDataControl.IsContentsOn(music.Code),
+            isContentsAllCollect = isCollected,
             callbackEvent = OnEventItemView,
         };
     }

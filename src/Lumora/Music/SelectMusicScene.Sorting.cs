@@ -172,6 +172,14 @@ public partial class SelectMusicScene
                 MusicControl.RemoveFavoriteMusic(musicCode);
                 SoundFx.Play(AssetControl.SOUND_CANCEL);
                 break;
+            case SelectMusicItemView.EVENT.Anniversary:
+                SoundFx.Play(AssetControl.SOUND_SELECT);
+                MusicAnniversaryAssist.Open(musicCode);
+                return;
+            case SelectMusicItemView.EVENT.Info:
+                SoundFx.Play(AssetControl.SOUND_SELECT);
+                MusicInfoAssist.Open(musicCode, _ => view.slotView.Refresh());
+                return;
         }
         if (LoginControl.IsFavoriteSort)
             OnApplySort(-1, isShow: true);
