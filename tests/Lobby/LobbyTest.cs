@@ -94,4 +94,21 @@ public class LobbyTest : EngineTest
             wait scene SelectMusicScene
             """);
     }
+
+    /// <summary>The music is read beside the frames, and a clock may tell another second.</summary>
+    [Fact]
+    public void The_hub_stands_soon_after_the_last_answer_and_then_leaves_no_garbage()
+    {
+        LogIn();
+        ViewControl.IsEscapeTitle = false;
+        Enter();
+        StepUntil(static () => NewsControl.IsOpened);
+        Step(60);
+        Assert.True(IsHubOpen);
+        MiniAudioCS.StopAll();
+        Step(900);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Step(120);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 500);
+    }
 }

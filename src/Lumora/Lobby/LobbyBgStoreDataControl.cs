@@ -12,6 +12,23 @@ public abstract class LobbyBgStoreDataControl : Catalogue<short, LobbyBgStoreDat
         Free,
     }
 
+    /// <summary>How the player stands to an offer.</summary>
+    public enum BgStatus
+    {
+        NotHave,
+        Have,
+        Using,
+
+        /// <summary>It has ended.</summary>
+        OldDay,
+
+        /// <summary>It comes of an event.</summary>
+        Event,
+
+        /// <summary>The same, and the way there is known.</summary>
+        LinkEvent,
+    }
+
     public sealed class Data(LobbyBgStoreData model) : IEntry<LobbyBgStoreData, Data>
     {
         public static Data Of(LobbyBgStoreData row) => new(row);
@@ -43,14 +60,21 @@ public abstract class LobbyBgStoreDataControl : Catalogue<short, LobbyBgStoreDat
 
         public long EndAt => model.timeEndAt ?? 0;
 
-        public bool HasBegun => StartAt < 1 || StartAt.MsToDateTime() < TimeControl.CurrentTime;
+        public bool HasBegun => StartAt < 1 || StartAt.MsToDateTime() <= TimeControl.CurrentTime;
 
-        public bool HasEnded => EndAt >= 1 && EndAt.MsToDateTime() < TimeControl.CurrentTime;
+        public bool HasEnded => EndAt >= 1 && EndAt.MsToDateTime() <= TimeControl.CurrentTime;
 
         /// <summary>The offer leads to the event that gives it.</summary>
         public bool IsLink => model.isLink ?? false;
 
         public short EventManagementID => model.eventManagementID ?? 0;
+
+        /// <summary>Who has it keeps it, whatever became of the offer.</summary>
+        public BgStatus Status => MyLobbyControl.IsEquipped(LobbyBgID) ? BgStatus.Using
+            : MyLobbyControl.IsHaveBgState(LobbyBgID) ? BgStatus.Have
+            : HasEnded ? BgStatus.OldDay
+            : SellType != SELL_TYPE.Event ? BgStatus.NotHave
+            : IsLink ? BgStatus.LinkEvent : BgStatus.Event;
 
         /// <summary>The menu of the shop.</summary>
         public short StoreMenuID => model.StoreMenuID;
@@ -64,6 +88,9 @@ public abstract class LobbyBgStoreDataControl : Catalogue<short, LobbyBgStoreDat
 
     /// <summary>What is or was on sale, in its order. Offers that have ended stay.</summary>
     public static List<Data> DisplayList => [.. Map.Values.Where(static it => it.HasBegun).OrderBy(static it => it.OrderIndex)];
+
+    /// <summary>When the next sale begins; null while none is planned.</summary>
+    public static DateTime? NextStart => Map.Values.Where(static it => !it.HasBegun).Min(static it => (DateTime?)it.StartAt.MsToDateTime());
 
     /// <summary>The groups whose backgrounds are among the offers.</summary>
     public static IEnumerable<int> GroupIdList => Map.Values.Select(static it => it.Background?.GroupID).OfType<int>().Distinct();

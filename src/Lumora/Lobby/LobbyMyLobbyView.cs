@@ -22,10 +22,18 @@ public sealed class LobbyMyLobbyView : View
     /// <summary>The class in the league of the week, and the place there.</summary>
     public Text leagueRankText = null!;
 
+    /// <summary>The player has one of them here: the leagues, or what is up.</summary>
+    public SceneObject leagues = null!;
+    public LobbyMyLobbyInfoView myLobbyInfoView = null!;
+
     public SceneObject starPassButtonObj = null!, seasonNewMark = null!, storeNewMark = null!, membershipButtonObj = null!;
 
     public override void Refresh()
     {
+        bool isOwnLobby = UserControl.IsOpened && GameControl.MyLobbyTypeState == 1;
+        leagues.SetActive(!isOwnLobby);
+        myLobbyInfoView.Object.SetActive(isOwnLobby);
+        myLobbyInfoView.Refresh();
         leagueRankText.Value = LeagueControl.ClassName;
         storeNewMark.SetActive(MyLobbyControl.HasNewItem);
         membershipButtonObj.SetActive(UserControl.GetMembershipRewardCount() > 0);

@@ -13,6 +13,17 @@ public sealed class LobbyPicture : Component
 
     private int front, shown, count;
     private double next;
+    private bool isTried;
+
+    /// <summary>Null while there is none.</summary>
+    public LobbyBgDataControl.Data? Shown { get; private set; }
+
+    /// <summary>Shows this one alone, whether or not the player has it.</summary>
+    public void Try(LobbyBgDataControl.Data background)
+    {
+        isTried = true;
+        Show(background);
+    }
 
     protected override void Awake()
     {
@@ -23,7 +34,7 @@ public sealed class LobbyPicture : Component
 
     protected override void Update()
     {
-        if (!UserControl.IsOpened || UserControl.MyLobbySlide is not { Count: > 0 } slide)
+        if (isTried || !UserControl.IsOpened || UserControl.MyLobbySlide is not { Count: > 0 } slide)
             return;
         int before = count;
         count = slide.Count;
@@ -33,20 +44,23 @@ public sealed class LobbyPicture : Component
         shown = slide[before == 0 ? Engine.Random.Next(count) : count > before ? count - 1 : (slide.IndexOf(shown) + 1) % count];
         next = Clock.RealTime + MyLobbyControl.SlideAppearTime + FadeSeconds;
         if (LobbyBgDataControl.Find((short)shown) is { } background)
-            DeliveredPicture.On(pictures[1 - front]).Show(background.BgImageLarge, (isThere, _) =>
-            {
-                if (isThere)
-                    Turn(background.ProductBgColor);
-            });
+            Show(background);
     }
 
-    private void Turn(Color light)
+    private void Show(LobbyBgDataControl.Data background) => DeliveredPicture.On(pictures[1 - front]).Show(background.BgImageLarge, (isThere, _) =>
     {
+        if (isThere)
+            Turn(background);
+    });
+
+    private void Turn(LobbyBgDataControl.Data background)
+    {
+        Shown = background;
         pictures[front].CrossFadeAlpha(0, FadeSeconds);
         front = 1 - front;
         pictures[front].CrossFadeAlpha(0);
         pictures[front].CrossFadeAlpha(1, FadeSeconds);
         foreach (Graphic it in lights)
-            it.CrossFade(light, FadeSeconds);
+            it.CrossFade(background.ProductBgColor, FadeSeconds);
     }
 }

@@ -40,4 +40,31 @@ internal static class LobbySamples
 
     [Sample("Lobby/TopView")]
     private static void Bar(SceneObject shown) => shown.SetActive(true);
+
+    [Sample("Custom/Popup_MyLobby_Store")]
+    private static void Backgrounds() => OpenBackgrounds();
+
+    [Sample("Custom/Popup_MyLobby_StoreDetailInfo")]
+    private static Popup.Params Background()
+    {
+        OpenBackgrounds();
+        return new MyLobbyStoreDetailPopup.Params { offer = LobbyBgStoreDataControl.Find(1)! };
+    }
+
+    private static void OpenBackgrounds()
+    {
+        const int Name = 181412022, Free = 40103061, Description = 181412016;
+        GroupControl.SetBuiltIn();
+        Storage<short, LobbyBgData>.Open([.. Enumerable.Range(1, 5).Select(static i => new LobbyBgData { code = (short)i, groupID = 17 + i, bgName = Name, productBgColor = "C04DFFFF" })], static it => it.code);
+        Storage<short, LobbyBgStoreData>.Open(
+        [
+            new() { code = 1, lobbyBgID = 1, description = Description, paymentCategory = (short)PaymentCategory.DIAMOND, price = 1200 },
+            new() { code = 2, lobbyBgID = 2, description = Description, sellType = 1, paymentCategory = (short)PaymentCategory.VEXACOIN, price = 90 },
+            new() { code = 3, lobbyBgID = 3, description = Description, paymentCategory = (short)PaymentCategory.ARENACOIN, price = 60 },
+            new() { code = 4, lobbyBgID = 4, description = Description, sellType = LobbyBgStoreData.FromEvent },
+            new() { code = 5, lobbyBgID = 5, description = Description, sellType = 3, sellName = Free },
+        ], static it => it.code);
+        LobbyBgDataControl.Open();
+        LobbyBgStoreDataControl.Open();
+    }
 }

@@ -11,6 +11,7 @@ public partial class LobbyScene
         Hear("com.vexmoor.account.user.message", ShowMessageMark);
         Hear("com.vexmoor.account.user.lobby.message", ShowMessageMark);
         Hear("com.vexmoor.account.user.membership", view.myLobbyView.Refresh);
+        Hear("com.vexmoor.livethemecard.refresh", view.myLobbyView.Refresh);
         Hear("com.vexmoor.autograph.lobby.refresh", ShowSignature);
         Listen<string, object[]>("com.vexmoor.leaguerank.refresh", rank => view.myLobbyView.SetRankText((int)rank![0]));
 

@@ -1,10 +1,92 @@
+using System.Collections;
+using Cash = Lumora.PaymentCategoryControl.PaymentCash;
+
 namespace Lumora;
 
-/// <summary>The player's own corner of the lobby. It is empty yet.</summary>
+/// <summary>Leads through the shop for backgrounds of the lobby.</summary>
 public static class MyLobbyAssist
 {
-    public static void OnBgStore() => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, null);
+    private const int Bought = 181413019, Background = 40501001;
 
-    /// <summary>Opens the shop for its backgrounds; outside the lobby there is nothing to furnish.</summary>
-    public static void EventBannerOpenBgStore(Action? callBack) => callBack?.Invoke();
+    /// <param name="callback">Runs when the shop closes.</param>
+    public static void OnBgStore(Action? callback) => ViewControl.OpenPopup("Custom/Popup_MyLobby_Store", new(), (_, _) => callback?.Invoke());
+
+    /// <summary>The same for links; outside the lobby there is nothing to furnish.</summary>
+    public static void EventBannerOpenBgStore(Action? callBack)
+    {
+        if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Lobby)
+            OnBgStore(callBack);
+        else
+            callBack?.Invoke();
+    }
+
+    /// <summary>Shows one background as the lobby would, with what can be done with it.</summary>
+    public static void OpenMyLobbyStoreDetailPopup(LobbyBgStoreDataControl.Data offer, Action? callback)
+        => ViewControl.OpenPopup("Custom/Popup_MyLobby_StoreDetailInfo", new MyLobbyStoreDetailPopup.Params { offer = offer }, (_, _) => callback?.Invoke());
+
+    /// <summary>Asks for confirmation, buys a background and shows it. Who has too little is led to where there is more.</summary>
+    /// <returns>Answers whether it is the player's now.</returns>
+    public static Flow<bool> Buy(LobbyBgStoreDataControl.Data offer) => Flow.Run<bool>(flow => Buy(flow, offer));
+
+    private static IEnumerator Buy(Flow<bool> flow, LobbyBgStoreDataControl.Data offer)
+    {
+        if (offer.IsNonPurchasable)
+        {
+            yield return ViewControl.Ask(PopupCodes.BACKGROUND_NOT_FOR_SALE);
+            yield break;
+        }
+        Cash.TYPE currency = Cash.GetPaymentCashType(offer.PaymentCategory);
+        StoreBuyPopup.Params question = new()
+        {
+            type = StoreBuyPopup.TYPE.MyLobby,
+            productPath = offer.Background?.BgImageSmall,
+            name = offer.Background?.BgName ?? "",
+            detail = LocaleControl.GetString(Background),
+            prices = offer.Price > 0 ? [new(offer.PaymentCategory, offer.Price)] : [],
+        };
+        PopupAnswer answer = ViewControl.OpenStoreBuyPopup(question);
+        yield return answer;
+        if (!answer.IsOk)
+            yield break;
+        Flow<bool> notice = new();
+        if (question.IsPayShortage)
+        {
+            StoreAssist.Open(PageOf(currency), () => notice.End(true), null, PaymentCategory.MAX, -1);
+            yield return notice;
+            yield break;
+        }
+
+        NetworkHandler call = Store.buyLobbyBgItem(null, offer.Code);
+        yield return LoadingIndicator.While(call);
+        switch (call.code)
+        {
+            case GameControl.Succeeded:
+                break;
+            case ResponseCode.NOT_AVAILABLE_PRODUCT:
+                ViewControl.OpenItemUpdatePopup(() => notice.End(true));
+                yield return notice;
+                yield break;
+            default:
+                yield return ViewControl.Ask(PopupCodes.BACKGROUND_NOT_BOUGHT);
+                yield break;
+        }
+        Cash.DecreaseCash(currency, offer.Price);
+        MyLobbyControl.AddMyLobbBgList(offer.LobbyBgID);
+        yield return ViewControl.Ask("Custom/Popup_Reward", new RewardPopup.Params
+        {
+            type = RewardPopup.TYPE.MyLobby,
+            value = 1,
+            icon = LocaleControl.GetString(Bought),
+            title = offer.Background?.BgName,
+            itemPath = offer.Background?.BgImageLarge,
+        });
+        flow.End(true);
+    }
+
+    private static StorePopup.TYPE PageOf(Cash.TYPE currency) => currency switch
+    {
+        Cash.TYPE.Diamond => StorePopup.TYPE.Diamond,
+        Cash.TYPE.RhythmPoint => StorePopup.TYPE.RhythmPoint,
+        _ => StorePopup.TYPE.Special,
+    };
 }

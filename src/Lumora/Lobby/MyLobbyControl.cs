@@ -7,15 +7,6 @@ public static class MyLobbyControl
 {
     private const string SeenKey = "mylobby_bg_new_";
 
-    /// <summary>The tabs of the shop; but for the last they are those of <see cref="LobbyBgStoreDataControl.SELL_TYPE"/>.</summary>
-    public enum TapSortType
-    {
-        NORMAL,
-        EVENT,
-        LIMIT,
-        ALL,
-    }
-
     public enum HaveSortType
     {
         ALL,
@@ -34,7 +25,8 @@ public static class MyLobbyControl
     /// <summary>The owned backgrounds are known.</summary>
     public static bool IsOpened { get; private set; }
 
-    public static TapSortType Tap { get; set; } = TapSortType.ALL;
+    /// <summary>The way of selling that is looked at; null for all.</summary>
+    public static LobbyBgStoreDataControl.SELL_TYPE? Tap { get; set; }
 
     public static HaveSortType Have { get; set; }
 
@@ -43,7 +35,7 @@ public static class MyLobbyControl
 
     /// <summary>The offers that are looked at.</summary>
     public static List<LobbyBgStoreDataControl.Data> DataList => LobbyBgStoreDataControl.DisplayList.FindAll(static it =>
-        (Tap == TapSortType.ALL || (int)it.SellType == (int)Tap)
+        (Tap is null || it.SellType == Tap)
         && (Have == HaveSortType.ALL || IsHaveBgState(it.LobbyBgID) == (Have == HaveSortType.HAVE))
         && (SelectedGroupId == -1 || it.Background?.GroupID == SelectedGroupId));
 
@@ -54,11 +46,11 @@ public static class MyLobbyControl
         SortTypeReset();
     }
 
-    public static void SortTypeReset() => (Tap, Have, SelectedGroupId) = (TapSortType.ALL, HaveSortType.ALL, -1);
+    public static void SortTypeReset() => (Tap, Have, SelectedGroupId) = (null, HaveSortType.ALL, -1);
 
     public static bool IsHaveBgState(short background) => owned.Contains(background);
 
-    public static bool IsEquipped(short background) => UserControl.MyLobbySlide.Contains(background);
+    public static bool IsEquipped(short background) => UserControl.IsOpened && UserControl.MyLobbySlide.Contains(background);
 
     /// <summary>The player owns another background.</summary>
     public static void AddMyLobbBgList(short background) => owned.Add(background);

@@ -11,6 +11,9 @@ public static class PopupCodes
 
     public const int BLUETOOTH_SETTING_CANCEL_POPUP = 62;
 
+    /// <summary>The server did not sell a background of the lobby.</summary>
+    public const int BACKGROUND_NOT_BOUGHT = 97;
+
     /// <summary>The season pass of a reward has ended.</summary>
     public const int STAR_PASS_PERIOD = 101;
 
@@ -22,6 +25,9 @@ public static class PopupCodes
 
     /// <summary>The login has run out and cannot be renewed.</summary>
     public const int LOGIN_EXPIRED = 1019;
+
+    /// <summary>A background of the lobby that cannot be bought.</summary>
+    public const int BACKGROUND_NOT_FOR_SALE = 2072;
 
     /// <summary>Offers an advert in place of a ticket.</summary>
     public const int AD_FREE_PLAY_CONFIRM_POPUP = 2200;

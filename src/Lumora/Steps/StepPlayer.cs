@@ -21,6 +21,7 @@ public sealed partial class StepPlayer : Component
         song auto                       the coming songs play themselves
         song idle                       or nobody touches them
         restart                         ends the game and starts it again
+        steps FILE                      those of another file, such as tests/Journeys/parts/new-player.steps
         look                            prints each text and each thing to press: path, text, place, size, how to reach it
         shot FILE.png                   saves the picture
         """;
@@ -59,6 +60,7 @@ public sealed partial class StepPlayer : Component
             ["seconds", var count] => Pass(Number(count)),
             ["song", "auto" or "idle"] words => PlaySongs(words[1] == "auto"),
             ["restart"] => StartAgain(),
+            ["steps", var file] => File.ReadLines(Path.Combine(AppFolders.Assets, "..", file)).Where(IsStep).SelectMany(step => Do(step, tell)),
             ["look"] => Look(tell),
             ["shot", var file] => Shoot(file),
             _ => Explain(tell),

@@ -4,4 +4,7 @@ namespace Lumora;
 public sealed class Store : ICommand<Store>
 {
     public static NetworkHandler getConsumableItemCount(Action<NetworkHandler, List<ConsumableItemCount>?>? callback) => Call(callback);
+
+    /// <summary>Buys a background of the lobby by the code of its offer.</summary>
+    public static NetworkHandler buyLobbyBgItem(Action<NetworkHandler>? callback, short code) => Call(callback, [code]);
 }

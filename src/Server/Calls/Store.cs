@@ -14,6 +14,18 @@ public sealed class Store(Call call)
         return Buy("buyHeadphone", row, row.itemCategory);
     }
 
+    /// <summary>The code is that of the offer; what comes of events is not sold.</summary>
+    public void buyLobbyBgItem(short code)
+    {
+        LobbyBgStoreData offer = Find<LobbyBgStoreData>(code);
+        if (offer.isNonPurchasable == true || offer.sellType == LobbyBgStoreData.FromEvent)
+            throw new Refusal(ResponseCode.BG_NOT_FOR_SALE);
+        if (!call.Player.Things.Add(PaymentCategory.MYLOBBY_BG, offer.lobbyBgID))
+            throw new Refusal(ResponseCode.BG_OWNED);
+        if (offer.paymentCategory is { } currency)
+            call.Charge((PaymentCategory)currency, (int)(offer.price ?? 0));
+    }
+
     private RecentProvide[] Buy(string tag, IOrderedStoreGameMoneyAsset row, PaymentCategory item)
     {
         call.Charge(PaymentCategory.DIAMOND, row.price);
@@ -21,6 +33,6 @@ public sealed class Store(Call call)
     }
 
     /// <summary>What is on sale now.</summary>
-    private Row Find<Row>(short code) where Row : IStoreAsset =>
+    private Row Find<Row>(short code) where Row : IAsset, ITiming =>
         call.World.Rows<Row>().FirstOrDefault(it => it.code == code && call.Time.IsWithin(it)) ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 }

@@ -5,6 +5,9 @@ namespace Lumora;
 /// <summary>An offer of a lobby background.</summary>
 public sealed class LobbyBgStoreData : IAsset, ITiming
 {
+    /// <summary>The <see cref="sellType"/> of what is not for sale.</summary>
+    public const short FromEvent = 2;
+
     public short lobbyBgID;
     public short orderIndex;
 
