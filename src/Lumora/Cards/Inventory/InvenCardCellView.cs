@@ -8,11 +8,11 @@ public sealed class InvenCardCellView : Component, ICell<InventoryControl.CardIt
     public CardSmallView card = null!;
     public AnimationPlayer body = null!;
 
-    private InventoryControl.CardItem? item;
+    public InventoryControl.CardItem? Item { get; private set; }
 
     public void Show(InventoryControl.CardItem item)
     {
-        this.item = item;
+        Item = item;
         body.ForcePlay(body.DefaultClip!.Length);
         card.RefreshWithMark(ViewControl.GetSmallCardViewData(item));
     }
@@ -20,5 +20,5 @@ public sealed class InvenCardCellView : Component, ICell<InventoryControl.CardIt
     /// <param name="order">Its place among those that come in.</param>
     public void Appear(int order) => body.ForcePlay(-order * AppearSeconds);
 
-    private void OnClick() => Object.GetInParents<InvenCardView>()!.DoEvent(InvenCardView.EVENT.Item, item);
+    private void OnClick() => Object.GetInParents<InvenCardView>()!.DoEvent(InvenCardView.EVENT.Item, Item);
 }

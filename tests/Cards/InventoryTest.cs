@@ -1,0 +1,123 @@
+using com.vexmoor.project.app.view;
+using com.vexmoor.project.app.view.popup;
+using Kiln;
+using Lumora.Tests.Net;
+using CardItem = Lumora.InventoryControl.CardItem;
+using EVENT = Lumora.InvenSortView.EVENT;
+using STATE = Lumora.InventoryScene.STATE;
+
+namespace Lumora.Tests.Cards;
+
+public sealed class InventoryTest : CardsTest
+{
+    private const int Charm = 1, Limited = 12;
+
+    private readonly GameServer server = new();
+    private readonly InventoryScene scene = new();
+    private InventoryView view = null!;
+
+    public InventoryTest()
+    {
+        Storage<int, ThemeData>.Find(Limited)!.limitedType = 1;
+        Storage<int, CardData>.AddArray([new() { code32 = Charm, material = 1 }], static it => it.code32);
+        ThemeControl.Open();
+        CardControl.Open();
+        LocaleControl.Open();
+        ApiExceptControl.Open();
+    }
+
+    public override void Dispose()
+    {
+        scene.Close();
+        ApiExceptControl.Close();
+        server.Dispose();
+        LocaleControl.Close();
+        base.Dispose();
+    }
+
+    private static Card Make(long id, int member, CardGrade grade = CardGrade.C, short level = 1, bool isEquip = false, bool isLock = false, int set = SetX) =>
+        new() { objectID = id, cardID = CodeOf(set, member), grade = grade, level = level, score = 10 * (int)grade + level, isEquip = isEquip, isLock = isLock };
+
+    private void Open(params Card[] cards)
+    {
+        InventoryControl.Open(cards);
+        view = Layouts.Create("Scenes/InventoryScene", null)!.Get<InventoryView>()!;
+        scene.Open(null, view);
+        Step(2);
+    }
+
+    private string Listed => string.Join(' ', view.cardView.list.Content!.Children.Where(static it => it.Object.ActiveSelf)
+        .OrderBy(static it => (-it.LocalPosition.Y, it.LocalPosition.X)).Select(static it => it.Object.Get<InvenCardCellView>()!.Item!.ObjectID));
+
+    private static CardItem Card(long id) => InventoryControl.FindToCardItem(id)!;
+
+    [Theory]
+    [InlineData("2 4 5 3 1 6 7", EVENT.LowGrade)]
+    [InlineData("1 3 5 4 2 6 7", EVENT.HighGrade)]
+    [InlineData("5 4 3 2 1 7 6", EVENT.Newest)]
+    [InlineData("6 7 2 4 5 3 1", EVENT.LowGrade, EVENT.Material)]
+    [InlineData("3 1 5 4 2 6 7", EVENT.HighGrade, EVENT.Lock)]
+    [InlineData("7 6 3 5 4 2 1", EVENT.Newest, EVENT.Material, EVENT.Lock)]
+    public void Cards_stand_in_the_order_that_was_chosen(string order, params EVENT[] presses)
+    {
+        Open(Make(1, 0, CardGrade.S), Make(2, 1), Make(3, 2, CardGrade.A, isLock: true), Make(4, 3, level: 2), Make(5, 4, CardGrade.B),
+            new() { objectID = 6, cardID = Charm }, new() { objectID = 7, cardID = Charm });
+        foreach (EVENT press in presses)
+            view.sortView.DoEvent(press, null);
+        Assert.Equal(order, Listed);
+    }
+
+    [Fact]
+    public void A_card_takes_the_place_of_the_one_that_it_is_compared_with()
+    {
+        Open(Make(1, 0, isEquip: true), Make(2, 0, CardGrade.S), Make(3, 1));
+        view.groupView.DoEvent(InvenGroupView.EVENT.Item, 0);
+        Assert.Equal(((int)STATE.Main, "2"), (scene.State, Listed));
+        Click(view.cardView.list.CellAt(0)!.Node);
+        Step();
+        Assert.Equal((int)STATE.Equip, scene.State);
+
+        server.Fail("CardInventory.equip", ResponseCode.NOT_AVAILABLE_CARD);
+        view.equipView.DoEvent(InvenCardEquipView.EVENT.Equip, null);
+        StepUntil(static () => Popup.Focused.IsAlive());
+        Popup.Focused!.OnOk();
+        Assert.Equal((true, false, (int)STATE.Equip), (Card(1).IsEquip, Card(2).IsEquip, scene.State));
+
+        Step(30);
+        view.equipView.DoEvent(InvenCardEquipView.EVENT.Equip, null);
+        StepUntil(() => scene.State == (int)STATE.Main);
+        Assert.Equal((false, true, "1"), (Card(1).IsEquip, Card(2).IsEquip, Listed));
+        scene.OnBack();
+        Assert.Equal((int)STATE.Default, scene.State);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void What_plays_is_locked_or_limited_is_not_sold_with_the_others()
+    {
+        Open([Make(1, 0, isEquip: true), Make(2, 1, isLock: true), Make(3, 2, set: Limited), Make(4, 3, level: 2), Make(5, 4, CardGrade.A),
+            new() { objectID = 6, cardID = Charm }, .. Enumerable.Range(10, 120).Select(static id => Make(id, id % Members, CardGrade.B))]);
+        Sell(static _ => { });
+        Assert.Null(Sold);
+        Sell(static choice => choice.gradeToggle.ChosenIndex = 1);
+        Assert.Equal(Json.Write(Enumerable.Range(10, 120).OrderBy(static id => id % Members).Take(100)), Sold);
+        Assert.Equal((26, 100 * 200), (InventoryControl.CardMapCount, UserControl.RhythmPoint));
+        Assert.Empty(Errors);
+    }
+
+    private string? Sold => server.Calls.Contains("CardInventory.sells") ? Json.Read<object[]>(server.Params("CardInventory.sells"))![^1].ToString() : null;
+
+    /// <summary>Says yes to all that is asked.</summary>
+    private void Sell(Action<CardSellBundlePopup> choose)
+    {
+        view.DoEvent(InventoryView.EVENT.SellBundle, null);
+        Step(30);
+        choose((CardSellBundlePopup)Popup.Focused!);
+        for (int popup = 0; popup < 3 && Popup.Focused is { } asked && asked.IsAlive(); popup++)
+        {
+            asked.OnOk();
+            StepUntil(static () => !LoadingIndicator.IsActive);
+            Step(30);
+        }
+    }
+}
