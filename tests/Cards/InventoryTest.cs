@@ -41,6 +41,11 @@ public sealed class InventoryTest : CardsTest
     private void Open(params Card[] cards)
     {
         InventoryControl.Open(cards);
+        Show();
+    }
+
+    private void Show()
+    {
         view = Layouts.Create("Scenes/InventoryScene", null)!.Get<InventoryView>()!;
         scene.Open(null, view);
         Step(2);
@@ -102,6 +107,22 @@ public sealed class InventoryTest : CardsTest
         Sell(static choice => choice.gradeToggle.ChosenIndex = 1);
         Assert.Equal(Json.Write(Enumerable.Range(10, 120).OrderBy(static id => id % Members).Take(100)), Sold);
         Assert.Equal((26, 100 * 200), (InventoryControl.CardMapCount, UserControl.RhythmPoint));
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(false, false, STATE.Main)]
+    [InlineData(true, false, STATE.Equip)]
+    [InlineData(false, true, STATE.Intensify)]
+    public void Whoever_comes_back_from_a_card_goes_on_where_he_was(bool wasComparing, bool wasUpgrading, STATE state)
+    {
+        InventoryControl.Open([Make(1, 0, isEquip: true), Make(2, 0, CardGrade.S), Make(3, 1)]);
+        (InventoryControl.InventoryLastOpenCard, InventoryControl.selectedCardItem, InventoryControl.equippedCardItem) = (Card(1), Card(1), wasComparing ? Card(2) : null);
+        (InventoryControl.selectedArtistData, InventoryControl.materialCardItemList) = (Card(1).Card!.Artist, [Card(3)]);
+        (InventoryControl.IsEquip, InventoryControl.IsIntensify) = (wasComparing, wasUpgrading);
+        Show();
+        Assert.Equal(((int)state, wasUpgrading), (scene.State, Card(3).IsMaterial));
+        Assert.Null(InventoryControl.InventoryLastOpenCard);
         Assert.Empty(Errors);
     }
 

@@ -17,12 +17,10 @@ public partial class InventoryScene
             if (code != GameControl.Succeeded)
                 ViewControl.InventoryLockFailedPopup(null);
             // A locked card is not strengthened any further.
-            else if (State == (int)STATE.Intensify)
-            {
-                ClearMaterialCardItem();
-                SetState(STATE.Main);
-            }
-            ShowState();
+            if (code == GameControl.Succeeded && State == (int)STATE.Intensify)
+                LeaveIntensify();
+            else
+                ShowState();
         }, card, isLock);
     }
 
@@ -53,12 +51,6 @@ public partial class InventoryScene
                 selectedCardItem = got;
                 SetStateMain(isReload: false);
             });
-    }
-
-    private static void OnCardPortraitView(CardItem? card)
-    {
-        if (card?.Card is { } data)
-            CardPortraitAssist.Open(data, ViewControl.GetLargeCardViewData(card), null, isMe: true);
     }
 
     private void OnInfo()

@@ -46,6 +46,7 @@ public partial class InventoryScene : Scene
         ShowCount();
         view.groupView.SetData(InventoryControl.DisplayGroupList);
         SetStateDefault(isReload: true);
+        RestoreSelection();
         ServerNoticeControl.StartServerNotice();
     }
 
