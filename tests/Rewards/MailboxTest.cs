@@ -28,12 +28,38 @@ public sealed class MailboxTest : RealServerTest
     });
 
     /// <summary>Puts a message into the mailbox behind the back of the server.</summary>
-    private static void Send(PaymentCategory item, int quantity, string? sub = null)
+    private static void Send(PaymentCategory item, int quantity, string? sub = null, EventCardSelectContext? offer = null) => AtServer(player =>
+    {
+        player.Mail.Add(new() { type = MessageType.GIFT, subject = $"{item}", provideItem = item, quantity = quantity, provideItemSub = sub }, offer);
+        player.Save();
+        return true;
+    });
+
+    private static T AtServer<T>(Func<PlayerState, T> look)
     {
         using PlayerStore store = new(Path.Combine(AppFolders.Persistent, "server", "players.db"));
-        PlayerState player = new(store, UserControl.ObjectID);
-        player.Mail.Add(new() { type = MessageType.GIFT, subject = $"{item}", provideItem = item, quantity = quantity, provideItemSub = sub });
-        player.Save();
+        return look(new(store, UserControl.ObjectID));
+    }
+
+    /// <summary>What can be counted, as the server has it and as the game does.</summary>
+    private static void CompareBalances(PaymentCategory after)
+    {
+        Assert.Equal((after, AtServer(static it => Write(it.Me, it.Cards.Owned.Count))), (after, Write(UserControl.Me!, InventoryControl.CardMapCount)));
+
+        static string Write(Player me, int cards) => Json.Write(new
+        {
+            me.diamond, me.freeDiamond, me.rhythmPoint, me.freeRhythmPoint, me.headphone, me.freeHeadphone, me.vexaCoin, me.freeVexaCoin, me.mic, me.freeMic,
+            me.arenaCoin, me.freeArenaCoin, me.nicknameChanger, me.themeChanger, me.maxCardInvenCount, cards,
+        });
+    }
+
+    private static MessageControl.Data Find(PaymentCategory item) => MessageControl.DisplayList.Find(it => it.Item == item)!;
+
+    private static Popup Await(string name)
+    {
+        StepUntil(() => Popup.Focused is { IsOpened: true } popup and not RewardPopup { BtnOkEnable: false } && popup.Name.EndsWith(name, StringComparison.Ordinal));
+        Step(3);
+        return Popup.Focused!;
     }
 
     private static void Open()
@@ -82,12 +108,38 @@ public sealed class MailboxTest : RealServerTest
         Compare();
     }
 
+    /// <summary>All kinds that need nothing else: neither a season nor a choice.</summary>
+    private static PaymentCategory[] SendEverything()
+    {
+        PaymentCategory[] others = [PaymentCategory.MEMBERSHIP, PaymentCategory.RANDOM_BOX, PaymentCategory.TIER_POINT, PaymentCategory.MAX, PaymentCategory.NONE];
+        PaymentCategory[] kinds = [.. Enum.GetValues<PaymentCategory>().Distinct().Except(others).Where(static it => !PaymentCategoryControl.IsCardSelect(it))];
+        foreach (PaymentCategory item in kinds)
+            Send(item, 1, item is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP ? "A" : null);
+        return kinds;
+    }
+
+    [Fact]
+    public void Both_sides_count_alike_after_each_thing_that_is_taken()
+    {
+        PaymentCategory[] kinds = SendEverything();
+        Open();
+        foreach (PaymentCategory kind in kinds)
+        {
+            MessageControl.Data message = MessageControl.DisplayList.Find(it => it.Item == kind && it.Subject == $"{kind}")!;
+            List.OnTake(message);
+            ConfirmAll();
+            Assert.Null(MessageControl.Find(message.ObjectID));
+            CompareBalances(kind);
+        }
+        Assert.Empty(Errors);
+        List.OnX();
+        Compare();
+    }
+
     [Fact]
     public void Everything_that_can_be_given_is_taken_at_once_and_counted_alike()
     {
-        PaymentCategory[] others = [PaymentCategory.MEMBERSHIP, PaymentCategory.RANDOM_BOX, PaymentCategory.TIER_POINT, PaymentCategory.MAX, PaymentCategory.NONE];
-        foreach (PaymentCategory item in Enum.GetValues<PaymentCategory>().Distinct().Except(others).Where(static it => !PaymentCategoryControl.IsCardSelect(it)))
-            Send(item, 1, item is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP ? "A" : null);
+        SendEverything();
         Open();
         List.OnClick(List.btnOk!.Button!);
         ConfirmAll();
@@ -113,5 +165,58 @@ public sealed class MailboxTest : RealServerTest
         ConfirmAll();
         Assert.Equal(count, MessageControl.DisplayList.Count);
         UserControl.CardInvenMaxCount = room;
+    }
+
+    [Fact]
+    public void A_card_is_chosen_among_those_that_were_offered()
+    {
+        CardControl.Data[] sets = [.. CardControl.Map.Values.Where(static it => it.Theme is { IsLimitedTheme: true }).DistinctBy(static it => it.GroupCode).Take(2)];
+        string[] themes = [.. sets.Select(static it => $"{it.ThemeCode}")];
+        Send(PaymentCategory.LIMITED_CARD_SELECT, 1, null, new() { grade = (int)CardGrade.S, themeList = [themes[0]] });
+        Send(PaymentCategory.EVENT_SELECT_CARD, 1, null, new() { grade = (int)CardGrade.B, themeList = themes, groupLimited = true, artist = [$"{sets[1].ArtistCode}"], itemCode = 1 });
+        Open();
+        Choose(PaymentCategory.LIMITED_CARD_SELECT, sets[0], CardGrade.S);
+        Choose(PaymentCategory.EVENT_SELECT_CARD, sets[1], CardGrade.B);
+        Assert.Empty(Errors);
+
+        void Choose(PaymentCategory kind, CardControl.Data wanted, CardGrade grade)
+        {
+            MessageControl.Data message = Find(kind);
+            List.OnTake(message);
+            StepUntil(() =>
+            {
+                if (Popup.Focused is RewardPopup { BtnOkEnable: true } reward)
+                    reward.OnOk();
+                return World.First<SelectCardPopup>() is { IsOpened: true };
+            });
+            SelectCardPopup choice = (SelectCardPopup)Await("Popup_SelectCard_Artist");
+            Assert.All(choice.Choice.offer.Cards, it => Assert.Equal(wanted.ThemeCode, it.ThemeCode));
+            Assert.False(choice.BtnOkEnable);
+            choice.Choose(wanted);
+            choice.OnClick(choice.btnOk!.Button!);
+            ConfirmAll();
+            Assert.Null(MessageControl.Find(message.ObjectID));
+            Assert.Contains(InventoryControl.CardMap.Values, it => it.CardID == wanted.Code && it.Grade == grade);
+            CompareBalances(kind);
+        }
+    }
+
+    [Fact]
+    public void A_ticket_can_be_used_at_once_for_all_members_of_a_group()
+    {
+        long[] before = [.. InventoryControl.CardMap.Keys];
+        Open();
+        List.OnTake(Find(PaymentCategory.SELECT_GROUP));
+        Await("Popup_Reward").OnOk();
+        ChangeGroupPopup groups = (ChangeGroupPopup)Await("Popup_ChangeGroup");
+        groups.OnClickItem(groups.itemBase.Children[^1].Object);
+        Await("Popup_Ticket").OnOk();
+        ConfirmAll();
+        Assert.Equal(0, UserControl.FindSelectCardCount(PaymentCategory.SELECT_GROUP, 3));
+        InventoryControl.CardItem[] given = [.. InventoryControl.CardMap.Values.ExceptBy(before, static it => it.ObjectID)];
+        Assert.Equal(GroupControl.Find(given[0].Card!.GroupCode)!.ArtistList.Select(static it => it!.Code).Order(), given.Select(static it => it.Card!.ArtistCode).Order());
+        Assert.All(given, static it => Assert.Equal(CardGrade.B, it.Grade));
+        List.OnX();
+        Compare();
     }
 }

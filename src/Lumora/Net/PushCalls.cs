@@ -17,8 +17,8 @@ internal static class PushCalls
         listeners.regist("comebackAttendanceAvailable", static _ => Client.isComebackAttendance = true);
         listeners.regist("diamondStatus", static p => (Client.diamondPaid, Client.diamondFree) = (Number(p[0]), Number(p[1])));
         listeners.regist("selectCardAvailable", static p => Client.selectCardCode = Record<SelectCardItem>(p[0]).code);
-        listeners.regist("limitedSelectCard", static p => OnCardChoice(Record<PointRewardSelectContext>(p[0])));
-        listeners.regist("eventSelectCard", static p => OnEventCardChoice(Record<EventCardSelectContext>(p[0])));
+        listeners.regist("limitedSelectCard", static p => EventSelectCardControl.Context = Offer(Record<PointRewardSelectContext>(p[0])));
+        listeners.regist("eventSelectCard", static p => EventSelectCardControl.Context = Record<EventCardSelectContext>(p[0]));
         listeners.regist("limitedRecommendStore", static p => OnLimitedProducts(p.Select(Record<LimitedBuyCount>)));
         listeners.regist("updateMissionProgress", static p => OnMissions([.. p.OfType<JsonElement>().Select(static it => Record<MissionInfo>(it))]));
         listeners.regist("duplidateBg", static p => ProvideControl.DuplicateBgCodes.AddRange(p.Select(Number)));
@@ -39,20 +39,6 @@ internal static class PushCalls
         Client.isNewMessage = true;
         MessageControl.IsOpenMessagePopup = false;
         BroadcastTunnel<string, object[]>.Notify("com.vexmoor.account.user.message", null);
-    }
-
-    private static void OnCardChoice(PointRewardSelectContext offer)
-    {
-        PointRewardControl.SetPointRewardInfo([], [offer.themeList ?? []], [offer.grade]);
-        PointRewardControl.SetPointRewardState(true, 0, 0, PaymentCategory.LIMITED_CARD_SELECT, false);
-        PointRewardControl.SetPointRewardMessage(true, -1, offer.isLimited);
-    }
-
-    private static void OnEventCardChoice(EventCardSelectContext offer)
-    {
-        EventSelectCardControl.SetEventCardInfo([offer.themeList ?? []], [offer.grade], [offer.groupList ?? []], [offer.cardList ?? []], [offer.artist ?? []],
-            offer.itemCode, offer.groupLimited);
-        EventSelectCardControl.SetMessage(true, -1, false);
     }
 
     private static void OnLimitedProducts(IEnumerable<LimitedBuyCount> products)
@@ -91,6 +77,9 @@ internal static class PushCalls
         foreach ((LocalNoticeControl.TitleType type, string title) in opened)
             LocalNoticeControl.AddLocalNotice(type, title);
     }
+
+    /// <summary>It names its sets, limited ones too.</summary>
+    private static EventCardSelectContext Offer(PointRewardSelectContext reward) => new() { grade = reward.grade, themeList = reward.themeList, groupLimited = true };
 
     private static string Text(object? value) => value?.ToString() ?? "";
 

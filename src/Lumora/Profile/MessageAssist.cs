@@ -42,7 +42,7 @@ public static class MessageAssist
     public static Flow<bool> Take(MessageControl.Data message) => Flow.Run<bool>(flow => Take(flow, message));
 
     /// <summary>The same for all messages at once, but for cards to choose.</summary>
-    public static Flow<bool> TakeAll() => Flow.Run<bool>(static flow => Take(flow, PostBox.takeAttachmentAll));
+    public static Flow<bool> TakeAll() => Flow.Run<bool>(static flow => Take(flow, PostBox.takeAttachmentAll, isToUse: false));
 
     private static IEnumerator Take(Flow<bool> flow, MessageControl.Data message)
     {
@@ -56,26 +56,30 @@ public static class MessageAssist
             yield return StepAside(notice);
             yield break;
         }
-        Flow<bool> take = Flow.Run<bool>(it => Take(it, answer => PostBox.takeAttachment(answer, message.ObjectID, message.IsLimited)));
+        Flow<bool> take = Flow.Run<bool>(it => Take(it, answer => PostBox.takeAttachment(answer, message.ObjectID, message.IsLimited), message.IsTicket));
         yield return take;
         if (take.Answer && message.IsCardSelect)
         {
-            Flow<bool> choice = new();
-            Choose(message, choice.End);
+            Flow<bool> choice = Choose(message);
             yield return StepAside(choice);
             flow.End(choice.Answer);
         }
         flow.End(take.Answer);
     }
 
-    private static IEnumerator Take(Flow<bool> flow, Func<Action<NetworkHandler, List<RecentProvide>?>, NetworkHandler> call)
+    /// <param name="isToUse">The player may use at once what comes.</param>
+    private static IEnumerator Take(Flow<bool> flow, Func<Action<NetworkHandler, List<RecentProvide>?>, NetworkHandler> call, bool isToUse)
     {
         List<RecentProvide>? given = null;
         NetworkHandler answer = call((_, list) => given = list);
         yield return LoadingIndicator.While(answer);
         if (given is not null)
         {
-            yield return StepAside(RewardRoad.Show(ProvideControl.CreateMeaageList(given), new(TakenTexts)));
+            List<ProvideControl.Data>? things = ProvideControl.CreateMeaageList(given);
+            Flow<bool> road = RewardRoad.Show(things, new(TakenTexts) { isStore = isToUse });
+            yield return StepAside(road);
+            if (road.Answer && things is [var thing, ..] && thing.ToConsumableItem() is [var ticket, ..])
+                yield return StepAside(SelectCardTicketAssist.Open(ticket.paymentCategory, ticket.code));
             flow.End(true);
         }
         else if (Refusal(answer.code) is { } notice)
@@ -111,23 +115,9 @@ public static class MessageAssist
         _ => null,
     };
 
-    private static void Choose(MessageControl.Data message, Action<bool> callback)
-    {
-        switch (message.Item)
-        {
-            case PaymentCategory.LIMITED_CARD_SELECT:
-                PointRewardControl.SetPointRewardMessage(true, message.ObjectID, message.IsLimited);
-                StoreAssist.OpenPointRewardSelectPopup(isOpenFromStore: false, () => callback(true));
-                break;
-            case PaymentCategory.EVENT_SELECT_CARD:
-                EventSelectCardControl.SetMessage(true, message.ObjectID, message.IsLimited);
-                StoreAssist.OpenEventSelectCard(isOpenFromStore: false, () => callback(true));
-                break;
-            default:
-                SelectGroupAssist.Open_Message(message.ObjectID, message.IsLimited, Client.selectCardCode, PaymentCategory.SELECT_CARD, callback);
-                break;
-        }
-    }
+    private static Flow<bool> Choose(MessageControl.Data message) => SelectCardAssist.Open(
+        message.Item == PaymentCategory.SELECT_CARD ? SelectCardControl.OfferOf(Client.selectCardCode) : EventSelectCardControl.Offer,
+        (answer, card) => PostBox.takeAttachmentSelectItem(answer, message.ObjectID, card, message.IsLimited));
 
     private static Popup.Params Expired() => new()
     {

@@ -52,16 +52,6 @@ public static partial class ProvideControl
             yield return ViewControl.StarPassTierBuyReward(tier);
     }
 
-    private static IEnumerator OpenPointRewardSelect(Provide given, Param info)
-    {
-        foreach (PointRewardSelectContext _ in given.PointRewardSelect)
-        {
-            Flow<bool> choice = new();
-            StoreAssist.OpenPointRewardSelectPopup(info.isStore, () => choice.End(true));
-            yield return choice;
-        }
-    }
-
     private static IEnumerator OpenArtistPack(Provide given, Param info)
     {
         if (given.IsArtistPackPackage)

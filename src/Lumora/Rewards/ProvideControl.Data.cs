@@ -33,8 +33,6 @@ public static partial class ProvideControl
 
         public List<MyLobbyBgContext>? ToMyLobbyBg() => To<MyLobbyBgContext>();
 
-        public List<PointRewardSelectContext>? ToPointRewardSelect() => To<PointRewardSelectContext>();
-
         public List<ArtistPackContext>? ToAritstPack() => To<ArtistPackContext>();
 
         public List<TierPointContext>? ToTierPoint() => To<TierPointContext>();

@@ -48,7 +48,6 @@ public static partial class ProvideControl
         TYPE.Video => OpenNames(info, RewardPopup.TYPE.Video, "movie", 181417028, given.VideoSheet.Select(LiveThemeCardDataControl.FindAsVideoID)),
         TYPE.MyLobbyBg => OpenMyLobbyBgItem(given, info),
         TYPE.TierPoint => OpenTierPoint(given),
-        TYPE.PointRewardSelect => OpenPointRewardSelect(given, info),
         TYPE.ArtistPack => OpenArtistPack(given, info),
         TYPE.ArtistPackPackage => OpenArtistPackPackage(given, info),
         TYPE.EventSelectCard => OpenEventSelectCard(given),

@@ -45,13 +45,12 @@ public static partial class ProvideControl
             PaymentCategory.VIDEO => AddVideo,
             PaymentCategory.SOUND => AddSound,
             PaymentCategory.TIER_POINT => AddTierPoint,
-            PaymentCategory.LIMITED_CARD_SELECT => AddPointRewardSelect,
             PaymentCategory.ARTIST_PACK => static (data, tag) => AddArtistPack(false, data, tag),
             PaymentCategory.ARTIST_PACK_PACKAGE => static (data, tag) => AddArtistPack(true, data, tag),
             PaymentCategory.EVENT_SELECT_CARD => AddEventCard,
             _ when PaymentCategoryControl.PaymentCard.IsCardPackPremium(data.PaymentCat) => AddCardPack_Premium,
             _ when PaymentCategoryControl.PaymentCard.IsCardPackYear(data.PaymentCat) => AddCardPack_Year,
-            // Memberships and boxes have popups of their own.
+            // Memberships and boxes have popups of their own, and a card is chosen out of the mailbox.
             _ => null,
         };
         add?.Invoke(data, tag);
@@ -177,13 +176,6 @@ public static partial class ProvideControl
         provide.TierPointPass = data.ToTierPoint()?[0].starPassID;
         if (provide.TierPointPass is { } pass && StarPassControl.GetDisplayData(pass) is { } display)
             provide.PrevTierLevel = display.AddTierPointLevel((short)data.Quantity);
-    }
-
-    /// <summary>Without a tag the choice comes out of the mailbox, which opens it itself.</summary>
-    public static void AddPointRewardSelect(Data data, string? tag)
-    {
-        if (!string.IsNullOrEmpty(tag))
-            At(data, tag).PointRewardSelect.AddRange(data.ToPointRewardSelect() ?? []);
     }
 
     public static void AddArtistPack(bool isArtiatPackPackage, Data data, string? tag)

@@ -29,7 +29,6 @@ public static partial class ProvideControl
         Video,
         MyLobbyBg,
         TierPoint,
-        PointRewardSelect,
         ArtistPack,
         ArtistPackPackage,
         EventSelectCard,

@@ -32,8 +32,6 @@ public static partial class ProvideControl
 
         public List<short> MyLobbyCodeSheet { get; } = [];
 
-        public List<PointRewardSelectContext> PointRewardSelect { get; } = [];
-
         public List<List<ArtistPackContext>> ArtistPackSheet { get; } = [];
 
         public List<EventSelectCard> EventSelectCardList { get; } = [];

@@ -3,8 +3,8 @@ namespace Lumora;
 /// <summary>What the shop sells for which currency.</summary>
 public static partial class PaymentCategoryControl
 {
-    /// <summary>A card that has to be chosen, or was.</summary>
-    public static bool IsCardSelect(PaymentCategory kind) => kind is PaymentCategory.SELECT_CARD or PaymentCategory.SELECT_CARD_SELECTED or PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD;
+    /// <summary>A card that has to be chosen.</summary>
+    public static bool IsCardSelect(PaymentCategory kind) => kind is PaymentCategory.SELECT_CARD or PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD;
 
     public static class PaymentCash
     {

@@ -7,4 +7,9 @@ public sealed class Store : ICommand<Store>
 
     /// <summary>Buys a background of the lobby by the code of its offer.</summary>
     public static NetworkHandler buyLobbyBgItem(Action<NetworkHandler>? callback, short code) => Call(callback, [code]);
+
+    /// <summary>Uses a ticket for a card, or for cards of a group.</summary>
+    /// <param name="ticket">Its row.</param>
+    /// <param name="choice">The card or the group.</param>
+    public static NetworkHandler selectItem(Action<NetworkHandler, List<RecentProvide>?>? callback, long ticket, int choice) => Call(callback, [ticket, choice]);
 }

@@ -15,15 +15,5 @@ public sealed class StoreAssist
     public static void Open(StorePopup.TYPE type, Action? callback, Action? loadedCallback, PaymentCategory category, int code)
         => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke());
 
-    /// <summary>Lets the player choose the card of a point reward.</summary>
-    /// <param name="isOpenFromStore">The shop is open behind it.</param>
-    /// <param name="callback">Runs when the choice closes.</param>
-    public static void OpenPointRewardSelectPopup(bool isOpenFromStore, Action? callback) => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke());
-
-    /// <summary>Lets the player choose the card of an event.</summary>
-    /// <param name="isOpenFromStore">The shop is open behind it.</param>
-    /// <param name="callback">Runs when the choice closes.</param>
-    public static void OpenEventSelectCard(bool isOpenFromStore, Action? callback) => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke());
-
     public void ResetAudio() { }
 }

@@ -1,7 +1,7 @@
 namespace Lumora.Server.Calls;
 
 /// <summary>The shop.</summary>
-public sealed class Store(Call call)
+public sealed partial class Store(Call call)
 {
     public List<ConsumableItemCount> getConsumableItemCount() => call.Player.Things.Tickets;
 

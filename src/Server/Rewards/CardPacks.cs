@@ -34,6 +34,10 @@ public sealed class CardPacks(GameWorld world, ServerTime time)
         return [.. first, .. Enumerable.Range(first.Length, Count - first.Length).Select(i => Any(choice, i % 3 == 0 ? CardGrade.B : CardGrade.C))];
     }
 
+    /// <summary>One card for every member of a group.</summary>
+    public Card[] DrawMembers(int ofGroup, CardGrade grade) =>
+        [.. Choice(PaymentCategory.CARD_PACK_NORMAL, ofGroup).GroupBy(static it => it.artist).Select(it => Make(it.ElementAt(RandomNumberGenerator.GetInt32(it.Count())).code32, grade))];
+
     /// <summary>Cards that only strengthen others.</summary>
     /// <param name="count">How many.</param>
     /// <param name="code">Which one; 0 for a different one each time.</param>

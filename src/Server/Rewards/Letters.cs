@@ -81,14 +81,13 @@ public sealed class Letters(Call call)
 
     private bool IsOffered(Message message, CardData? card)
     {
-        if (card is not { material: 0 })
+        if (card is not { material: 0 } || !call.Time.IsWithin(card) || card.openingTime > call.Time.Now)
             return false;
         if (!Mail.Offers.TryGetValue(message.objectID, out EventCardSelectContext? offer))
             return card.isSelect;
-        // A list that is not there allows everything.
-        return Has(offer.themeList, card.theme) && Has(offer.groupList, card.@group) && Has(offer.cardList, card.code32) && Has(offer.artist, card.artist);
-
-        static bool Has(string[]? allowed, int code) => allowed is null || allowed.Contains(code.ToString(CultureInfo.InvariantCulture));
+        ThemeData set = call.World.Rows<ThemeData>().First(it => it.code32 == card.theme);
+        bool isLimitedAllowed = offer.groupLimited || message.provideItem == PaymentCategory.LIMITED_CARD_SELECT;
+        return !set.rehearsalTheme && (set.limitedType != 1 || isLimitedAllowed) && offer.Allows(card.@group, card.theme, card.artist, card.code32);
     }
 
     private CardGrade GradeOf(Message message) => Mail.Offers.TryGetValue(message.objectID, out EventCardSelectContext? offer) ? (CardGrade)offer.grade : Enum.Parse<CardGrade>(message.provideItemSub!);

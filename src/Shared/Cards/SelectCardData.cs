@@ -14,6 +14,28 @@ public sealed class SelectCardData : IAsset32, ITiming
     /// <summary>Of the card that it becomes.</summary>
     public short grade, level;
     public string productImage = "";
+
+    /// <summary>As players hold it.</summary>
+    [JsonIgnore]
+    public PaymentCategory Kind => cardData switch
+    {
+        "selectTicket" => PaymentCategory.SELECT_CARD,
+        "artistTicket" => PaymentCategory.SELECT_ARTIST,
+        _ => PaymentCategory.SELECT_GROUP,
+    };
+
+    /// <summary>Which of its kind: they are numbered from the highest grade down.</summary>
+    [JsonIgnore]
+    public int Number => (int)CardGrade.R - grade;
+
+    /// <summary>Says how many are used at once; one is enough for a card to choose.</summary>
+    [JsonIgnore]
+    public GameConfig? CountSetting => Kind switch
+    {
+        PaymentCategory.SELECT_ARTIST => GameConfig.SPECIAL_STORE_ARTIST_SELECT_R + Number,
+        PaymentCategory.SELECT_GROUP => GameConfig.SPECIAL_STORE_GROUP_SELECT_R + Number,
+        _ => null,
+    };
     [JsonPropertyName("startAt")] public long? timeStartAt { get; set; }
     [JsonPropertyName("endAt")] public long? timeEndAt { get; set; }
 }

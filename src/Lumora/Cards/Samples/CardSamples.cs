@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lumora;
 
 internal static class CardSamples
@@ -42,7 +44,7 @@ internal static class CardSamples
     {
         SampleCards.Open(10);
         CardControl.Data[] cards = [.. CardControl.Map.Values.Take(25)];
-        return new SelectCardPopup.Params { cards = cards, grade = CardGrade.A, chosen = cards[6] };
+        return new SelectCardPopup.Params { offer = new(cards, CardGrade.A), chosen = cards[6] };
     }
 
     [Sample("Custom/Popup_Card_Info")]
@@ -51,5 +53,18 @@ internal static class CardSamples
         SampleCards.Open(10);
         InventoryControl.CardItem card = InventoryControl.CardMap.Values.First();
         return new CardInfoPopup.Params { cardLargeParam = ViewControl.GetLargeCardViewData(card), artistData = card.Card!.Artist, videoOn = true };
+    }
+
+    [Sample("Custom/Popup_Ticket")]
+    private static Popup.Params Ticket()
+    {
+        SampleCards.Open(10);
+        return new SpecialCardTicketPopup.Params
+        {
+            message = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(21704018), CardGrade.B, 1),
+            group = InventoryControl.GroupMap.Values.First(),
+            held = 3,
+            used = 1,
+        };
     }
 }

@@ -14,8 +14,11 @@ public abstract class SelectCardControl : Catalogue<int, SelectCardData, SelectC
         /// <summary>Of the card that it becomes.</summary>
         public CardGrade Grade => (CardGrade)model.grade;
 
-        /// <summary>The kind: "selectTicket", "artistTicket" or "groupTicket".</summary>
-        public string CardData => model.cardData;
+        /// <summary>As the player holds it.</summary>
+        public PaymentCategory Kind => model.Kind;
+
+        /// <summary>So many are used at once.</summary>
+        public int Count => model.CountSetting is { } setting ? ConfigControl.GetSafe(1, setting) : 1;
 
         public WWWFile.DownloadPath ProductImagePath => field ??=
             AssetPathControl.ToImagePath(model.productImage, AssetPathControl.PATH_FOLDER_IMAGE_SELECT_CARD, Code.ToString(CultureInfo.InvariantCulture));
@@ -23,17 +26,12 @@ public abstract class SelectCardControl : Catalogue<int, SelectCardData, SelectC
 
     /// <param name="category">The kind, as players hold it.</param>
     /// <param name="code">Which of them: 0 to 4 stand for the grades from R down to C.</param>
-    public static Data? Find(PaymentCategory category, int code)
-    {
-        string kind = category switch
-        {
-            PaymentCategory.SELECT_CARD => "selectTicket",
-            PaymentCategory.SELECT_ARTIST => "artistTicket",
-            PaymentCategory.SELECT_GROUP => "groupTicket",
-            _ => "",
-        };
-        return Map.Values.FirstOrDefault(it => it.CardData == kind && it.Grade == GradeOf(code));
-    }
+    public static Data? Find(PaymentCategory category, int code) => Map.Values.FirstOrDefault(it => it.Kind == category && it.Grade == GradeOf(code));
+
+    /// <summary>What a ticket for one card is good for.</summary>
+    /// <param name="code">Which of them, as the server numbers them.</param>
+    public static CardOffer? OfferOf(int code) => Find(PaymentCategory.SELECT_CARD, code) is not { } ticket ? null
+        : new([.. CardControl.Map.Values.Where(static it => it.IsSelectCard && it.WithinPeriod).Order()], ticket.Grade);
 
     public static CardGrade GradeOf(int code) => code switch
     {
