@@ -8,11 +8,11 @@ namespace Lumora.Tests.Rewards;
 /// <summary>A player's mailbox at the game's own server.</summary>
 public sealed class MailboxTest : RealServerTest
 {
-    public MailboxTest()
+    public MailboxTest() => Begin(static () =>
     {
         OpenTables();
         Assert.Equal(1000, Login());
-    }
+    });
 
     private static MessageListPopup List => World.First<MessageListPopup>()!;
 

@@ -11,18 +11,12 @@ public abstract class RealServerTest : ViewsTest
         ZRNative.Setup();
         LocalServer.Start();
         NetworkControl.Open();
-        try
+        Begin(static () =>
         {
             StepUntil(static () => NetworkControl.IsDone);
             Assert.True(NetworkControl.IsValid);
             Assert.Equal(1000, Wait(static answer => LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, "ルミ", (short)Language.jaJP, answer)));
-        }
-        catch
-        {
-            // Nobody else stops the server of a test that never began.
-            Dispose();
-            throw;
-        }
+        });
     }
 
     public override void Dispose()
@@ -32,6 +26,20 @@ public abstract class RealServerTest : ViewsTest
         NetworkControl.Close();
         Client.Close();
         base.Dispose();
+    }
+
+    /// <summary>The rest of a constructor: nobody else stops the server of a test that never began.</summary>
+    protected void Begin(Action steps)
+    {
+        try
+        {
+            steps();
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     /// <summary>Opens the tables, as the title does before the login.</summary>

@@ -48,9 +48,11 @@ public static partial class ProvideControl
         message = info.message,
         cards = raw.CardItems,
         iconPath = raw.iconPath,
-        itemType = raw.iconPath is null ? CardGetPopup.TYPE.One
-            : PaymentCategoryControl.PaymentCard.IsPaymentTypePremiumCardPack(raw.PaymentCat) ? CardGetPopup.TYPE.Premium : CardGetPopup.TYPE.Normal,
+        // All members of a group come together.
+        itemType = raw.iconPath is null && raw.PaymentCat != PaymentCategory.SELECT_GROUP_CARD_SELECTED ? CardGetPopup.TYPE.One
+            : raw.iconPath is null || PaymentCategoryControl.PaymentCard.IsPaymentTypePremiumCardPack(raw.PaymentCat) ? CardGetPopup.TYPE.Premium : CardGetPopup.TYPE.Normal,
         preEquip = isEquipped,
+        isChosen = raw.PaymentCat is PaymentCategory.SELECT_CARD_SELECTED or PaymentCategory.LIMITED_CARD_SELECT_USE,
     });
 
     private static bool IsToEquip(PopupAnswer answer) => answer.Result is CardGetPopup.Result { isEquip: true };
