@@ -17,7 +17,7 @@ public partial class InventoryScene
         Bind(view.groupView, InvenGroupView.EVENT.AutoEquip, _ => OnAutoEquip());
         Bind(view.groupView, InvenGroupView.EVENT.SelectSubGroup, _ => OnSelectSubGroup());
         Bind(view.groupView, InvenGroupView.EVENT.AllUnequip, _ => OnAllUnequip());
-        Bind(view.groupView, InvenGroupView.EVENT.SelectTheme, static _ => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, null));
+        Bind(view.groupView, InvenGroupView.EVENT.SelectTheme, static _ => SelectThemeAssist.Open(Deck?.GroupCode ?? 0));
         Bind(view.groupView, InvenGroupView.EVENT.SelectMusic, static _ => OnSelectMusic());
         Bind(view.groupView, InvenGroupView.EVENT.Help, static _ => ViewControl.OpenHelpPopup(DeckHelp, null));
 

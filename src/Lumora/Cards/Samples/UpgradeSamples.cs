@@ -31,6 +31,15 @@ internal static class UpgradeSamples
         return new ThemeExchangePopup.Params { card = cards[14], exchange = done => done(GameControl.Succeeded, cards[16]) };
     }
 
+    [Sample("Custom/Popup_Theme_Select")]
+    private static Popup.Params Sets()
+    {
+        SampleCards.Open(60);
+        Storage<short, CardGradeBonusData>.Open([], static it => it.code);
+        InventoryControl.GroupItem deck = InventoryControl.FindToGroupItem(InventoryControl.CardMap.Values.First().Card!.GroupCode)!;
+        return new SelectThemePopup.Params { deck = deck, sets = [.. new CardBookControl.Info(isMe: false, []).FindGroup(deck.GroupCode)!.ThemeList.Select(set => new SelectThemeItem(set, deck))] };
+    }
+
     /// <summary>Chances, prices and values that are the same for every step.</summary>
     private static void OpenTables()
     {
