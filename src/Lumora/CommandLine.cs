@@ -19,9 +19,10 @@ public sealed class CommandLine
           --calls FILE                  adds a JSON line for each call to the game's server
           --clock 2026-12-26T14:00      begins at this time of UTC+9
           --fail Class.method=CODE      answers a call so, as docs/server.md tells
+          --dice 0,9999                 lets the next upgrade succeed and the one after it fail
         """;
 
-    private static readonly string[] OfServer = ["--calls", "--clock", "--fail"];
+    private static readonly string[] OfServer = ["--calls", "--clock", "--fail", "--dice"];
     private static readonly string[] WithValue = [.. OfServer, "--show", "--chart", "--difficulty", "--touches", "--shot", "--frame", "--size", "--steps", "--data"];
     private static readonly string[] WithoutValue = ["--gallery", "--auto", "--headless", "--help"];
 

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-
 namespace Lumora.Server.Calls;
 
 /// <summary>The player's cards. Lists of their numbers come as JSON texts.</summary>
@@ -54,7 +52,7 @@ public sealed class CardInventory(Call call)
             double chance = data.material != 0 ? data.intensifyPercentage ?? 0 : rates.Chance(upgrades.Rate(material.grade, material.level));
             call.Charge(PaymentCategory.RHYTHM_POINT, data.material != 0 ? 0 : rates.Price(upgrades.Price(material.grade, material.level)));
             Cards.Owned.Remove(material);
-            bool isSuccess = RandomNumberGenerator.GetInt32(10_000) < chance * 100;
+            bool isSuccess = call.Dice.Throw(10_000) < chance * 100;
             if (isSuccess)
                 Raise(target, target.grade, target.level + 1);
             results.Add(isSuccess ? CardIntensify.Success : CardIntensify.Failure);
@@ -86,7 +84,7 @@ public sealed class CardInventory(Call call)
         if (data.material != 0 || choice.Length == 0)
             throw new Refusal(ResponseCode.NO_OTHER_SET);
         call.Charge(PaymentCategory.THEME_CHANGER, 1);
-        int drawn = RandomNumberGenerator.GetInt32(choice.Sum(it => weights[it.theme])), i = 0;
+        int drawn = call.Dice.Throw(choice.Sum(it => weights[it.theme])), i = 0;
         while (drawn >= weights[choice[i].theme])
             drawn -= weights[choice[i++].theme];
         target.cardID = choice[i].code32;

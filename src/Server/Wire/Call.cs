@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Lumora.Server;
 
 /// <summary>What a call has at hand while it runs.</summary>
-public sealed class Call(PlayerStore store, ServerTime time, GameWorld world, Population people)
+public sealed class Call(PlayerStore store, ServerTime time, GameWorld world, Population people, Dice? dice = null)
 {
     private readonly Dictionary<long, PlayerState> players = [];
     private PlayerState? player;
@@ -16,6 +16,8 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world, Po
 
     /// <summary>The invented players.</summary>
     public Population People => people;
+
+    public Dice Dice { get; } = dice ?? new();
 
     /// <summary>Who calls.</summary>
     public PlayerState Player => player ?? throw new InvalidOperationException("Nobody is logged in");

@@ -73,7 +73,7 @@ public sealed class GameEndpoint(PlayerStore store, ServerTime time, GameWorld w
         if (store.FindAnswer(key) is { } saved)
             return saved;
         using StoreTransaction transaction = store.Begin();
-        Call call = new(store, time, world, people);
+        Call call = new(store, time, world, people, options.Dice);
         Response answer = plannedCode is { } code ? new() { code = code } : calls.Run(request, call);
         log?.Write(request, calls.Shown(request), answer);
         using ICryptoTransform encryptor = cipher.CreateEncryptor(cipher.Key, iv);
