@@ -1,8 +1,19 @@
+using System.Globalization;
+
 namespace Lumora;
 
 /// <summary>To which month the best scores belong, and in how many songs they meet its goal.</summary>
 public static class RecordControl
 {
+    /// <summary>The best of one month.</summary>
+    /// <param name="isPlay">The song was played.</param>
+    /// <param name="score">0 without a play.</param>
+    /// <param name="cards">The deck that reached it.</param>
+    public sealed record MyRecordInfo(bool isPlay, int score, LeaderCard[] cards);
+
+    /// <summary>So many years back the player can look.</summary>
+    private const int MaxRecrodYear = 3, MonthsOfYear = 12;
+
     private static int achievementMusicCount = -1;
 
     public static bool IsOpened { get; private set; }
@@ -23,6 +34,9 @@ public static class RecordControl
         }
     }
 
+    /// <summary>From January to December of the year that was asked for last.</summary>
+    public static MyRecordInfo[] myRecords { get; private set; } = [];
+
     public static void Open()
     {
         Close();
@@ -35,6 +49,7 @@ public static class RecordControl
         achievementMusicCount = -1;
         MyRecordReceiveTime = default;
         startAt = 0;
+        myRecords = [];
     }
 
     /// <param name="value">As the server writes a month: 202612.</param>
@@ -78,6 +93,30 @@ public static class RecordControl
         if (!EqualsDataTime())
             CheckMonthlyAchievementMusic();
     }
+
+    /// <summary>The years that can be looked at, the oldest first; always this one.</summary>
+    public static List<int> GetYears()
+    {
+        int now = TimeControl.CurrentTime.Year;
+        int first = Math.Max(Math.Max(now - MaxRecrodYear + 1, LoginControl.createdAt.Year), MyRecordControl.Find(1)?.StartAt.Year ?? 0);
+        return [.. Enumerable.Range(Math.Min(first, now), now - Math.Min(first, now) + 1)];
+    }
+
+    /// <summary>Fetches the best of each month of a year.</summary>
+    public static void GetMyRecords(Action<int>? callback, short musicCode, int year) => Game.getMyRecords((handle, answer) =>
+    {
+        if (answer is not null)
+            SetMyRecordYear(answer.myRecordList);
+        callback?.Invoke(handle.code);
+    }, musicCode, year.ToString(CultureInfo.InvariantCulture));
+
+    /// <param name="records">All of one year.</param>
+    public static void SetMyRecordYear(MyRecord[] records) => myRecords =
+    [
+        .. from month in Enumerable.Range(1, MonthsOfYear)
+           let record = Array.Find(records, it => it.yearMonth.EndsWith(month.ToString("00", CultureInfo.InvariantCulture), StringComparison.Ordinal))
+           select new MyRecordInfo(record is not null, record?.highscore ?? 0, record?.cards ?? []),
+    ];
 
     /// <summary>The season of world records; -1 for none.</summary>
     public static short GetCurrentWorldRecordCode() => WorldRecordControl.GetCurrentWorldRecordSeasonCode();

@@ -41,6 +41,37 @@ internal static class SongInfoSamples
         }, null, false);
     }
 
+    [Sample("Custom/Popup_MyRecord")]
+    private static void Records(SceneObject shown)
+    {
+        OpenSong();
+        Storage<short, MyRecordData>.Open([.. new short[] { 1, 5, 10, 20, 40 }.Select(static (from, i) => new MyRecordData
+        {
+            code = (short)i, clearMusicMin = from, clearMusicMax = (short)(i == 4 ? MyRecordData.Endless : (2 * from) - 1), icon1 = 222, quantity1 = 10 * from, icon2 = i > 2 ? 223 : null, quantity2 = 5000,
+        })], static row => row.code);
+        MyRecordControl.Open();
+        int[] scores = [612_480, 0, 704_110, 798_250, 856_900, 921_360, 968_020, 1_102_340, 1_047_780, 0, 0, 0];
+        RecordControl.SetMyRecordYear([.. scores.Select(static (score, i) => new MyRecord { yearMonth = $"2025{i + 1:00}", highscore = score })]);
+        shown.Get<Popup>()!.Open(new MyRecordInfoPopup.Params { music = MusicControl.GetData(Song), years = [2024, 2025], recycle = false }, null, static it =>
+        {
+            MyRecordInfoPopup popup = (MyRecordInfoPopup)it;
+            (popup.cover.Sprite, popup.cover.Enabled) = (VectorArt.Get($"covers/{Song}"), true);
+            popup.stars.Show(2);
+            popup.scoreValue.Value = "900,000";
+            popup.achievementValue.Value = "12/86";
+            popup.myRecordInfoItems[8].selectBgObj.SetActive(true);
+            popup.tiers[2].selectedObj.SetActive(true);
+            foreach (MyRecordRewardInfoItemView reward in popup.Object.GetAllInChildren<MyRecordRewardInfoItemView>())
+                (reward.sign.Sprite, reward.sign.Enabled) = (VectorArt.Get("icons/diamond"), true);
+            foreach ((int i, MyRecordInfoCellView month) in popup.myRecordInfoItems.Index().Where(static month => month.Item.score.Object.ActiveSelf))
+                foreach ((int place, Image card) in month.cards.Index())
+                {
+                    card.Object.SetActive(true);
+                    (card.Sprite, card.Enabled) = (Photo(i + place), true);
+                }
+        }, null, false);
+    }
+
     [Sample("Custom/Popup_Anniversary")]
     private static void Anniversary(SceneObject shown)
     {

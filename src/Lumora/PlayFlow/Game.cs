@@ -49,6 +49,12 @@ public sealed class Game : ICommand<Game>
 
     public static NetworkHandler giveUpChallenge(Action<NetworkHandler>? callback) => Call(callback);
 
+    /// <param name="callback">Gets the best of each month; null when there is no answer.</param>
+    /// <param name="musicCode">The song.</param>
+    /// <param name="year">Such as "2026".</param>
+    public static NetworkHandler getMyRecords(Action<NetworkHandler, MyRecordList?>? callback, short musicCode, string year)
+        => Call(callback, [musicCode, year]).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+
     public static NetworkHandler getFavorites(Action<NetworkHandler, FavoriteInfo?>? callback) => Call(callback, ignoreAsset: true).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
 
     /// <summary>Each list travels as a text.</summary>

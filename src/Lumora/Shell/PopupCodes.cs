@@ -20,6 +20,9 @@ public static class PopupCodes
     /// <summary>What the player asked for has ended, or there is none yet.</summary>
     public const int NOT_AVAILABLE = 105;
 
+    /// <summary>What the player has reached in a song, month by month.</summary>
+    public const int MY_RECORD_POPUP = 85;
+
     /// <summary>What is known about a song.</summary>
     public const int MUSIC_INFO_POPUP = 2051;
 

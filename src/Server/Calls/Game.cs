@@ -21,6 +21,7 @@ public sealed partial class Game(Call call)
     public StageStatusResponse getStageStatus()
     {
         Records.Turn(Month, SeasonAt(call.Time.Now));
+        new MonthlyRewards(call).Send(Month);
         return new() { musicList = [.. Records.Songs], challenge = ChallengeOfDay(), yearMonth = int.Parse(Month, CultureInfo.InvariantCulture) };
     }
 

@@ -8,6 +8,9 @@ public sealed class RecordsState
     /// <summary>The same of each month.</summary>
     public List<MyRecord> Months = [];
 
+    /// <summary>The month that the player was last seen in.</summary>
+    public string Month = "";
+
     /// <summary>How often each song was played.</summary>
     public Dictionary<short, int> Plays = [];
 

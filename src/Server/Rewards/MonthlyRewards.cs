@@ -1,0 +1,28 @@
+namespace Lumora.Server;
+
+/// <summary>What a month has brought for the songs whose goal was reached in it. It is sent once, when the next one has begun.</summary>
+public sealed class MonthlyRewards(Call call)
+{
+    private const int Subject = 100102050;
+
+    /// <summary>What the pictures of the table stand for.</summary>
+    private static readonly Dictionary<short, PaymentCategory> Things = new()
+    {
+        [222] = PaymentCategory.FREE_DIAMOND,
+        [223] = PaymentCategory.FREE_RHYTHM_POINT,
+        [224] = PaymentCategory.FREE_HEADPHONE,
+    };
+
+    /// <param name="month">The present one, such as "202612".</param>
+    public void Send(string month)
+    {
+        RecordsState records = call.Player.Records;
+        string over = records.Month;
+        records.Month = month;
+        if (over.Length == 0 || over == month)
+            return;
+        int count = records.Months.Count(it => it.yearMonth == over && call.World.Rows<MusicData>().FirstOrDefault(song => song.code == it.musicID)?.myrecordQualifyingScore <= it.highscore);
+        foreach ((short icon, int quantity) in call.World.Rows<MyRecordData>().FirstOrDefault(it => it.Holds(count) && call.Time.IsWithin(it))?.Rewards ?? [])
+            call.Player.Mail.Add(new() { type = MessageType.GIFT, subject = $"{Message.CODE}{Subject}", description = $"{Message.CODE}{Subject}", provideItem = Things[icon], quantity = quantity });
+    }
+}
