@@ -84,6 +84,15 @@ public partial class SelectMusicScene
         : GameControl.IsPriorCleared(music) ? InventoryControl.FindToGroupItem(music.GroupCode)
         : null;
 
+    /// <summary>Shows what the player has reached in the song.</summary>
+    private void OnRecord()
+    {
+        if (State != (int)STATE.WaitDone)
+            return;
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        MyRecordInfoAssist.Open();
+    }
+
     /// <summary>Leads to the deck.</summary>
     private void OnInfo()
     {

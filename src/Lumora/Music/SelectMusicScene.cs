@@ -164,6 +164,7 @@ public partial class SelectMusicScene : Scene
         view.BindEvent(SelectMusicView.EVENT.Sort, (_, index) => OnOption((SelectMusicControl.OPTION)index!));
         view.BindEvent(SelectMusicView.EVENT.SortSelect, (_, index) => OnFavoriteSelect((int)index!));
         view.BindEvent(SelectMusicView.EVENT.FavoriteToggle, (_, _) => OnFavoriteToggle(playFxOff: false));
+        view.BindEvent(SelectMusicView.EVENT.Record, (_, _) => OnRecord());
         view.BindEvent(SelectMusicView.EVENT.Info, (_, _) => OnInfo());
         view.slotView.BindEvent(SelectMusicSlotView.EVENT.Slot, (_, index) => OnSelect((int)index!));
         view.slotView.BindEvent(SelectMusicSlotView.EVENT.Middle, (_, index) => OnMiddle((int)index!));

@@ -8,8 +8,11 @@ public sealed class SelectMusicView : SceneView, IWheelable
 {
     public enum EVENT
     {
+        /// <summary>The best scores were pressed.</summary>
+        Record,
+
         /// <summary>The deck was pressed.</summary>
-        Info = 1,
+        Info,
         Start,
 
         /// <summary>With or without folders; the argument is the option's index.</summary>
@@ -145,6 +148,9 @@ public sealed class SelectMusicView : SceneView, IWheelable
 
     /// <summary>Called by the layout.</summary>
     public void OnBack() => DoEvent(SYSTEM_EVENT.Back, null);
+
+    /// <summary>Called by the layout.</summary>
+    public void OnRecord() => DoEvent(EVENT.Record, null);
 
     /// <summary>Called by the layout.</summary>
     public void OnInfo() => DoEvent(EVENT.Info, null);
