@@ -58,7 +58,7 @@ public class LobbyTest : EngineTest
             press "確認"
             """);
         StepUntil(static () => IsHubOpen);
-        Assert.Equal(5, Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count);
+        Assert.Equal(6, Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count);
         // The picture wants to be seen alone, and is touched again.
         Do("""
             press LobbyScene/hub/Button

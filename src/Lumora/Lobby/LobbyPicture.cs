@@ -3,13 +3,16 @@ namespace Lumora;
 /// <summary>The backgrounds that the player has put up in the lobby, one after the other.</summary>
 public sealed class LobbyPicture : Component
 {
-    private const float FadeSeconds = 0.8f;
+    private const float FadeSeconds = 0.8f, FirstSeconds = 0.4f;
 
     /// <summary>They take turns: the next one comes over the last.</summary>
     public Graphic[] pictures = [];
 
     /// <summary>What shines in the colour of the picture.</summary>
     public Graphic[] lights = [];
+
+    /// <summary>That light before there is a picture.</summary>
+    public Color FirstLight = Color.White;
 
     private int front, shown, count;
     private double next;
@@ -30,6 +33,8 @@ public sealed class LobbyPicture : Component
         // Nothing is seen until there is something.
         foreach (Graphic picture in pictures)
             DeliveredPicture.On(picture).Show(null);
+        foreach (Graphic it in lights)
+            it.CrossFade(FirstLight);
     }
 
     protected override void Update()
@@ -55,12 +60,13 @@ public sealed class LobbyPicture : Component
 
     private void Turn(LobbyBgDataControl.Data background)
     {
+        float seconds = Shown is null ? FirstSeconds : FadeSeconds;
         Shown = background;
-        pictures[front].CrossFadeAlpha(0, FadeSeconds);
+        pictures[front].CrossFadeAlpha(0, seconds);
         front = 1 - front;
         pictures[front].CrossFadeAlpha(0);
-        pictures[front].CrossFadeAlpha(1, FadeSeconds);
+        pictures[front].CrossFadeAlpha(1, seconds);
         foreach (Graphic it in lights)
-            it.CrossFade(background.ProductBgColor, FadeSeconds);
+            it.CrossFade(background.ProductBgColor, seconds);
     }
 }

@@ -8,11 +8,12 @@ public static class NewsTables
 
     private const short LineMinutes = 10;
 
-    private static readonly string[] Places = ["notice", "event", "lobby", "update", "line"], Badges = ["", "new", "popular", "deadline"];
+    private static readonly string[] Places = ["notice", "event", "lobby", "daily", "update", "line"], Badges = ["", "new", "popular", "deadline"];
 
     public static void Make(WorldDraft world)
     {
-        foreach ((int index, SourceRow row) in SourceTable.Read("news").Index())
+        SourceRow[] rows = [.. SourceTable.Read("news")], daily = Array.FindAll(rows, static it => it.Text("place") == "daily");
+        foreach ((int index, SourceRow row) in rows.Index().Where(it => !daily.Contains(it.Item) || it.Item == daily[world.Today.DayNumber % daily.Length]))
             foreach (Language language in Enum.GetValues<Language>())
             {
                 string place = row.OneOf("place", Places);
@@ -28,7 +29,7 @@ public static class NewsTables
     private static News ToNews(WorldDraft world, SourceRow row, int index, Language language)
     {
         string place = row.Text("place"), badge = row.OneOf("badge", Badges);
-        bool isInLobby = place == "lobby";
+        bool isInLobby = place is "lobby" or "daily";
         long? end = row.Time("until", world.Today);
         return new()
         {
