@@ -74,8 +74,10 @@ public static partial class GameControl
 
         public static void Update()
         {
+            // Whatever the player hides from the list, there is a next song to unlock.
+            MusicControl.Data[] locked = [.. MusicControl.Map.Values.Where(static music => music.IsShown && music.IsLocked).OrderBy(static music => music.Index)];
             foreach (Difficult difficult in Enum.GetValues<Difficult>())
-                MusicCode[difficult] = MusicControl.DisplayList.Find(music => music.IsLocked && !IsCleared(music, difficult))?.Code ?? -1;
+                MusicCode[difficult] = Array.Find(locked, music => !IsCleared(music, difficult))?.Code ?? -1;
         }
 
         /// <summary>-1 for none.</summary>
