@@ -5,8 +5,15 @@ namespace Lumora;
 /// <summary>The crowd before a stage of the whole screen: rows of light sticks that swing with the music.</summary>
 public sealed class LightSticks : StageLight
 {
-    private const int Rows = 15;
-    private const float Paleness = 0.68f, Degree = MathF.PI / 180;
+    private const float Degree = MathF.PI / 180;
+
+    public int Rows = 15;
+
+    /// <summary>Of all sticks.</summary>
+    public float Scale = 1;
+
+    /// <summary>How white their hearts are.</summary>
+    public float Paleness = 0.68f;
 
     /// <summary>Line of the farthest row, and how far below it the nearest one stands.</summary>
     public float Horizon = 664, Depth = 270;
@@ -71,9 +78,9 @@ public sealed class LightSticks : StageLight
             Vector2 place = new(x + gap * Between(-0.3f, 0.3f), y + (3 + 10 * near) * Between(-1, 1));
             Color color = Colors[random.Next(Colors.Length)];
             // Half of the size: that is what a quad reaches from its middle.
-            Vector2 size = new Vector2(1.6f + 3.6f * near, 3 + 25 * near) / 2;
+            Vector2 size = new Vector2(1.6f + 3.6f * near, 3 + 25 * near) * Scale / 2;
             if (MathF.Abs(place.X - middle) > aisle)
-                sticks.Add(new(place + new Vector2(0, size.Y), size, Between(-18, 18) * Degree, Between(0, 0.9f), 6.4f + 28.8f * near,
+                sticks.Add(new(place + new Vector2(0, size.Y), size, Between(-18, 18) * Degree, Between(0, 0.9f), (6.4f + 28.8f * near) * Scale,
                     Painter.Premultiply(Color.Lerp(color, Color.White, Paleness).WithAlpha(alpha)), Painter.Premultiply(color.WithAlpha(0.6f * alpha))));
         }
 

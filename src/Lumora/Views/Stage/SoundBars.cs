@@ -6,12 +6,11 @@ public sealed class SoundBars : StageLight
     /// <summary>Share of the height that each bar has in silence.</summary>
     public float[] Lengths = [0.34f, 0.72f, 1, 0.56f, 0.28f];
 
-    private float level;
+    private SoundLevel sound;
 
     protected override void Draw(Painter painter, Color tint)
     {
-        // Up at once, down in a while.
-        level = Setting.IsLowQuality ? 0 : Math.Max(MiniAudioCS.Loudness, level - Clock.RealDelta / 0.3f);
+        float level = sound.Next();
         Sprite shape = LightShape.Stick.Sprite;
         Rect uv = shape.Uv;
         Matrix3x2 toWorld = ToWorld;

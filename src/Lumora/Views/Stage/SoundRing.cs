@@ -3,8 +3,6 @@ namespace Lumora;
 /// <summary>Ticks of light round a middle that grow with what is heard.</summary>
 public sealed class SoundRing : StageLight
 {
-    private const float FallSeconds = 0.3f;
-
     public int Ticks = 132;
 
     public float Radius = 286;
@@ -17,12 +15,11 @@ public sealed class SoundRing : StageLight
     /// <summary>How far down the ring reaches, seen from its middle.</summary>
     public float Floor = 232;
 
-    private float level;
+    private SoundLevel sound;
 
     protected override void Draw(Painter painter, Color tint)
     {
-        // Up at once, down in a while.
-        level = Setting.IsLowQuality ? 0 : Math.Max(MiniAudioCS.Loudness, level - Clock.RealDelta / FallSeconds);
+        float level = sound.Next();
         Sprite shape = LightShape.Stick.Sprite;
         Rect uv = shape.Uv;
         Matrix3x2 toWorld = ToWorld;
