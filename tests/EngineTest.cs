@@ -22,6 +22,10 @@ public abstract class EngineTest : IDisposable
     {
         Log.Written -= Collect;
         Startup.Close();
+        // Without the whole game nobody else ends loads, or makes a scene of the gallery stop listening.
+        WWWFile.Terminate();
+        BroadcastTunnel<string, object[]>.RemoveAll();
+        BroadcastTunnel<string, bool>.RemoveAll();
         Engine.Reset();
         ClearHome();
         GC.SuppressFinalize(this);
