@@ -17,6 +17,7 @@ public sealed partial class StepPlayer : Component
         drag NAME 0 -300                to the right and down, in pixels of the screen
         type "text"                     into the field that was pressed
         key Escape
+        back to Popup_Message_List      closes what comes up, until this popup is in front again
         seconds 2
         song auto                       the coming songs play themselves
         song idle                       or nobody touches them
@@ -57,6 +58,7 @@ public sealed partial class StepPlayer : Component
             ["drag", var what, var right, var down] => Drag(what, new(Number(right), -Number(down))),
             ["type", var text] => Type(text),
             ["key", var name] => Strike(name),
+            ["back", "to", var popup] => GoBack(popup),
             ["seconds", var count] => Pass(Number(count)),
             ["song", "auto" or "idle"] words => PlaySongs(words[1] == "auto"),
             ["restart"] => StartAgain(),
@@ -174,6 +176,22 @@ public sealed partial class StepPlayer : Component
         yield return Until.NextFrame;
         DeviceInput.FeedKey(key, down: false);
         yield return Until.NextFrame;
+    }
+
+    private static IEnumerable<Until?> GoBack(string name)
+    {
+        const int Moments = 3;
+        // Between two of the popups that come up it may be seen for a moment.
+        for (int seen = 0; seen < Moments;)
+        {
+            foreach (Until? frame in WaitUntil(() => Popup.Focused is { } front && !(IsIt(front) && front.contentsBase.transform.IsHideTransform()), $"way back to {name}"))
+                yield return frame;
+            seen = IsIt(Popup.Focused!) ? seen + 1 : 0;
+            foreach (Until? frame in seen > 0 ? Pass(Breath) : Strike("Escape").Concat(Pass(Breath)))
+                yield return frame;
+        }
+
+        bool IsIt(Popup popup) => popup.Name.EndsWith(name, StringComparison.Ordinal);
     }
 
     private static IEnumerable<Until?> Pass(float seconds)
