@@ -74,7 +74,7 @@ public sealed class Canvas : ScreenLayer
                 clip = cut;
             else if (component is ToggleGroup choice)
                 toggles = choice;
-            else if (component is Turn { Angle: not 0 } turned)
+            else if (component is Turn { IsTurned: true } turned)
                 turn = turned;
             else if (component is SizeFitter fitter)
                 fitter.Fit();

@@ -11,6 +11,20 @@ public static class CardPortraitAssist
     /// <param name="isMe">The player has it.</param>
     public static void Open(CardControl.Data data, CardLargeView.Params cardParams, Action? callback, bool isMe)
     {
+        if (isMe)
+            InstallZoomUpCardAssist.Open(data, isHere =>
+            {
+                if (isHere)
+                    Show(data, cardParams, callback, isMe);
+                else
+                    callback?.Invoke();
+            });
+        else
+            Show(data, cardParams, callback, isMe);
+    }
+
+    private static void Show(CardControl.Data data, CardLargeView.Params cardParams, Action? callback, bool isMe)
+    {
         if (data.ZoomUpVideoOn != data.ZoomUpVideoPreviewOn)
             ViewControl.OpenLocalePopup(data.ZoomUpVideoOn ? VideoWithoutPreview : PreviewWithoutVideo, _ => callback?.Invoke());
         else

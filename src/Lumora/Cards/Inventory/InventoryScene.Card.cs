@@ -56,6 +56,6 @@ public partial class InventoryScene
     private void OnInfo()
     {
         if (selectedCardItem is { Card: { } data } card)
-            CardInfoPopup.Open(data, ViewControl.GetLargeCardViewData(card), isMe: true, null);
+            CardInfoPopup.Open(data, ViewControl.GetLargeCardViewData(card), isMe: true, null, HasStage(card) ? () => OnCardPortraitView(card) : null);
     }
 }

@@ -9,15 +9,22 @@ public partial class InventoryScene
     {
         if (card?.Card is not { } data)
             return;
-        if (data.Theme is not { IsSpecialType: true } || card.Grade < data.ZoomUpCardVideoUnlock || UriExecuteControl.EmptyScenes.Contains(SceneControl.SCENE_TYPE.CardDetail))
+        if (!HasStage(card))
         {
             CardPortraitAssist.Open(data, ViewControl.GetLargeCardViewData(card), null, isMe: true);
             return;
         }
-        KeepSelection(card);
-        InventoryControl.SetSelectedSpecialTypeCard(card.CardID, card.Grade);
-        Leave(SceneControl.SCENE_TYPE.CardDetail);
+        InstallSpecialTypeCardAssist.Open(card.CardID, card.Grade, isHere =>
+        {
+            if (!isHere)
+                return;
+            KeepSelection(card);
+            InventoryControl.SetSelectedSpecialTypeCard(card.CardID, card.Grade);
+            Leave(SceneControl.SCENE_TYPE.CardDetail);
+        });
     }
+
+    private static bool HasStage(CardItem card) => card.Card is { Theme.IsSpecialType: true } data && card.Grade >= data.ZoomUpCardVideoUnlock;
 
     private void KeepSelection(CardItem card)
     {

@@ -26,7 +26,8 @@ public sealed class CardInfoPopup : Popup<CardInfoPopup.Params>
     /// <param name="large">How it looks.</param>
     /// <param name="isMe">The player has it.</param>
     /// <param name="callback">Told when the popup has gone.</param>
-    public static void Open(CardControl.Data card, CardLargeView.Params large, bool isMe, Action? callback)
+    /// <param name="stage">Leads to the card's own stage instead, if it can be seen there.</param>
+    public static void Open(CardControl.Data card, CardLargeView.Params large, bool isMe, Action? callback, Action? stage = null)
     {
         Params p = new() { cardLargeParam = large, artistData = card.Artist, videoOn = card.ZoomUpVideoOn, card3DOn = card.Theme is { IsSpecialType: true } };
         Popup? info = null;
@@ -38,7 +39,13 @@ public sealed class CardInfoPopup : Popup<CardInfoPopup.Params>
         info?.BindEvent(EVENT.ClickCard, (_, _) =>
         {
             SoundFx.Play(AssetControl.SOUND_SELECT);
-            info.StepAside(done => CardPortraitAssist.Open(card, large, done, isMe));
+            if (stage is not null)
+            {
+                info.Close();
+                stage();
+            }
+            else
+                info.StepAside(done => CardPortraitAssist.Open(card, large, done, isMe));
         });
     }
 

@@ -20,8 +20,7 @@ public static class InstallMusicContentAssist
         return flow;
     }
 
-    /// <summary>Nobody is asked about a picture whose size is not worth telling: it is fetched when it is shown.</summary>
-    private static bool ComesByItself(MusicContentsDataControl.Data content) => content.Type == MusicContentInfo.Type.Picture && URLsControl.GetFileSize([content.ContentResource!]) == 0;
+    private static bool ComesByItself(MusicContentsDataControl.Data content) => content.Type == MusicContentInfo.Type.Picture && InstallPlan.ComeByThemselves([content.ContentResource!]);
 
     private static InstallPlan Plan(WWWFile.DownloadPath file, WWWFile.TYPE type) => new([file], static size => ViewControl.Ask("System/Popup_Notice_2Btn", new()
     {

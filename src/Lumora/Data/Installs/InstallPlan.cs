@@ -15,6 +15,9 @@ internal sealed record InstallPlan(List<WWWFile.DownloadPath> Files, Func<long, 
 
     public TipView.OnMessageCallback Tip { get; init; } = ViewControl.GetLoadingTip;
 
+    /// <summary>Nobody is asked about pictures whose size is not worth telling: they are fetched when they are shown.</summary>
+    public static bool ComeByThemselves(IEnumerable<WWWFile.DownloadPath> pictures) => URLsControl.GetFileSize(pictures) == 0;
+
     /// <summary>Gives a question the words that most downloads have.</summary>
     public static T Fill<T>(T p) where T : Popup.Params
     {

@@ -19,7 +19,7 @@ public static partial class UriExecuteControl
     internal static readonly SceneControl.SCENE_TYPE[] EmptyScenes =
     [
         SceneControl.SCENE_TYPE.Help, SceneControl.SCENE_TYPE.SelectMusicLum,
-        SceneControl.SCENE_TYPE.LiveThemeBook, SceneControl.SCENE_TYPE.CardDetail,
+        SceneControl.SCENE_TYPE.LiveThemeBook,
     ];
 
     /// <summary>The choice of a song, with one song, group or difficulty chosen already.</summary>

@@ -80,6 +80,7 @@ public static class CardTables
             cardImageLarge = world.Addresses.Picture($"card/{look}"),
             zoomUpCardImage = world.Addresses.Picture($"card-large/{look}"),
             cardImageLargeRemove = world.Addresses.Picture($"figure/{look}"),
+            zoomUpCardVideoUnlock = set.specialType is null ? null : (short)CardGrade.A,
             theme = set.code32,
             group = artist.group,
             artist = artist.code32,

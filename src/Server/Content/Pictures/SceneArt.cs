@@ -34,6 +34,14 @@ public static class SceneArt
         return new(svg.ToSvg("0 0 1704 960"), pixels, pixels * 960 / 1704);
     }
 
+    /// <summary>A stage on which nobody stands yet.</summary>
+    public static Drawing Space(int light)
+    {
+        SvgText svg = new();
+        Stage(svg, Lights[light % Lights.Length]);
+        return new(svg.ToSvg("0 0 1704 960"), 1704, 960);
+    }
+
     private static void Stage(SvgText svg, string[] light)
     {
         svg.Add($"<rect width=\"1704\" height=\"960\" fill=\"{svg.Gradient(["#0A0820", "#15103A", "#241A5C"], 0, 0, 0, 1)}\"/>");

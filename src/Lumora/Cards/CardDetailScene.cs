@@ -1,4 +1,0 @@
-namespace Lumora;
-
-/// <summary>Drives the scene that shows one card.</summary>
-public class CardDetailScene : Scene;
