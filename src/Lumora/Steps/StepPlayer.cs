@@ -76,9 +76,10 @@ public sealed partial class StepPlayer : Component
             song.IsAutoPlay = plays;
     }
 
+    /// <summary>Until it can be used: what covers a scene as it comes also keeps the keys from it.</summary>
     private static IEnumerable<Until?> WaitForScene(string name)
         => Enum.GetValues<SceneControl.SCENE_TYPE>().Any(it => SceneControl.SceneName(it) == name)
-            ? WaitUntil(() => !SceneControl.IsSceneChanging && SceneControl.SceneObject?.Name == name, name)
+            ? WaitUntil(() => !SceneControl.IsSceneChanging && SceneControl.SceneObject?.Name == name && !LoadingIndicator.IsActive && !Fade.IsActive, name)
             : throw new StepException($"there is no scene {name}");
 
     private static IEnumerable<Until?> WaitUntil(Func<bool> isThere, string what)
