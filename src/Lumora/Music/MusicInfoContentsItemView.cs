@@ -36,6 +36,9 @@ public sealed class MusicInfoContentsItemView : Component, ICell<MusicContentsDa
         playObj.SetActive(isMovie && !isLocked);
     }
 
+    /// <summary>Called by the layout.</summary>
+    private void OnItem() => Object.GetInParents<MusicInfoPopup>()!.Open(this);
+
     /// <summary>It has become the player's.</summary>
     public IEnumerator ShowTaken()
     {

@@ -74,11 +74,11 @@ public sealed class MusicInfoPopup : Popup<MusicInfoPopup.Params>
         ShowTab(index);
     }
 
-    /// <summary>Called by the layout.</summary>
-    private void OnItem(SceneObject pressed)
+    /// <summary>Takes it, shows it, or tells how to get it.</summary>
+    internal void Open(MusicInfoContentsItemView item)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        StartTask(Follow(pressed.Get<MusicInfoContentsItemView>()!));
+        StartTask(Follow(item));
     }
 
     private void ShowContents()

@@ -38,6 +38,10 @@ internal static class SongInfoSamples
                 item.photoImg.Sprite = Photo(i, "10 0 180 284");
                 item.photoImg.Enabled = true;
             }
+            // The next page has another player.
+            UserControl.Close();
+            MusicContentsDataControl.Close();
+            MusicContentsTabDataControl.Close();
         }, null, false);
     }
 
@@ -69,6 +73,8 @@ internal static class SongInfoSamples
                     card.Object.SetActive(true);
                     (card.Sprite, card.Enabled) = (Photo(i + place), true);
                 }
+            MyRecordControl.Close();
+            RecordControl.Close();
         }, null, false);
     }
 

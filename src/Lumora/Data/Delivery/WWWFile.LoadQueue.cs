@@ -39,27 +39,40 @@ public static partial class WWWFile
 
         private IEnumerator Work()
         {
-            while (waiting.Count > 0)
+            try
             {
-                LoadInfo next = waiting[^1];
-                waiting.RemoveAt(waiting.Count - 1);
-                // A list that is scrolled quickly gives up many of them before their turn.
-                if (next.Result.Value.IsCanceled)
-                    continue;
-                foreach (object? wait in Run(next))
-                    yield return wait;
-                if (waiting.Count > 0)
-                    yield return Until.NextFrame;
+                while (waiting.Count > 0)
+                {
+                    LoadInfo next = waiting[^1];
+                    waiting.RemoveAt(waiting.Count - 1);
+                    // A list that is scrolled quickly gives up many of them before their turn.
+                    if (next.Result.Value.IsCanceled)
+                        continue;
+                    foreach (object? wait in Run(next))
+                        yield return wait;
+                    if (waiting.Count > 0)
+                        yield return Until.NextFrame;
+                }
             }
-            workers--;
+            finally
+            {
+                // Also when all tasks are stopped: others will come.
+                workers--;
+            }
         }
 
         private IEnumerable Run(LoadInfo load)
         {
             running.Add(load);
-            foreach (object? wait in load.Run())
-                yield return wait;
-            running.Remove(load);
+            try
+            {
+                foreach (object? wait in load.Run())
+                    yield return wait;
+            }
+            finally
+            {
+                running.Remove(load);
+            }
         }
     }
 }
