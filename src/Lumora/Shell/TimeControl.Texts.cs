@@ -25,7 +25,7 @@ public static partial class TimeControl
         ? time.ToString("M. d. (ddd) tt h", Korean) + "시"
         : time.ToString("MMM d (ddd) h tt", English);
 
-    /// <summary>The end of an event. Midnight belongs to the day that it ends.</summary>
+    /// <summary>The end of an event. Midnight belongs to the day that it ends, as its 24th hour.</summary>
     /// <param name="time">The end.</param>
     /// <param name="notUseTextFormat">The date alone, without the words around it.</param>
     /// <param name="engTurmEnd">Other words around it.</param>
@@ -35,10 +35,11 @@ public static partial class TimeControl
         if (language == Language.koKR)
             return Fill(EndsAt, time.ToString("M월 d일(ddd) HH:mm", Korean));
         DateTime day = time.Hour == 0 && time >= DateTime.MinValue.AddDays(1) ? time.AddDays(-1) : time;
+        string hour = time.Hour == 0 ? "24" : "HH";
         string date = language switch
         {
-            Language.jaJP => day.ToString("M月 d日(ddd) HH:mm", Japanese),
-            Language.zhTW => day.ToString("M月 d日(ddd) HH:mm", Taiwanese).Replace("(週", "("),
+            Language.jaJP => day.ToString($"M月 d日(ddd) {hour}:mm", Japanese),
+            Language.zhTW => day.ToString($"M月 d日(ddd) {hour}:mm", Taiwanese).Replace("(週", "("),
             _ => day.ToString(time.Hour == 0 || time is { Hour: 23, Minute: >= 50 } ? "MMM d (ddd)" : "MMM d (ddd) h tt", English),
         };
         return notUseTextFormat ? date : Fill(engTurmEnd ? EndsAtShort : EndsAt, date);
