@@ -78,7 +78,7 @@ public static class MyLobbyAssist
             value = 1,
             icon = LocaleControl.GetString(Bought),
             title = offer.Background?.BgName,
-            itemPath = offer.Background?.BgImageLarge,
+            itemPath = offer.Background?.BgImageSmall,
         });
         flow.End(true);
     }

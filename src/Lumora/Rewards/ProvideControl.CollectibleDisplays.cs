@@ -27,7 +27,7 @@ public static partial class ProvideControl
     {
         foreach (short code in given.MyLobbyCodeSheet)
             if (MyLobbyControl.FindBgStoreDataFromBgCode(code) is not null && LobbyBgDataControl.Find(code) is { } background)
-                yield return Ask(info, RewardPopup.TYPE.MyLobby, 1, it => (it.title, it.itemPath) = (background.BgName, background.BgImageLarge));
+                yield return Ask(info, RewardPopup.TYPE.MyLobby, 1, it => (it.title, it.itemPath) = (background.BgName, background.BgImageSmall));
     }
 
     private static IEnumerator OpenTierPoint(Provide given)
