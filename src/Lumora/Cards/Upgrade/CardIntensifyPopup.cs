@@ -105,7 +105,9 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
             do
                 yield return StartTask(Swell());
             while (!isAnswered);
-            if (results is null or [])
+            if (results is [])
+                break;
+            if (results is null)
             {
                 yield return StepAside(done => Explain(code, done));
                 Close();
