@@ -37,9 +37,7 @@ internal static class CardsBench
         Clock.SetSource(static () => Clock.RealTime);
         SceneObject screen = new("Screen", onCanvas: true);
         screen.Add<Canvas>();
-        SampleCards.Open(Cards);
-        InventoryView view = Layouts.Create("Scenes/InventoryScene", screen.Node)!.Get<InventoryView>()!;
-        new InventoryScene().Open(null, view);
+        InventoryView view = CardSamples.OpenInventory(Layouts.Create("Scenes/InventoryScene", screen.Node)!, Cards);
         for (int i = 0; i < 300; i++)
         {
             WWWFile.Update();

@@ -17,11 +17,15 @@ public sealed class InvenCardMainView : View
     public Button change = null!;
     public SceneObject sell = null!;
 
+    /// <summary>How many sets can still be exchanged.</summary>
+    public Badge exchangeCount = null!;
+
     public void Refresh(InventoryControl.CardItem item)
     {
         upgrade.Refresh(item);
         ((Text)change.Text!).Value = LocaleControl.GetString(item.IsEquip ? Unequip : Equip);
         sell.SetActive(!item.IsEquip);
+        exchangeCount.Show(UserControl.ThemeChanger);
     }
 
     private void OnPress(EVENT pressed) => DoEvent(pressed, null);

@@ -12,11 +12,15 @@ public sealed class InvenCardView : View
     public RecyclingList list = null!;
     public Text count = null!;
 
+    /// <summary>Says that there are none.</summary>
+    public SceneObject empty = null!;
+
     /// <param name="cards">In the order in which they are seen.</param>
     /// <param name="toStart">Begins with the first one.</param>
     public void SetData(IReadOnlyList<InventoryControl.CardItem> cards, bool toStart)
     {
         list.Show(cards, toStart);
+        empty.SetActive(cards.Count == 0);
         if (toStart)
             for (int i = 0; list.CellAt(i)?.Get<InvenCardCellView>() is { } cell; i++)
                 cell.Appear(i);

@@ -22,7 +22,6 @@ public sealed class InvenGroupView : View
     }
 
     private const float PageSeconds = 0.3f;
-    private const int SetLevels = 10600100;
 
     public RecyclingList pages = null!;
     public Text count = null!;
@@ -37,7 +36,7 @@ public sealed class InvenGroupView : View
     public Image picture = null!, emblem = null!;
     public Text groupName = null!, members = null!;
     public CardThemeInfoView themeSteps = null!;
-    public SceneObject selectSubGroup = null!;
+    public SceneObject selectSubGroup = null!, help = null!;
 
     private int page;
 

@@ -5,9 +5,13 @@ public sealed class InvenUpgradeButton : Component
 {
     private const int PowerUp = 50404003, GradeUp = 50404004, LevelUp = 50404005, Highest = 50404006;
 
+    /// <summary>An event helps now.</summary>
+    public SceneObject eventMark = null!;
+
     public void Refresh(InventoryControl.CardItem item)
     {
         Button button = Object.Get<Button>()!;
+        eventMark.SetActive(IntensifyEventControl.Current != UpgradeEvent.None);
         button.Interactable = !(item.IsRCard && item.IsMaxLevel);
         ((Text)button.Text!).Value = LocaleControl.GetString(item switch
         {

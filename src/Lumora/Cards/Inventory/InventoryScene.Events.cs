@@ -19,6 +19,7 @@ public partial class InventoryScene
         Bind(view.groupView, InvenGroupView.EVENT.AllUnequip, _ => OnAllUnequip());
         Bind(view.groupView, InvenGroupView.EVENT.SelectTheme, static _ => SelectThemeAssist.Open(Deck?.GroupCode ?? 0));
         Bind(view.groupView, InvenGroupView.EVENT.SelectMusic, static _ => OnSelectMusic());
+        view.groupView.help.SetActive(PopupHelpControl.Find(DeckHelp) is not null);
         Bind(view.groupView, InvenGroupView.EVENT.Help, static _ => ViewControl.OpenHelpPopup(DeckHelp, null));
 
         view.cardView.BindEvent(InvenCardView.EVENT.Item, (_, card) => OnCardItem((CardItem)card!));
@@ -64,6 +65,11 @@ public partial class InventoryScene
         Listen<string, object[]>(InventoryControl.SellKey, _ => SetStateDefault(isReload: true));
         Listen<string, object[]>(InventoryControl.EquipKey, _ => OnUpdateCardEquip());
         Listen<string, object[]>(InventoryControl.UnequipKey, _ => OnUpdateCardUnequip());
+        Listen<string, object[]>("com.vexmoor.inventory.themeexchange.refresh", _ =>
+        {
+            if (State == (int)STATE.Main)
+                SetStateMain(isReload: false);
+        });
         Listen<string, object[]>(InventoryControl.AllLockKey, _ => ShowCards(isReload: false));
     }
 

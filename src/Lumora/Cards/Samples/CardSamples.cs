@@ -18,10 +18,18 @@ internal static class CardSamples
     }
 
     [Sample("Scenes/InventoryScene")]
-    private static void Inventory(SceneObject shown)
+    private static void Inventory(SceneObject shown) => OpenInventory(shown, 300);
+
+    /// <summary>The scene answers presses, but hears of nothing else: nobody would tell it to stop.</summary>
+    internal static InventoryView OpenInventory(SceneObject shown, int cards)
     {
-        SampleCards.Open(300);
-        new InventoryScene().Open(null, shown.Get<InventoryView>());
+        SampleCards.Open(cards);
+        InventoryControl.SelectedGroupCode = CardControl.Map.Values.First().GroupCode;
+        InventoryView view = shown.Get<InventoryView>()!;
+        InventoryScene scene = new();
+        scene.Open(null, view);
+        scene.Close();
+        return view;
     }
 
     [Sample("Custom/Popup_Card_Sell")]
