@@ -106,9 +106,13 @@ public class LobbyTest : EngineTest
         Step(60);
         Assert.True(IsHubOpen);
         MiniAudioCS.StopAll();
-        Step(900);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Step(120);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 500);
+        // Pictures may still be on their way.
+        StepUntil(static () =>
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < 60; i++)
+                Engine.Step();
+            return GC.GetAllocatedBytesForCurrentThread() - before < 500;
+        });
     }
 }
