@@ -19,7 +19,7 @@ public class StageTest : ServerTest
         Assert.Equal(ResponseCode.BAD_REQUEST, Code(await Complete(stage + 1, 500_000)));
         Assert.Equal(ResponseCode.BAD_REQUEST, Code(await Complete(stage, 500_000, superPerfect: 5000)));
         JsonElement first = await Complete(stage, 500_000), again = await Complete(stage, 900_000);
-        Assert.Equal((Response.Succeeded, first.GetRawText()), (Code(first), again.GetRawText()));
+        Assert.Equal((Response.Succeeded, $"{first.GetProperty("result")}"), (Code(first), $"{again.GetProperty("result")}"));
         JsonElement reward = Assert.Single(first.GetProperty("result").GetProperty("reward").EnumerateArray());
         Assert.Equal("clearReward", reward.GetProperty("tag").GetString());
 

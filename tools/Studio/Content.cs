@@ -30,6 +30,9 @@ public sealed class Content(string checkout)
 
     private string EmblemArt => Path.Combine(checkout, "assets", "art", "emblems");
 
+    /// <summary>The cover of the song whose rehearsal can be watched.</summary>
+    private string Lighthouse => Path.Combine(checkout, "assets", "art", "covers", "1004.svg");
+
     private string Movies => Path.Combine(tool, "Movies");
 
     private IEnumerable<string> SoundCode => new[] { "Text", "Instruments", "Songs", "Synth", "Effects", "Files" }.Select(it => Path.Combine(tool, it));
@@ -45,6 +48,7 @@ public sealed class Content(string checkout)
         [
             new Product("movie title", [Movies], folder => StageMovie.Make(Stage.ForTitle(), "video/title_24.webm", folder)),
             new Product("movie main", [Movies], folder => StageMovie.Make(Stage.ForMenus(), "video/main_24.webm", folder)),
+            new Product("movie rehearsal", [Movies, Lighthouse], folder => StageMovie.Make(Stage.ForSong(Emblems.Read(Lighthouse)), "video/rehearsal.webm", folder)),
             .. played.Select(it => new Product("song " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeSong(it, folder))),
             .. menus.Select(it => new Product("menu " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeMenu(it, folder))),
             new Product("charts", [.. played, Band, .. SoundCode, Path.Combine(tool, "Charts")], folder => MakeCharts(played, folder)),

@@ -26,10 +26,11 @@ internal static class Emblems
         folder.Write($"{Place}/loading.csv", string.Join('\n', list) + "\n");
     }
 
+    public static SKPicture Read(string file) => SKSvg.CreateFromFile(file).Picture ?? throw new SourceException(file, 1, "it is no picture");
+
     private static byte[] Draw(string file)
     {
-        using SKSvg svg = SKSvg.CreateFromFile(file);
-        SKPicture picture = svg.Picture ?? throw new SourceException(file, 1, "it is no picture");
+        using SKPicture picture = Read(file);
         using SKSurface surface = SKSurface.Create(new SKImageInfo(Side, Side));
         surface.Canvas.Scale(Side / picture.CullRect.Width);
         surface.Canvas.DrawPicture(picture);

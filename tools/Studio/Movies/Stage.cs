@@ -32,6 +32,7 @@ public sealed class Stage
     private readonly List<Stick> sticks = [];
     private readonly List<Point> points = [];
     private readonly SKPicture still;
+    private SKPicture? screen;
 
     private Stage(Glow[] glows, Beam[] beams, float sway, int seed)
     {
@@ -65,12 +66,22 @@ public sealed class Stage
             Toward(new(1480, -30), 92, 84, Pink, .4f),
         ], 2, 11);
 
+    /// <summary>A rehearsal: the screen over the stage shows the picture of a song, which moves to its beat.</summary>
+    public static Stage ForSong(SKPicture cover)
+    {
+        Stage stage = ForMenus();
+        stage.screen = cover;
+        return stage;
+    }
+
     /// <param name="turn">0 to 1, from the movie's start to its end.</param>
     public void Draw(SKCanvas canvas, float turn)
     {
         canvas.DrawPicture(still);
         foreach (Beam beam in beams)
             DrawBeam(canvas, beam, sway * Wave(2 * turn - beam.Phase));
+        if (screen is not null)
+            DrawScreen(canvas, screen, turn);
         DrawSticks(canvas, turn);
         DrawPoints(canvas, turn);
         using SKPaint shade = new() { Shader = Fade(new(0, 700), new(0, Height), NightDark.WithAlpha(0), NightDark.WithAlpha(209)) };
@@ -105,6 +116,30 @@ public sealed class Stage
             canvas.Restore();
         }
         return recorder.EndRecording();
+    }
+
+    private static void DrawScreen(SKCanvas canvas, SKPicture cover, float turn)
+    {
+        const float Side = 520, Corner = 36;
+        const int Beats = 24;
+        float beat = MathF.Pow(1 - Beats * turn % 1, 3), size = 1 + .025f * beat;
+        canvas.Save();
+        canvas.Translate(Width / 2, 372);
+        canvas.RotateDegrees(2 * Wave(turn));
+        using SKPaint light = new() { Shader = Round(new(0, 0), Side, Rose, .35f + .4f * beat), BlendMode = SKBlendMode.Plus };
+        canvas.DrawCircle(0, 0, Side, light);
+        canvas.Scale(size);
+        SKRect frame = new(-Side / 2, -Side / 2, Side / 2, Side / 2);
+        canvas.Save();
+        canvas.ClipRoundRect(new SKRoundRect(frame, Corner), antialias: true);
+        // The picture wanders a little within its frame.
+        canvas.Translate(-Side / 2 * (1.1f + .08f * Wave(turn)), -Side / 2 * 1.1f);
+        canvas.Scale(1.2f * Side / cover.CullRect.Width);
+        canvas.DrawPicture(cover);
+        canvas.Restore();
+        using SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 6, Color = SKColors.White.WithAlpha(217) };
+        canvas.DrawRoundRect(frame, Corner, Corner, line);
+        canvas.Restore();
     }
 
     private static SKShader Round(SKPoint centre, float radius, SKColor colour, float alpha) => SKShader.CreateRadialGradient(

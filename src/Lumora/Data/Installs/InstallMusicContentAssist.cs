@@ -20,7 +20,8 @@ public static class InstallMusicContentAssist
         return flow;
     }
 
-    private static bool ComesByItself(MusicContentsDataControl.Data content) => content.Type == MusicContentInfo.Type.Picture && InstallPlan.ComeByThemselves([content.ContentResource!]);
+    private static bool ComesByItself(MusicContentsDataControl.Data content)
+        => content.ContentResource!.IsBuiltIn || (content.Type == MusicContentInfo.Type.Picture && InstallPlan.ComeByThemselves([content.ContentResource]));
 
     private static InstallPlan Plan(WWWFile.DownloadPath file, WWWFile.TYPE type) => new([file], static size => ViewControl.Ask("System/Popup_Notice_2Btn", new()
     {
