@@ -70,14 +70,14 @@ public sealed class MailboxTest : RealServerTest
         Assert.False(isClosed);
     }
 
-    /// <summary>Confirms every popup that comes over the list.</summary>
+    /// <summary>Confirms every popup that comes over the list, and uses nothing.</summary>
     private static void ConfirmAll()
     {
         int quiet = 0;
         StepUntil(() =>
         {
-            if (Popup.Focused is { IsOpened: true, BtnOkEnable: true } popup && popup != List)
-                popup.OnClick(popup.btnOk!.Button!);
+            if (Popup.Focused is { IsOpened: true, BtnOkEnable: true } popup and not ChangeGroupPopup && popup != List)
+                popup.OnClick((popup is RewardPopup { BtnCancelVisible: true } ? popup.btnCancel : popup.btnOk)!.Button!);
             quiet = Popup.Focused == List && !LoadingIndicator.IsActive && !List.contentsBase.transform.IsHideTransform() ? quiet + 1 : 0;
             return quiet > 30;
         });
@@ -172,7 +172,7 @@ public sealed class MailboxTest : RealServerTest
     {
         CardControl.Data[] sets = [.. CardControl.Map.Values.Where(static it => it.Theme is { IsLimitedTheme: true }).DistinctBy(static it => it.GroupCode).Take(2)];
         string[] themes = [.. sets.Select(static it => $"{it.ThemeCode}")];
-        Send(PaymentCategory.LIMITED_CARD_SELECT, 1, null, new() { grade = (int)CardGrade.S, themeList = [themes[0]] });
+        Send(PaymentCategory.LIMITED_CARD_SELECT, 1, null, new() { grade = (int)CardGrade.S, themeList = [themes[0]], groupLimited = true });
         Send(PaymentCategory.EVENT_SELECT_CARD, 1, null, new() { grade = (int)CardGrade.B, themeList = themes, groupLimited = true, artist = [$"{sets[1].ArtistCode}"], itemCode = 1 });
         Open();
         Choose(PaymentCategory.LIMITED_CARD_SELECT, sets[0], CardGrade.S);
@@ -218,5 +218,52 @@ public sealed class MailboxTest : RealServerTest
         Assert.All(given, static it => Assert.Equal(CardGrade.B, it.Grade));
         List.OnX();
         Compare();
+    }
+
+    [Fact]
+    public void Saved_points_bring_a_card_to_choose_which_can_wait_in_the_mailbox()
+    {
+        AtServer(static player =>
+        {
+            (player.Things.Points[1], player.Things.Points[2]) = (1100, 200);
+            player.Save();
+            return true;
+        });
+        Assert.Equal(1000, Wait(static answer => StoreControl.GetPointRewardInfo(answer, loginState: false)));
+        int cards = InventoryControl.CardMapCount;
+        Flow<bool> first = PointRewardAssist.Open();
+        CardControl.Data wanted = Choose()!;
+        // The other reward is a pack.
+        Finish(first);
+        Assert.Equal(cards + 6, InventoryControl.CardMapCount);
+        Assert.Contains(InventoryControl.CardMap.Values, it => it.CardID == wanted.Code && it.Grade == CardGrade.S);
+        Assert.Equal([600, 0], PointRewardControl.DisplayList.Select(static it => it.Point));
+
+        Flow<bool> second = PointRewardAssist.Open();
+        Await("Popup_Notice_1Btn").OnOk();
+        Await("Popup_ChangeGroup").OnX();
+        Finish(second);
+        Assert.Equal(100, PointRewardControl.DisplayList[0].Point);
+        Open();
+        Assert.Equal("Sカード選択券", Find(PaymentCategory.LIMITED_CARD_SELECT).Subject);
+        Assert.Empty(Errors);
+
+        static CardControl.Data? Choose()
+        {
+            Await("Popup_Notice_1Btn").OnOk();
+            ChangeGroupPopup groups = (ChangeGroupPopup)Await("Popup_ChangeGroup");
+            groups.OnClickItem(groups.itemBase.Children[^1].Object);
+            SelectCardPopup choice = (SelectCardPopup)Await("Popup_SelectCard_Artist");
+            choice.Choose(choice.Choice.offer.Cards[0]);
+            choice.OnOk();
+            return choice.Choice.chosen;
+        }
+
+        static void Finish(Flow<bool> flow) => StepUntil(() =>
+        {
+            if (Popup.Focused is { IsOpened: true, BtnOkEnable: true } popup and not ChangeGroupPopup)
+                popup.OnClick(popup.btnOk!.Button!);
+            return flow.IsDone;
+        });
     }
 }

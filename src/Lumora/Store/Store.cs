@@ -3,6 +3,13 @@ namespace Lumora;
 /// <summary>The server's commands about the shop and what is bought there.</summary>
 public sealed class Store : ICommand<Store>
 {
+    public static NetworkHandler getStoreCardPackPoint(Action<NetworkHandler, List<PointRewardInfo>?>? callback, bool isLogin) => Call(callback, [isLogin]);
+
+    /// <param name="callback">Gets what was given.</param>
+    /// <param name="code">The reward.</param>
+    /// <param name="card">The one that was chosen; null for other rewards, or to choose it later.</param>
+    public static NetworkHandler getPointReward(Action<NetworkHandler, List<RecentProvide>?>? callback, short code, int? card) => Call(callback, [code, card]);
+
     public static NetworkHandler getConsumableItemCount(Action<NetworkHandler, List<ConsumableItemCount>?>? callback) => Call(callback);
 
     /// <summary>Buys a background of the lobby by the code of its offer.</summary>

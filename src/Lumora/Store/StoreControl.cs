@@ -23,8 +23,13 @@ public static class StoreControl
         callback?.Invoke(handle.code);
     });
 
-    /// <summary>Fetches how far the gauge for bought packs has come.</summary>
+    /// <summary>Fetches the points that bought packs have brought.</summary>
     /// <param name="callback">Told how it went.</param>
-    /// <param name="loginState">Nobody looks at it yet.</param>
-    public static void GetPointRewardInfo(Action<int>? callback, bool loginState) => callback?.Invoke(GameControl.Succeeded);
+    /// <param name="loginState">It is part of a login.</param>
+    public static NetworkHandler GetPointRewardInfo(Action<int>? callback, bool loginState) => Store.getStoreCardPackPoint((handle, points) =>
+    {
+        if (points is not null)
+            PointRewardControl.SetPointRewardInfo(points);
+        callback?.Invoke(handle.code);
+    }, loginState);
 }

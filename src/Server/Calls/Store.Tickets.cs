@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Lumora.Server.Calls;
 
 // Tickets that become cards.
@@ -11,16 +13,13 @@ public sealed partial class Store
         int count = row.CountSetting is { } setting ? call.World.Value(setting) : 1;
         if (!call.Player.Things.AddTickets(row.Kind, row.Number, -count))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
-        CardPacks cards = new(call.World, call.Time);
-        CardGrade grade = (CardGrade)row.grade;
-        (PaymentCategory kind, Card[] given) = row.Kind switch
-        {
-            PaymentCategory.SELECT_CARD => (PaymentCategory.SELECT_CARD_SELECTED, IsToChoose(choice) ? [cards.Make(choice, grade)] : []),
-            PaymentCategory.SELECT_ARTIST => (PaymentCategory.SELECT_ARTIST_CARD_SELECTED, [.. cards.DrawMembers(choice, grade).OrderBy(static _ => Guid.NewGuid()).Take(1)]),
-            _ => (PaymentCategory.SELECT_GROUP_CARD_SELECTED, cards.DrawMembers(choice, grade)),
-        };
-        return given.Length > 0 ? [new Grants(call).GiveCards("selectItem", kind, given)] : throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
+        if (row.Kind == PaymentCategory.SELECT_CARD)
+            return [new Letters(call).GiveChosen(row.Kind, choice, (CardGrade)row.grade, offer: null)];
+        Card[] cards = new CardPacks(call.World, call.Time).DrawMembers(choice, (CardGrade)row.grade);
+        if (cards.Length == 0)
+            throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
+        return row.Kind == PaymentCategory.SELECT_GROUP
+            ? [new Grants(call).GiveCards("selectItem", PaymentCategory.SELECT_GROUP_CARD_SELECTED, cards)]
+            : [new Grants(call).GiveCards("selectItem", PaymentCategory.SELECT_ARTIST_CARD_SELECTED, [cards[RandomNumberGenerator.GetInt32(cards.Length)]])];
     }
-
-    private bool IsToChoose(int code) => call.World.Rows<CardData>().Any(it => it.code32 == code && it.isSelect && call.Time.IsWithin(it));
 }

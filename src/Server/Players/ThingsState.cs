@@ -9,6 +9,9 @@ public sealed class ThingsState
     /// <summary>Things that are used up, each kind with its codes.</summary>
     public List<ConsumableItemCount> Tickets = [];
 
+    /// <summary>Points that are saved, by the rewards that they come to.</summary>
+    public Dictionary<short, int> Points = [];
+
     public IReadOnlyList<int> Codes(PaymentCategory kind) => Owned.GetValueOrDefault(kind) ?? [];
 
     /// <summary>False when the player has it already.</summary>

@@ -47,15 +47,26 @@ public sealed class Letters(Call call)
         return given;
     }
 
-    /// <summary>Gives the card that was chosen.</summary>
+    /// <summary>Gives the card that was chosen out of a message.</summary>
     public RecentProvide Choose(Message message, int card)
     {
-        CardGrade grade = GradeOf(message);
-        if (!IsChoice(message) || !IsOffered(message, call.World.Rows<CardData>().FirstOrDefault(it => it.code32 == card)))
-            throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
+        if (!IsChoice(message))
+            throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
+        RecentProvide given = GiveChosen(message.provideItem!.Value, card, GradeOf(message), Mail.Offers.GetValueOrDefault(message.objectID));
         Mail.Remove(message);
-        PaymentCategory kind = message.provideItem == PaymentCategory.LIMITED_CARD_SELECT ? PaymentCategory.LIMITED_CARD_SELECT_USE : PaymentCategory.SELECT_CARD_SELECTED;
-        return new Grants(call).GiveCards(TakenTag, kind, [new CardPacks(call.World, call.Time).Make(card, grade)]);
+        return given;
+    }
+
+    /// <param name="kind">What offers a card.</param>
+    /// <param name="card">The one that was chosen.</param>
+    /// <param name="grade">As the player gets it.</param>
+    /// <param name="offer">The cards to choose from; null for those that tickets can choose.</param>
+    public RecentProvide GiveChosen(PaymentCategory kind, int card, CardGrade grade, EventCardSelectContext? offer)
+    {
+        if (!IsOffered(call.World.Rows<CardData>().FirstOrDefault(it => it.code32 == card), offer))
+            throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
+        PaymentCategory chosen = kind == PaymentCategory.LIMITED_CARD_SELECT ? PaymentCategory.LIMITED_CARD_SELECT_USE : PaymentCategory.SELECT_CARD_SELECTED;
+        return new Grants(call).GiveCards(TakenTag, chosen, [new CardPacks(call.World, call.Time).Make(card, grade)]);
     }
 
     public static bool IsChoice(Message message) => message.provideItem is PaymentCategory.SELECT_CARD or PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD;
@@ -79,15 +90,14 @@ public sealed class Letters(Call call)
         }
     }
 
-    private bool IsOffered(Message message, CardData? card)
+    private bool IsOffered(CardData? card, EventCardSelectContext? offer)
     {
         if (card is not { material: 0 } || !call.Time.IsWithin(card) || card.openingTime > call.Time.Now)
             return false;
-        if (!Mail.Offers.TryGetValue(message.objectID, out EventCardSelectContext? offer))
+        if (offer is null)
             return card.isSelect;
         ThemeData set = call.World.Rows<ThemeData>().First(it => it.code32 == card.theme);
-        bool isLimitedAllowed = offer.groupLimited || message.provideItem == PaymentCategory.LIMITED_CARD_SELECT;
-        return !set.rehearsalTheme && (set.limitedType != 1 || isLimitedAllowed) && offer.Allows(card.@group, card.theme, card.artist, card.code32);
+        return !set.rehearsalTheme && (set.limitedType != 1 || offer.groupLimited) && offer.Allows(card.@group, card.theme, card.artist, card.code32);
     }
 
     private CardGrade GradeOf(Message message) => Mail.Offers.TryGetValue(message.objectID, out EventCardSelectContext? offer) ? (CardGrade)offer.grade : Enum.Parse<CardGrade>(message.provideItemSub!);

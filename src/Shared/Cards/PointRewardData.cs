@@ -1,4 +1,26 @@
+using System.Text.Json.Serialization;
+
 namespace Lumora;
 
-/// <summary>What saved points are exchanged for.</summary>
-public sealed class PointRewardData : IAsset;
+/// <summary>What saved points come to: buying card packs brings them.</summary>
+public sealed class PointRewardData : IAsset, ITiming
+{
+    /// <summary>So many points bring it.</summary>
+    public int pointMaximum;
+
+    /// <summary>Text codes.</summary>
+    public int rewardName, description;
+
+    /// <summary>What it is; a <see cref="PaymentCategory.LIMITED_CARD_SELECT"/> is a card to choose.</summary>
+    public PaymentCategory category;
+    public int quantity;
+
+    /// <summary>Of a card to choose: its grade, and the sets that it may be of.</summary>
+    public short grade;
+    public string[]? themeList;
+
+    /// <summary>Of its gauge: red, green, blue and alpha.</summary>
+    public string pointColor = "";
+    [JsonPropertyName("startAt")] public long? timeStartAt { get; set; }
+    [JsonPropertyName("endAt")] public long? timeEndAt { get; set; }
+}

@@ -22,8 +22,10 @@ public abstract class EventSelectCardControl : Catalogue<int, EventSelectCardDat
     /// <summary>What the server has offered last, in answer to a message that was taken.</summary>
     public static EventCardSelectContext? Context { get; set; }
 
-    /// <summary>The cards of that offer which can be had now; those of a set stand together.</summary>
-    public static CardOffer? Offer => Context is not { } offer ? null : new(
+    public static CardOffer? Offer => Context is { } offer ? OfferOf(offer) : null;
+
+    /// <summary>The cards of an offer which can be had now; those of a set stand together.</summary>
+    public static CardOffer OfferOf(EventCardSelectContext offer) => new(
     [
         .. from card in CardControl.Map.Values
            where !card.IsMaterial && card.WithinPeriod && offer.Allows(card.GroupCode, card.ThemeCode, card.ArtistCode, card.Code)
