@@ -5,6 +5,14 @@ namespace Lumora.Tests;
 
 public class GalleryTest : EngineTest
 {
+    public override void Dispose()
+    {
+        // Some samples let a player in.
+        UserControl.Close();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
     [Fact]
     public void Arrow_keys_turn_the_pages_round_and_round()
     {

@@ -11,6 +11,19 @@ internal static class GameBench
     [BenchCase("game: the choice of songs, at rest", WarmUp = 1200)]
     private static Action Songs() => Show(SCENE_TYPE.SelectMusic);
 
+    [BenchCase("game: the row of songs glides", WarmUp = 1200)]
+    private static Action Gliding()
+    {
+        Action step = Show(SCENE_TYPE.SelectMusic);
+        SelectMusicSlotView row = ((SelectMusicView)SceneInstance!.SceneViewComponent!).slotView;
+        return () =>
+        {
+            if (row.IsAtRest)
+                row.scroller.Turn(3);
+            step();
+        };
+    }
+
     [BenchCase("game: a song that plays itself", WarmUp = 1200)]
     private static Action Play()
     {

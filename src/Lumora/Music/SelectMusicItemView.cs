@@ -25,8 +25,8 @@ public sealed class SelectMusicItemView : SelectMusicTile
 
         public bool isLocked;
 
-        /// <summary>Off while the song before it is still to be cleared.</summary>
-        public bool isPriorCleared;
+        /// <summary>Which song is still to be cleared before it; empty for none.</summary>
+        public string lockReason = "";
 
         /// <summary>Its anniversary, or the birthday of a singer.</summary>
         public bool isAnniversary;
@@ -44,6 +44,7 @@ public sealed class SelectMusicItemView : SelectMusicTile
     /// <summary>Each in both looks.</summary>
     public SceneObject[] lockBase = [], missionBase = [], challengeBase = [], anniversary = [], favoriteOnObj = [];
 
+    public Text lockReason = null!;
     public Text challengeScoreText = null!, challengeCount = null!;
     public SceneObject detailBtnMusicContent = null!, collectComplete = null!;
 
@@ -56,12 +57,13 @@ public sealed class SelectMusicItemView : SelectMusicTile
     {
         shown = p;
         bool isChallenge = !p.isMission && p.isChallenge && p.challengeCount > 0;
-        bool isLocked = !p.isMission && !isChallenge && (p.isLocked || !p.isPriorCleared);
+        bool isLocked = !p.isMission && !isChallenge && (p.isLocked || p.lockReason.Length > 0);
         foreach (AlbumItemView it in album)
             it.Refresh(p.itemParams, isHideStars: p.isMission || isChallenge || isLocked);
         SetActive(missionBase, p.isMission);
         SetActive(challengeBase, isChallenge);
         SetActive(lockBase, isLocked);
+        lockReason.Value = p.lockReason;
         SetActive(anniversary, p.isAnniversary);
         challengeScoreText.SetNumber(p.challengeScore, "#,0");
         challengeCount.SetNumber(p.challengeCount);

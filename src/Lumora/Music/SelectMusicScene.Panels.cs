@@ -5,7 +5,7 @@ namespace Lumora;
 // What tiles and panels show.
 public partial class SelectMusicScene
 {
-    private const int LockedSongs = 200303006, OfStars = 80901001, FirstSetLevel = 10600101;
+    private const int LockedSongs = 200303006, OfStars = 80901001, FirstSetLevel = 10600101, ClearFirst = 186000004;
 
     /// <summary>The song whose place in the world is shown, or asked for.</summary>
     private short rankedMusicCode = -1;
@@ -14,8 +14,12 @@ public partial class SelectMusicScene
     private void OnRest()
     {
         preview.PlayPreview(GameControl.SelectedMusic);
-        if (rankedMusicCode == GameControl.SelectedMusicCode)
-            return;
+        if (rankedMusicCode != GameControl.SelectedMusicCode)
+            AskForWorldRecord();
+    }
+
+    private void AskForWorldRecord()
+    {
         rankedMusicCode = GameControl.SelectedMusicCode;
         if (GameControl.SelectedMusic is not { } music)
             return;
@@ -128,6 +132,9 @@ public partial class SelectMusicScene
         };
     }
 
+    private static string LockReason(MusicControl.Data music) => GameControl.IsPriorCleared(music) ? ""
+        : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(ClearFirst), music.PriorMusic!.MusicName);
+
     private SelectMusicItemView.Params GetMusicItemViewData(MusicControl.Data music)
     {
         Difficult difficult = GameControl.SelectedDifficult;
@@ -140,7 +147,7 @@ public partial class SelectMusicScene
             challengeCount = GameControl.ChallengeMission.TryCount,
             challengeScore = GameControl.ChallengeMission.TargetScore,
             isLocked = !GameControl.IsUnlock(music) && !GameControl.IsCleared(music, difficult),
-            isPriorCleared = GameControl.IsPriorCleared(music),
+            lockReason = LockReason(music),
             isAnniversary = !isChallenge && music.IsAnniversary,
             isFavorite = music.IsFavorite,
             isContentsOn = !isCollected && MusicContentsDataControl.IsContentsOn(music.Code),

@@ -107,7 +107,7 @@ public partial class SelectMusicScene
             {
                 icon = "",
                 title = LocaleControl.GetString(186000002),
-                message = string.Format(System.Globalization.CultureInfo.CurrentCulture, LocaleControl.GetString(186000004), slot.Music.PriorMusic?.MusicName),
+                message = LockReason(slot.Music),
                 btnOkText = LocaleControl.GetString(186000003),
             }, null);
     }
@@ -181,9 +181,28 @@ public partial class SelectMusicScene
             GameControl.SelectedMusicCode = mission;
         }
 
-        if (!MusicControl.IsExistMusicInDisplayList(GameControl.SelectedMusicCode))
+        // A song that has been taken away leaves the choice to chance.
+        if (GameControl.SelectedMusic is { IsShown: false })
+            SelectMusicCodeRandomly();
+        else if (!MusicControl.IsExistMusicInDisplayList(GameControl.SelectedMusicCode))
             SelectFirstMusic();
     }
+
+    /// <summary>Lets the player look for a group, and opens its folder.</summary>
+    private void OnSelectGroup()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        ChangeGroupAssist.Open(isAll: false, -1, [.. Rows.Select(static slot => slot.GroupItem?.GroupCode).OfType<int>()], (isOk, groupCode) =>
+        {
+            if (!isOk)
+                return;
+            SelectGroup(groupCode);
+            OnApplySort(-1, isShow: true);
+        });
+    }
+
+    private static void SelectMusicCodeRandomly() =>
+        GameControl.SelectedMusicCode = MusicControl.DisplayList is { Count: > 0 } songs ? songs[Engine.Random.Next(songs.Count)].Code : (short)-1;
 
     /// <summary>Opens the folder of a group and takes its first song.</summary>
     private static void SelectGroup(int groupCode)

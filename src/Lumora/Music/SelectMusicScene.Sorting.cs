@@ -172,6 +172,10 @@ public partial class SelectMusicScene
                 MusicControl.RemoveFavoriteMusic(musicCode);
                 SoundFx.Play(AssetControl.SOUND_CANCEL);
                 break;
+            case SelectMusicItemView.EVENT.GiveUpChallenge:
+                SoundFx.Play(AssetControl.SOUND_SELECT);
+                view.StartTask(GiveUpChallenge());
+                return;
             case SelectMusicItemView.EVENT.Anniversary:
                 SoundFx.Play(AssetControl.SOUND_SELECT);
                 MusicAnniversaryAssist.Open(musicCode);

@@ -21,6 +21,9 @@ public partial class SelectMusicScene : Scene
 
     private const float FadeSeconds = 0.25f, PreviewFadeSeconds = 0.7f, VoiceDelay = 1.5f;
 
+    /// <summary>Seconds after which the songs appear without what the server still has to say.</summary>
+    private const float Patience = 1;
+
     private readonly MusicPreviewAssist preview = new();
     private SelectMusicView view = null!;
 
@@ -71,6 +74,8 @@ public partial class SelectMusicScene : Scene
             view.slotView.scroller.Turn(-1);
         if (DeviceInput.WasTyped(Key.Right))
             view.slotView.scroller.Turn(1);
+        if (DeviceInput.WasTyped(Key.Home))
+            view.slotView.JumpToDataIndex(0, isTween: true);
         if (DeviceInput.WasTyped(Key.Up))
             OnDifficult((int)GameControl.SelectedDifficult + 1);
         if (DeviceInput.WasTyped(Key.Down))
@@ -101,26 +106,36 @@ public partial class SelectMusicScene : Scene
 
     public void PlayPreview() => preview.PlayPreview();
 
-    /// <summary>What the screen needs from the server, before it appears. It appears whatever the server says.</summary>
+    /// <summary>What the screen needs from the server, before it appears. It appears whatever the server says, and when it says nothing.</summary>
     protected virtual IEnumerator SetStateLoadingData()
     {
-        Flow<int> favorites = new();
+        Flow<int> favorites = new(_ =>
+        {
+            if (State == (int)STATE.WaitDone)
+                view.slotView.Refresh();
+        });
         FavoriteControl.GetFavoriteDatas(favorites.End);
-        yield return LoadingIndicator.While(favorites);
+        for (double start = Clock.RealTime; !favorites.IsDone && Clock.RealTime - start < Patience;)
+            yield return Until.NextFrame;
     }
 
     /// <summary>From the opening to the moment in which the player chooses. A guest has nothing to come from the server.</summary>
     private IEnumerator Enter()
     {
-        if (LoginControl.IsLogined)
+        (STATE, Func<IEnumerator>)[] steps =
+        [
+            (STATE.TakeHeadphone, static () => UntilEnd(TakeHeadphoneAssist.Open)),
+            (STATE.Help, () => UntilEnd(done => HelpAssist.Open(Help, done))),
+            (STATE.LoadingData, SetStateLoadingData),
+        ];
+        foreach ((STATE state, Func<IEnumerator> begin) in LoginControl.IsLogined ? steps : [])
         {
-            SetState(STATE.TakeHeadphone);
-            yield return End(TakeHeadphoneAssist.Open);
-            SetState(STATE.Help);
-            yield return End(done => HelpAssist.Open(Help, done));
-            SetState(STATE.LoadingData);
-            for (IEnumerator load = SetStateLoadingData(); load.MoveNext();)
-                yield return load.Current;
+            SetState(state);
+            for (IEnumerator step = begin(); step.MoveNext();)
+                yield return step.Current;
+            // The player has turned back already.
+            if (State != (int)state)
+                yield break;
         }
         SetState(STATE.Wait);
         ShowAll();
@@ -130,13 +145,13 @@ public partial class SelectMusicScene : Scene
         yield return Until.Seconds(VoiceDelay);
         if (State == (int)STATE.WaitDone && VoiceControl.IsVoiceUse(VoiceControl.VoiceType.InSelectMusicScene))
             VoiceControl.PlayVoice(VoiceControl.VoiceType.InSelectMusicScene);
+    }
 
-        static Flow<bool> End(Action<Action> begin)
-        {
-            Flow<bool> flow = new();
-            begin(() => flow.End(true));
-            return flow;
-        }
+    private static IEnumerator UntilEnd(Action<Action> begin)
+    {
+        Flow<bool> flow = new();
+        begin(() => flow.End(true));
+        yield return flow;
     }
 
     private void ShowAll()
@@ -146,6 +161,7 @@ public partial class SelectMusicScene : Scene
         RecordControl.CheckMonthlyAchievementTime();
         AutoSelectMusic();
         SetDifficult(GameControl.SelectedDifficult);
+        ShowChallenge();
         OnApplySort(-1, isShow: false);
         if (SelectMusicControl.DisplayList.Count == 0)
             ViewControl.OpenPopup("System/Popup_Exception_1Btn", new()
@@ -165,6 +181,8 @@ public partial class SelectMusicScene : Scene
         view.BindEvent(SelectMusicView.EVENT.SortSelect, (_, index) => OnFavoriteSelect((int)index!));
         view.BindEvent(SelectMusicView.EVENT.FavoriteToggle, (_, _) => OnFavoriteToggle(playFxOff: false));
         view.BindEvent(SelectMusicView.EVENT.Record, (_, _) => OnRecord());
+        view.BindEvent(SelectMusicView.EVENT.SelectGroup, (_, _) => OnSelectGroup());
+        view.BindEvent(SelectMusicView.EVENT.Challenge, (_, _) => OnChallenge());
         view.BindEvent(SelectMusicView.EVENT.Info, (_, _) => OnInfo());
         view.slotView.BindEvent(SelectMusicSlotView.EVENT.Slot, (_, index) => OnSelect((int)index!));
         view.slotView.BindEvent(SelectMusicSlotView.EVENT.Middle, (_, index) => OnMiddle((int)index!));

@@ -21,11 +21,17 @@ public sealed class SelectMusicView : SceneView, IWheelable
         /// <summary>The argument is the difficulty's index.</summary>
         Difficult,
 
+        /// <summary>The song of the challenge is wanted.</summary>
+        Challenge = 6,
+
         /// <summary>Orders (0) or filters (1) to choose from.</summary>
         SortSelect = 9,
 
         /// <summary>Favourites first, or no longer.</summary>
         FavoriteToggle,
+
+        /// <summary>A group is to be looked for.</summary>
+        SelectGroup = 13,
     }
 
     private const float ColorSeconds = 0.4f, MarkerSeconds = 0.2f;
@@ -35,6 +41,9 @@ public sealed class SelectMusicView : SceneView, IWheelable
 
     /// <summary>Says that the start can be pressed.</summary>
     public SceneObject pulse = null!;
+
+    /// <summary>Seen while there is a challenge, and while songs stand in folders.</summary>
+    public SceneObject btnChallenge = null!, btnSelectGroup = null!;
 
     /// <summary>The ticket that a play takes; a guest plays for nothing.</summary>
     public SceneObject playCost = null!;
@@ -131,6 +140,7 @@ public sealed class SelectMusicView : SceneView, IWheelable
         sortButtonTexts[0].Value = order;
         sortButtonTexts[1].Value = filter;
         filterOn.SetActive(isFiltered);
+        btnSelectGroup.SetActive(option == SelectMusicControl.OPTION.Group);
     }
 
     /// <param name="isEnable">Off where favourites cannot come first.</param>
@@ -154,6 +164,12 @@ public sealed class SelectMusicView : SceneView, IWheelable
 
     /// <summary>Called by the layout.</summary>
     public void OnInfo() => DoEvent(EVENT.Info, null);
+
+    /// <summary>Called by the layout.</summary>
+    public void OnChallenge() => DoEvent(EVENT.Challenge, null);
+
+    /// <summary>Called by the layout.</summary>
+    public void OnSelectGroup() => DoEvent(EVENT.SelectGroup, null);
 
     /// <summary>Called by the layout.</summary>
     public void OnOption(int index) => DoEvent(EVENT.Sort, index);

@@ -33,6 +33,15 @@ public static partial class GameControl
             Set(challenge);
         }
 
+        /// <param name="callback">Told when the server has taken it.</param>
+        public static void GiveUp(Action? callback) => Game.giveUpChallenge(handle =>
+        {
+            if (!handle.isSucceed)
+                return;
+            Clear();
+            callback?.Invoke();
+        });
+
         public static void Clear()
         {
             MusicCode = -1;
