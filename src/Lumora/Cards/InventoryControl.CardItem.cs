@@ -94,6 +94,9 @@ public static partial class InventoryControl
         /// <summary>Its group is no longer there.</summary>
         public bool IsUnAvailableCard => Card?.GroupCode == NotAvailableGroupCode;
 
+        /// <summary>It is seen on a stage of its own.</summary>
+        public bool HasStage => Card is { Theme.IsSpecialType: true } && Grade >= Card.ZoomUpCardVideoUnlock;
+
         public int StatSummary => Score + Energy;
 
         /// <summary>The best card first.</summary>

@@ -56,6 +56,10 @@ public partial class InventoryScene
     private void OnInfo()
     {
         if (selectedCardItem is { Card: { } data } card)
-            CardInfoPopup.Open(data, ViewControl.GetLargeCardViewData(card), isMe: true, null, HasStage(card) ? () => OnCardPortraitView(card) : null);
+            CardInfoPopup.Open(data, ViewControl.GetLargeCardViewData(card), isMe: true, null, !card.HasStage ? null : () => OpenStage(card, () =>
+            {
+                KeepSelection(card);
+                InventoryControl.IsOnInfo = true;
+            }));
     }
 }

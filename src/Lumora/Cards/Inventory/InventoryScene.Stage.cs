@@ -9,22 +9,22 @@ public partial class InventoryScene
     {
         if (card?.Card is not { } data)
             return;
-        if (!HasStage(card))
-        {
+        if (card.HasStage)
+            OpenStage(card, () => KeepSelection(card));
+        else
             CardPortraitAssist.Open(data, ViewControl.GetLargeCardViewData(card), null, isMe: true);
-            return;
-        }
-        InstallSpecialTypeCardAssist.Open(card.CardID, card.Grade, isHere =>
-        {
-            if (!isHere)
-                return;
-            KeepSelection(card);
-            InventoryControl.SetSelectedSpecialTypeCard(card.CardID, card.Grade);
-            Leave(SceneControl.SCENE_TYPE.CardDetail);
-        });
     }
 
-    private static bool HasStage(CardItem card) => card.Card is { Theme.IsSpecialType: true } data && card.Grade >= data.ZoomUpCardVideoUnlock;
+    /// <param name="card">One that has a stage.</param>
+    /// <param name="keep">Writes down what the scene has to come back to.</param>
+    internal void OpenStage(CardItem card, Action keep) => InstallSpecialTypeCardAssist.Open(card.CardID, card.Grade, isHere =>
+    {
+        if (!isHere)
+            return;
+        keep();
+        InventoryControl.SetSelectedSpecialTypeCard(card.CardID, card.Grade);
+        Leave(SceneControl.SCENE_TYPE.CardDetail);
+    });
 
     private void KeepSelection(CardItem card)
     {
@@ -37,6 +37,8 @@ public partial class InventoryScene
 
     private void RestoreSelection()
     {
+        if (InventoryControl.IsSelectTheme && Deck is { } deck)
+            SelectThemeAssist.Open(deck.GroupCode);
         if (InventoryControl.InventoryLastOpenCard is not { } card)
             return;
         InventoryControl.InventoryLastOpenCard = null;
@@ -52,5 +54,8 @@ public partial class InventoryScene
             SetStateEquip();
         else
             SetStateMain(isReload: true);
+        if (InventoryControl.IsOnInfo)
+            OnInfo();
+        InventoryControl.IsOnInfo = false;
     }
 }

@@ -24,6 +24,6 @@ public sealed class SelectThemeItemView : Component
     private void OnClick()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        Object.GetInParents<Popup>()!.StepAside(done => CardInfoPopup.Open(owned!.Card!, ViewControl.GetLargeCardViewData(owned), isMe: true, done));
+        Object.GetInParents<SelectThemePopup>()!.OpenInfo(owned!);
     }
 }

@@ -19,6 +19,19 @@ public sealed class SelectThemePopup : Popup<SelectThemePopup.Params>
 
     public RecyclingList list = null!;
 
+    /// <summary>Tells of a card. Its stage takes the place of the whole scene, which then leads back to here.</summary>
+    public void OpenInfo(CardItem card)
+    {
+        InventoryScene? scene = SceneControl.SceneInstance as InventoryScene;
+        StepAside(done => CardInfoPopup.Open(card.Card!, ViewControl.GetLargeCardViewData(card), isMe: true, done, !card.HasStage || scene is null ? null : () => scene.OpenStage(card, () =>
+        {
+            int set = Array.FindIndex(Given.sets, it => it.Owned.Contains(card));
+            (InventoryControl.IsSelectTheme, InventoryControl.LastScrollPosition) = (true, list.Offset.Y);
+            (InventoryControl.LastOpenCellIndex, InventoryControl.LastOpenItemIndex) = (set, Array.IndexOf(Given.sets[set].Owned, card));
+            Close();
+        })));
+    }
+
     public void Equip(SelectThemeItem set) => StartTask(EquipAll(set.OwnedCards));
 
     public void Lock(SelectThemeItem set, bool isLock) => Change(done => InventoryControl.MultiLock(set.OwnedCards, isLock, done), isLock ? Locked : Unlocked, done => ViewControl.InventoryLockFailedPopup(done));
@@ -32,6 +45,18 @@ public sealed class SelectThemePopup : Popup<SelectThemePopup.Params>
         float height = list.Template!.CanvasNode!.Size.Y;
         list.CellSize = i => height + LineHeight * ((Given.sets[i].Cards.Length - 1) / CardsPerLine);
         list.Show(Given.sets, toStart: true);
+        if (InventoryControl.IsSelectTheme)
+            StartTask(ComeBack(InventoryControl.LastOpenCellIndex, InventoryControl.LastOpenItemIndex));
+    }
+
+    /// <summary>From the stage of a card to what was told of it.</summary>
+    private IEnumerator ComeBack(int set, int card)
+    {
+        list.Offset = new(0, InventoryControl.LastScrollPosition);
+        InventoryControl.IsSelectTheme = false;
+        yield return Until.NextFrame;
+        if (Given.sets.ElementAtOrDefault(set)?.Owned.ElementAtOrDefault(card) is { } owned)
+            OpenInfo(owned);
     }
 
     private void Change(Action<Action<int>> change, int toast, Action<Action>? explain)
