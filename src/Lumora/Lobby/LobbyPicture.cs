@@ -25,6 +25,10 @@ public sealed class LobbyPicture : Component
     public void Try(LobbyBgDataControl.Data background)
     {
         isTried = true;
+        // Nothing of an earlier one.
+        Shown = null;
+        foreach (Graphic picture in pictures)
+            picture.CrossFadeAlpha(0);
         Show(background);
     }
 
