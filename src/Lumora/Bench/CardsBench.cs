@@ -5,6 +5,22 @@ internal static class CardsBench
 {
     private const int Cards = 2000;
 
+    [BenchCase("2,000 cards: the inventory opens", Steps = 60, WarmUp = 20)]
+    private static Action Enter()
+    {
+        InventoryView view = Open();
+        Node screen = view.Node.Parent!;
+        return () =>
+        {
+            view.Object.DestroyNow();
+            view = Layouts.Create("Scenes/InventoryScene", screen)!.Get<InventoryView>()!;
+            InventoryScene scene = new();
+            scene.Open(null, view);
+            scene.Close();
+            Engine.Step();
+        };
+    }
+
     [BenchCase("2,000 cards, at rest")]
     private static Action Rest()
     {
