@@ -1,11 +1,14 @@
 using System.Text.RegularExpressions;
 using Kiln;
+using Lumora.Server;
 
 namespace Lumora.Tests;
 
 /// <summary>Plays the whole game as the files in tests/Journeys tell it.</summary>
 public partial class JourneysTest : GameTest
 {
+    private const string Restart = "\nrestart\n";
+
     private static readonly string Folder = Path.Combine(AppFolders.Assets, "..", "tests", "Journeys");
 
     public static TheoryData<string> Journeys => [.. Directory.GetFiles(Folder, "*.steps").Select(static it => Path.GetFileNameWithoutExtension(it)!)];
@@ -18,7 +21,12 @@ public partial class JourneysTest : GameTest
         // Some need a server with options, as their first line tells.
         if (ServerOptions().Match(steps) is { Success: true } told)
             LocalServer.Start(told.Groups["options"].Value.Split(' '));
-        Do(steps);
+        string[] runs = steps.Split(Restart);
+        for (int i = 0; i < runs.Length; i++)
+        {
+            Do(i == 0 ? runs[i] : Restart + runs[i]);
+            Compare();
+        }
         Assert.Empty(Errors);
     }
 
@@ -26,4 +34,15 @@ public partial class JourneysTest : GameTest
     private static partial Regex ServerOptions();
 
     internal static string Read(string journey) => File.ReadAllText(Path.Combine(Folder, $"{journey}.steps"));
+
+    /// <summary>Game and server count alike what the player has.</summary>
+    private static void Compare()
+    {
+        using PlayerStore store = new(Path.Combine(AppFolders.Persistent, "server", "players.db"));
+        PlayerState saved = new(store, UserControl.ObjectID);
+        // The game's clock runs faster than the server's when nobody watches.
+        saved.Me.lastHeadphoneCharge = UserControl.Me!.lastHeadphoneCharge;
+        Assert.Equal(Json.Write(saved.Me), Json.Write(UserControl.Me));
+        Assert.Equal(saved.Cards.Owned.Select(static it => Json.Write(it)).Order(), InventoryControl.CardMap.Values.Select(static it => Json.Write(it.Raw)).Order());
+    }
 }

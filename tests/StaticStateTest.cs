@@ -53,7 +53,7 @@ public class StaticStateTest
     /// <summary>From the first start to a song and back; its end closes all.</summary>
     private sealed class Game : GameTest
     {
-        public void Play() => Do(JourneysTest.Read("first-start"));
+        public void Play() => Do(JourneysTest.Read("first-run"));
     }
 
     [Fact]

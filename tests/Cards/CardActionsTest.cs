@@ -10,7 +10,7 @@ public sealed class CardActionsTest : RealServerTest
     public CardActionsTest()
     {
         OpenTables();
-        Assert.Equal(1000, Login());
+        LoginWithCards();
         Wait(static done => Promotion.getGMEvent((_, events) =>
         {
             IntensifyEventControl.Open(events!.Upgrades);
@@ -35,7 +35,8 @@ public sealed class CardActionsTest : RealServerTest
     [Fact]
     public void Cards_decks_and_balances_are_the_same_after_the_next_login()
     {
-        InventoryControl.GroupItem deck = InventoryControl.FindToGroupItem(Free[0].Card!.GroupCode)!;
+        InventoryControl.GroupItem deck = InventoryControl.FindToGroupItem(InventoryControl.CardMap.Values.First(static it => !it.IsMaterialCard).Card!.GroupCode)!;
+        Assert.Equal(1000, Wait(done => InventoryControl.MulitUnequip([.. deck.CardItemList.OfType<InventoryControl.CardItem>()], done)));
         Assert.Equal(0, deck.GradeBonusValue);
         Wait(done => InventoryControl.AutoEquipCard([.. Free.Where(it => it.Card!.GroupCode == deck.GroupCode)], () => done(0)));
         Assert.All(deck.CardItemList, static card => Assert.NotNull(card));
@@ -64,7 +65,7 @@ public sealed class CardActionsTest : RealServerTest
         Assert.Same(got, deck.CardItemList[0]);
         Assert.NotEqual(card.CardID, got!.CardID);
         Assert.Equal(1000, Wait(done => InventoryControl.LockCard(done, got, true)));
-        Assert.Equal(["equip", "sell", "count", "count", "get", "count"], heard);
+        Assert.Equal(["unequip", "equip", "sell", "count", "count", "get", "count"], heard);
 
         string before = State;
         UserControl.Close();

@@ -37,6 +37,9 @@ public class LobbyTest : EngineTest
         LoginControl.LoginAuto((answer, _) => code = answer);
         StepUntil(() => code != 0);
         Assert.Equal(1000, code);
+        // The first run is over.
+        TutorialControl.TutorialStepComplete(TutorialStep.PROFILE_SETTING, (_, _) => TutorialControl.Step = TutorialStep.PROFILE_SETTING);
+        StepUntil(static () => TutorialControl.IsCompleted);
         ViewControl.IsEscapeTitle = SceneControl.IsEnableBackButton = true;
     }
 

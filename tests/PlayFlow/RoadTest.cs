@@ -48,7 +48,7 @@ public class RoadTest : PlayRoadTest
     [Fact]
     public void What_is_broken_or_missing_costs_nothing_and_leads_back()
     {
-        UserControl.Open(new() { objectID = 5, headphone = 2 });
+        UserControl.Open(new() { objectID = 5, headphone = 2, tutorialStep = TutorialStep.PROFILE_SETTING });
         foreach (string file in new[] { ChartFile, SongFile })
         {
             byte[] whole = File.ReadAllBytes(file);

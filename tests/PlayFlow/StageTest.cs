@@ -14,7 +14,7 @@ public class StageTest : PlayRoadTest
     {
         StepUntil(static () => NetworkControl.IsDone);
         server = new();
-        UserControl.Open(new() { objectID = 5, freeHeadphone = 3 });
+        UserControl.Open(new() { objectID = 5, freeHeadphone = 3, tutorialStep = TutorialStep.PROFILE_SETTING });
         TimeControl.Sync(1_800_000_000_000);
         UserControl.LastHeadphoneChargeMs = TimeControl.CurrentTimeMs;
         server.On("Game.stageStart", new StageStartResponse { musicID = 77, yearMonth = 202701, startedAt = TimeControl.CurrentTimeMs });

@@ -11,7 +11,7 @@ public sealed class MailboxTest : RealServerTest
     public MailboxTest() => Begin(static () =>
     {
         OpenTables();
-        Assert.Equal(1000, Login());
+        LoginWithCards();
     });
 
     private static MessageListPopup List => World.First<MessageListPopup>()!;

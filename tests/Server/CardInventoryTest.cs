@@ -29,6 +29,7 @@ public sealed class CardInventoryTest : IDisposable
         call = new(store, time, world, new Population(world));
         call.Enter(1);
         NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);
+        call.Player.Cards.Owned.Clear();
         inventory = new(call);
     }
 
@@ -107,6 +108,7 @@ public sealed class CardInventoryTest : IDisposable
     public void An_exchange_keeps_all_but_the_set()
     {
         Card card = Give(Yuno, CardGrade.S, 2);
+        call.Player.Me.themeChanger = 0;
         Assert.Equal(ResponseCode.NOT_ENOUGH_THEME_CHANGER, Refused(() => inventory.changeTheme(card.objectID)));
         call.Player.Me.themeChanger = 1;
         (long id, int score) = (card.objectID, card.score);

@@ -16,6 +16,7 @@ public sealed class GrantsTest : IDisposable
         call = new(store, time, world, new Population(world));
         call.Enter(1);
         NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);
+        call.Player.Cards.Owned.Clear();
     }
 
     private Player Me => call.Player.Me;
@@ -72,7 +73,28 @@ public sealed class GrantsTest : IDisposable
         Assert.All(call.Player.Cards.Owned, static card => Assert.Equal(18, card.cardID / 10_000));
         Assert.Contains(call.Player.Cards.Owned, static card => card.grade >= CardGrade.S);
         Given(PaymentCategory.CARD_PACK_MATERIAL, 2, 3);
-        Assert.Equal(Enumerable.Range(1, 12).Select(static id => (long)id), call.Player.Cards.Owned.Select(static card => card.objectID));
+        Assert.Equal(12, call.Player.Cards.Owned.Select(static card => card.objectID).Distinct().Count());
+    }
+
+    [Fact]
+    public void The_first_cards_are_given_once_ready_to_play_and_may_be_drawn_anew()
+    {
+        Server.Calls.Game game = new(call);
+        ProfileData face = call.World.Rows<ProfileData>().First(static it => it.groupCode == 21 && it.saleItem == 0);
+        for (int draw = 0; draw < 2; draw++)
+        {
+            Assert.Empty(game.tutorialStepComplete(TutorialStep.AUTOSYNC_PLAY));
+            new Server.Calls.Account(call).changeProfileImage(face.code32);
+            RecentProvide pack = Assert.Single(game.tutorialStepComplete(TutorialStep.PROFILE_SETTING));
+            Assert.Empty(game.tutorialStepComplete(TutorialStep.AUTOSYNC_PLAY));
+            Assert.Equal(("tutorialNormalCardPack30", 30, TutorialStep.PROFILE_SETTING), (pack.tag, call.Player.Cards.Owned.Count, Me.tutorialStep));
+            int[] deck = [.. call.Player.Cards.Owned.Where(static it => it.isEquip).Select(it => call.World.Rows<CardData>().First(row => row.code32 == it.cardID).artist)];
+            Assert.Equal(deck.Length, deck.Distinct().Count());
+            Assert.All(call.World.Rows<ArtistData>().Where(static it => it.@group == 21), it => Assert.Contains(it.code32, deck));
+
+            Assert.Empty(game.tutorialStepComplete(TutorialStep.PROFILE_SETTING));
+            Assert.Equal((0, -1, draw + 1, TutorialStep.NONE), (call.Player.Cards.Owned.Count, Me.profileCode, Me.nicknameChanger, Me.tutorialStep));
+        }
     }
 
     [Fact]

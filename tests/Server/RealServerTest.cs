@@ -52,6 +52,14 @@ public abstract class RealServerTest : ViewsTest
 
     protected static int Login() => Wait(static answer => LoginControl.LoginAuto((code, _) => answer(code)));
 
+    /// <summary>Logs a player in who has been through the first run, and has its cards.</summary>
+    protected static void LoginWithCards()
+    {
+        Assert.Equal(1000, Login());
+        Assert.Equal(1000, Wait(static answer => TutorialControl.TutorialStepComplete(TutorialStep.PROFILE_SETTING, (code, _) => answer(code))));
+        Assert.Equal(1000, Login());
+    }
+
     /// <summary>Steps until the operation answers.</summary>
     protected static int Wait(Action<Action<int>> operation)
     {

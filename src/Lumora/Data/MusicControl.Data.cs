@@ -108,7 +108,9 @@ public abstract partial class MusicControl
 
         public int MyrecordQualifyingScore => model.myrecordQualifyingScore;
 
-        public int WorldrecordQualifyingScore => model.worldrecordQualifyingScore;
+        /// <summary>The first seasons asked for a score to be counted at all.</summary>
+        public bool CanBeWorldRecord(int score) => score >= model.worldrecordQualifyingScore
+            || !DateTime.TryParse(ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER), CultureInfo.InvariantCulture, out DateTime end) || TimeControl.CurrentTime >= end;
 
         /// <summary>The player's record meets the goal of the month.</summary>
         public bool IsAchievement => RecordControl.IsAchievement(Code);

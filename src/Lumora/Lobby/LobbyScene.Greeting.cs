@@ -16,13 +16,7 @@ public partial class LobbyScene
     {
         yield return ("free gifts", ToCome);
         yield return ("headphones from friends", ToCome);
-        yield return ("first run", next => TutorialAssist.Open(isReset =>
-        {
-            if (isReset)
-                SceneControl.OpenScene(SceneControl.SCENE_TYPE.Title);
-            else
-                next();
-        }));
+        yield return ("first run", LeadFirstRun);
         yield return ("gift of a link", TakeGiftOfLink);
         yield return ("own backgrounds", static next => MyLobbyControl.getMyLobbyBgList(_ => next()));
         yield return ("mailbox", static next => MessageControl.GetMessageList(isForce: true, _ => next()));
@@ -98,6 +92,20 @@ public partial class LobbyScene
         ShowNews();
         ShowMarks();
         ServerNoticeControl.StartServerNotice();
+    }
+
+    /// <summary>What it brings must not get lost on the way: here the player is asked to try again.</summary>
+    private static void LeadFirstRun(Action next)
+    {
+        ApiExceptControl.IsOptional = false;
+        TutorialAssist.Open(isReset =>
+        {
+            ApiExceptControl.IsOptional = true;
+            if (isReset)
+                SceneControl.OpenScene(SceneControl.SCENE_TYPE.Title);
+            else
+                next();
+        });
     }
 
     private static void TakeGiftOfLink(Action next)

@@ -42,7 +42,6 @@ public static partial class UserControl
         Storage<short, Record>.Open(null, static record => record.musicID, DisposeTag);
         ProvideControl.Open();
         MusicRankingControl.Open();
-        TutorialControl.Open();
         AttendanceSystemControl.Open();
         MusicContentsMissionControl.Open();
         UpdateHeadphone(false);
@@ -59,6 +58,7 @@ public static partial class UserControl
         Open(new()
         {
             objectID = GuestObjectID,
+            tutorialStep = TutorialStep.PROFILE_SETTING,
             freeHeadphone = MaxRechagableHeadphone,
             maxCardInvenCount = InitMaxCardInvenCount,
         });
@@ -74,7 +74,6 @@ public static partial class UserControl
         MyInfo = null;
         MyStatisticsInfoList.Clear();
         MyMusicContentInfoList.Clear();
-        TutorialControl.Close();
         MusicRankingControl.Close();
         InventoryControl.Close();
         CardBookControl.Close();

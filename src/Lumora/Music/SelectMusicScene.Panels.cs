@@ -57,8 +57,8 @@ public partial class SelectMusicScene
     private void ShowWorldRecord(MusicControl.Data? music)
     {
         Ranking? best = music is null || UserControl.Me is not { } me ? null : MusicRankingControl.Get(music.Code)?.CalcWorldRanker(me, GameControl.GetRecord(music.Code));
-        // The first seasons asked for a score to be shown at all; a file may still tell of an earlier season.
-        if (best is not null && (IsBelowFirstSeasons(best, music!) || WorldRecordControl.GetCurrentWorldRecordSeasonCode(best.UpdatedTimeMs.MsToDateTime()) != RecordControl.GetCurrentWorldRecordCode()))
+        // A file may still tell of an earlier season.
+        if (best is not null && (!music!.CanBeWorldRecord(best.Score) || WorldRecordControl.GetCurrentWorldRecordSeasonCode(best.UpdatedTimeMs.MsToDateTime()) != RecordControl.GetCurrentWorldRecordCode()))
             best = null;
         view.worldRecordView.Refresh(best is null ? new() : new()
         {
@@ -67,9 +67,6 @@ public partial class SelectMusicScene
             score = best.Score,
         });
     }
-
-    private static bool IsBelowFirstSeasons(Ranking best, MusicControl.Data music) => best.Score < music.WorldrecordQualifyingScore
-        && DateTime.TryParse(ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER), CultureInfo.InvariantCulture, out DateTime end) && TimeControl.CurrentTime < end;
 
     /// <summary>The deck of the song's group, or of the folder in the middle.</summary>
     private void ShowDeck()

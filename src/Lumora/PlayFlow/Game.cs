@@ -47,6 +47,9 @@ public sealed class Game : ICommand<Game>
         ],
         "LumLeague.vexaStageComplete", ignoreAsset: true);
 
+    /// <summary>A step of the first run is done.</summary>
+    public static NetworkHandler tutorialStepComplete(Action<NetworkHandler, RecentProvide[]?>? callback, TutorialStep step) => Call(callback, [(short)step]);
+
     public static NetworkHandler giveUpChallenge(Action<NetworkHandler>? callback) => Call(callback);
 
     /// <param name="callback">Gets the best of each month; null when there is no answer.</param>

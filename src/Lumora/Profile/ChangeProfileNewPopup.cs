@@ -105,7 +105,7 @@ public sealed class ChangeProfileNewPopup : Popup<ChangeProfileNewPopup.Params>
         {
             SceneObject item = Add(bgItemType, bgItemBase);
             item.Name = i.ToString(CultureInfo.InvariantCulture);
-            DeliveredPicture.On(item.GetInChildren<Image>()!).Show(Given.backgrounds[i].BgImageSmall);
+            DeliveredPicture.On(item.GetInChildren<Image>(includeInactive: true)!).Show(Given.backgrounds[i].BgImageSmall);
         }
         SetState(TYPE.ProfileSelect);
         BtnXVisible = false;

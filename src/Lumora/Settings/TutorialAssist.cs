@@ -1,8 +1,83 @@
+using System.Collections;
+
 namespace Lumora;
 
-/// <summary>The first run in the lobby: a face, and the first cards. Nobody goes through it yet.</summary>
+/// <summary>The first run in the lobby: a face, a background, and the first cards. Whoever was stopped on the way begins it again.</summary>
 public static class TutorialAssist
 {
+    private const string FirstPack = "tutorialNormalCardPack30";
+    private const int NewCards = 120101001;
+
     /// <param name="callback">Told once; true when the game has to go back to the title.</param>
-    public static void Open(Action<bool>? callback) => callback?.Invoke(false);
+    public static void Open(Action<bool>? callback) => Flow.Run(Steps, callback);
+
+    private static IEnumerator Steps(Flow<bool> flow)
+    {
+        if (TutorialControl.IsCompleted)
+            yield break;
+        yield return Report(TutorialStep.AUTOSYNC_PLAY);
+        if (!AssetControl.IsResourceDownloadComplete)
+        {
+            AssetControl.IsReturnTitle = true;
+            flow.End(true);
+            yield break;
+        }
+
+        Flow<bool> choice = new();
+        ChangeGroupAssist.Open(isCancellable: false, (_, _) => choice.End(true));
+        yield return choice;
+
+        Flow<List<ProvideControl.Data>?> first = Report(TutorialStep.PROFILE_SETTING);
+        yield return first;
+        // Without cards there is nothing to ask about; the next login leads here again.
+        if (first.Answer is not { Count: > 0 } cards)
+            yield break;
+        yield return RewardRoad.Show(cards, new(NewCards) { type = ProvideControl.TYPE.Card }, tag: FirstPack);
+        Flow<bool> keeps = AskToKeep();
+        yield return keeps;
+        if (keeps.Answer)
+            yield break;
+
+        Flow<List<ProvideControl.Data>?> anew = Report(TutorialStep.PROFILE_SETTING);
+        yield return anew;
+        if (anew.Answer is null)
+            yield break;
+        Forget();
+        flow.End(true);
+    }
+
+    /// <summary>Tells the server of a step, and goes on whatever it says.</summary>
+    /// <returns>What it gave; null when it refused.</returns>
+    private static Flow<List<ProvideControl.Data>?> Report(TutorialStep step)
+    {
+        Flow<List<ProvideControl.Data>?> report = new();
+        LoadingIndicator.While(TutorialControl.TutorialStepComplete(step, (_, given) =>
+        {
+            TutorialControl.Step = step;
+            report.End(given);
+        }));
+        return report;
+    }
+
+    /// <summary>Only a guest may draw the cards anew: others could have come with an account that has more to lose.</summary>
+    private static Flow<bool> AskToKeep()
+    {
+        Flow<bool> answer = new();
+        bool isGuest = LoginControl.SNSPlatform == SNSPlatformType.NONE;
+        Popup.Params question = ViewControl.Texts(20801001, 20802001, isGuest ? 20803001 : 20803002, 20804001, isGuest ? 20804002 : 0);
+        (question.useBtnX, question.backBtnIsOk) = (false, !isGuest);
+        ViewControl.OpenNoticePopup(question, answer.End);
+        return answer;
+    }
+
+    /// <summary>The server has taken everything back: the title asks for another name, and logs in again.</summary>
+    private static void Forget()
+    {
+        TutorialControl.Step = TutorialStep.NONE;
+        UserControl.NicknameChanger++;
+        UserControl.ProfileCode = -1;
+        InventoryControl.Open([]);
+        CardBookControl.Clear();
+        LoginControl.ResetCard = AssetControl.IsReturnTitle = true;
+    }
 }

@@ -1,6 +1,6 @@
 namespace Lumora;
 
-/// <summary>What a new player has been shown. Everybody counts as experienced yet.</summary>
+/// <summary>How far a new player has come: this machine knows of the guided play, the server of the first run in the lobby.</summary>
 public static class TutorialControl
 {
     /// <param name="list">What the server gave for it; null when the call failed.</param>
@@ -8,7 +8,14 @@ public static class TutorialControl
 
     private const float FadeSeconds = 1;
 
-    public static bool IsCompleted => true;
+    public static TutorialStep Step
+    {
+        get => UserControl.TutorialStepValue;
+        set => UserControl.TutorialStepValue = value;
+    }
+
+    /// <summary>The player has a face and the first cards.</summary>
+    public static bool IsCompleted => Step >= TutorialStep.PROFILE_SETTING;
 
     /// <summary>The guided first play was played to its end on this device.</summary>
     public static bool InGameTutorialDone
@@ -28,10 +35,7 @@ public static class TutorialControl
         return true;
     }
 
-    public static void Open() { }
-
-    public static void Close() { }
-
     /// <summary>Tells the server that a step is done.</summary>
-    public static void TutorialStepComplete(TutorialStep step, TntorialStepCompleteCallback? callback) => callback?.Invoke(GameControl.Succeeded, []);
+    public static NetworkHandler TutorialStepComplete(TutorialStep step, TntorialStepCompleteCallback? callback)
+        => Game.tutorialStepComplete((handle, given) => callback?.Invoke(handle.code, ProvideControl.CreateList(given)), step);
 }

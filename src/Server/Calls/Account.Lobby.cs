@@ -30,7 +30,6 @@ public sealed partial class Account
     {
         if (!Backgrounds.Contains(background))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
-        Me.myLobbyBg = background;
         Me.equipedLobbyBgList = [background];
     }
 }

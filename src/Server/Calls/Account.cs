@@ -28,8 +28,6 @@ public sealed partial class Account(Call call)
         CheckNickname(nickname);
         accounts.SetName(player, nickname);
         NewPlayer.SetUp(call, nickname, language, channel);
-        // The first run will let the player choose whose cards these are.
-        NewPlayer.GiveCards(call, call.World.Rows<MusicData>()[0].group);
     }
 
     /// <param name="provider">How the player identifies.</param>

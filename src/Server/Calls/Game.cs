@@ -74,6 +74,19 @@ public sealed partial class Game(Call call)
 
     public void giveUpChallenge() => Stage.Challenge = null;
 
+    /// <summary>The first run in the lobby. Whoever tells its end once more wants other cards, and begins anew.</summary>
+    public RecentProvide[] tutorialStepComplete(TutorialStep step)
+    {
+        Player me = call.Player.Me;
+        if (step == TutorialStep.PROFILE_SETTING && me.tutorialStep == step)
+        {
+            NewPlayer.StartOver(call);
+            return [];
+        }
+        me.tutorialStep = (TutorialStep)Math.Max((int)step, (int)me.tutorialStep);
+        return step == TutorialStep.PROFILE_SETTING ? [NewPlayer.GiveCards(call)] : [];
+    }
+
     private StageStartResponse Open(short music, Difficult difficult, bool isRehearsal)
     {
         Song(music);

@@ -3,6 +3,7 @@ namespace Lumora.Server;
 /// <summary>What everybody begins with.</summary>
 public static class NewPlayer
 {
+    private const string FirstPack = "tutorialNormalCardPack30";
     private const int Materials = 6, ThemeChangers = 2;
 
     public static void SetUp(Call call, string nickname, Language language, Channel channel)
@@ -15,17 +16,27 @@ public static class NewPlayer
         me.freeHeadphone = call.World.Value(GameConfig.MAX_RECHARGABBLE_HEADPHONE);
         me.lastHeadphoneCharge = call.Time.Now;
         me.maxCardInvenCount = call.World.Value(GameConfig.INIT_MAX_CARD_INVENTORY);
+        me.themeChanger = ThemeChangers;
+        call.Grant("", PaymentCategory.CARD_PACK_MATERIAL, Materials);
         new Letters(call).SendFirst();
     }
 
-    /// <summary>The cards with which a player begins, most of them for the deck of one group.</summary>
-    public static RecentProvide[] GiveCards(Call call, int group)
+    /// <summary>The first cards, with a deck for the group whose face the player has taken.</summary>
+    public static RecentProvide GiveCards(Call call)
     {
-        call.Purse.Add(PaymentCategory.THEME_CHANGER, ThemeChangers);
-        return
-        [
-            new Grants(call).GiveCards("tutorialNormalCardPack30", PaymentCategory.CARD_PACK_NORMAL, new CardPacks(call.World, call.Time).DrawFirst(group)),
-            .. call.Grant("", PaymentCategory.CARD_PACK_MATERIAL, Materials),
-        ];
+        int group = call.World.Rows<ProfileData>().FirstOrDefault(it => it.code32 == call.Player.Me.profileCode)?.groupCode ?? 0;
+        return new Grants(call).GiveCards(FirstPack, PaymentCategory.CARD_PACK_NORMAL, new CardPacks(call.World, call.Time).DrawFirst(group));
+    }
+
+    /// <summary>Takes the cards and the face back; another name costs nothing.</summary>
+    public static void StartOver(Call call)
+    {
+        Player me = call.Player.Me;
+        HashSet<int> cards = [.. call.World.Rows<CardData>().Where(static it => it.material == 0).Select(static it => it.code32)];
+        call.Player.Cards.Owned.RemoveAll(it => cards.Contains(it.cardID));
+        call.Player.Book.Cards.Clear();
+        call.Player.Account.Info.repCardInfo = null;
+        (me.profileCode, me.leaderCard, me.tutorialStep) = (-1, null, TutorialStep.NONE);
+        me.nicknameChanger++;
     }
 }

@@ -19,19 +19,27 @@ public sealed class CardPacks(GameWorld world, ServerTime time)
         return [.. Enumerable.Range(1, count).Select(i => Make(choice[RandomNumberGenerator.GetInt32(choice.Length)].code32, Grade(odds, i % sure == 0)))];
     }
 
-    /// <summary>The first pack: a card for every member of the group, one of each higher grade, and what else there is.</summary>
+    /// <summary>
+    /// The first pack: a card for every member of the group, one of each higher grade, and what else there is. The best ones
+    /// are equipped: whoever closes the game before seeing them can play with them all the same.
+    /// </summary>
+    /// <param name="group">Any other when it has no cards.</param>
     public Card[] DrawFirst(int group)
     {
         const int Count = 30;
         CardData[] choice = [.. Choice(PaymentCategory.CARD_PACK_NORMAL, ofGroup: 0)];
-        CardData[] own = [.. choice.Where(it => it.@group == group)];
+        CardData[] own = choice.Where(it => it.@group == group).ToArray() is { Length: > 0 } cards ? cards : [.. choice.Where(it => it.@group == choice[0].@group)];
         Card Any(CardData[] of, CardGrade grade) => Make(of[RandomNumberGenerator.GetInt32(of.Length)].code32, grade);
         Card[] first =
         [
             .. own.GroupBy(static it => it.artist).Select(it => Any([.. it], CardGrade.C)),
             Any(own, CardGrade.A), Any(choice, CardGrade.A), Any(choice, CardGrade.S), Any(own, CardGrade.R),
         ];
-        return [.. first, .. Enumerable.Range(first.Length, Count - first.Length).Select(i => Any(choice, i % 3 == 0 ? CardGrade.B : CardGrade.C))];
+        Card[] all = [.. first, .. Enumerable.Range(first.Length, Count - first.Length).Select(i => Any(choice, i % 3 == 0 ? CardGrade.B : CardGrade.C))];
+        Dictionary<int, int> artists = choice.ToDictionary(static it => it.code32, static it => it.artist);
+        foreach (IGrouping<int, Card> ofArtist in all.GroupBy(it => artists[it.cardID]))
+            ofArtist.MaxBy(static it => it.score + it.energy)!.isEquip = true;
+        return all;
     }
 
     /// <summary>One card for every member of a group.</summary>

@@ -6,6 +6,7 @@ namespace Lumora;
 public partial class ResultScene
 {
     private const string ClearReward = "clearReward";
+    private const int WorldRecord = 100102001;
 
     /// <summary>Rhythm points that come on top, and are shown together with the others.</summary>
     private static readonly string[] Bonuses = ["burningTime", "combackBonus", "leagueBonus"];
@@ -23,11 +24,19 @@ public partial class ResultScene
             view.scoreView.SetWeeklyBonus(league.Data.Quantity);
     }
 
+    /// <summary>Nobody was better this season.</summary>
+    private bool IsWorldRecord =>
+        RecordControl.GetCurrentWorldRecordCode() is var season and not -1 && GameControl.GetRecord(music.Code)?.seasonCode == season
+        && music.CanBeWorldRecord(results.TotalScore) && !(MusicRankingControl.Get(music.Code)?.WorldRanker?.Score >= results.TotalScore);
+
     private PopupAnswer OpenNewRecord()
     {
         SoundFx.Play(AssetControl.SOUND_NEWRECORD);
+        bool isWorldRecord = IsWorldRecord;
         return ViewControl.Ask("Custom/Popup_New_Record", new NewRecordPopup.Params
         {
+            title = isWorldRecord ? LocaleControl.GetString(WorldRecord) : null,
+            isWorldRecord = isWorldRecord,
             profilePath = ProfileControl.Find(UserControl.ProfileCode)?.ProfileImagePath,
             nickname = UserControl.Nickname,
             music = music,

@@ -27,7 +27,7 @@ public static class ProfileTables
             artistCode = artist.code32,
             name = artist.localeName,
             profileImage = world.Addresses.Picture($"face/{artist.code32}/{number}"),
-            profileType = (short)(source.Has("new") ? 1 : 0),
+            profileType = (short)(source.Number("new", 0) == artist.group ? 1 : 0),
             saleItem = (short)(source.Has(currency) ? 1 : 0),
             paymentType = source.Has("diamonds") ? Diamonds : source.Has("points") ? RhythmPoints : null,
             price = source.Number(currency, 0),
