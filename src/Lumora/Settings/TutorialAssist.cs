@@ -26,6 +26,8 @@ public static class TutorialAssist
         Flow<bool> choice = new();
         ChangeGroupAssist.Open(isCancellable: false, (_, _) => choice.End(true));
         yield return choice;
+        // Its deck is the one that can play from the beginning.
+        InventoryControl.SelectedGroupCode = ChangeGroupAssist.GetSelectGroupCode();
 
         Flow<List<ProvideControl.Data>?> first = Report(TutorialStep.PROFILE_SETTING);
         yield return first;
