@@ -17,7 +17,7 @@ public sealed partial class StepPlayer : Component
         drag NAME 0 -300                to the right and down, in pixels of the screen
         type "text"                     into the field that was pressed
         key Escape
-        back to Popup_Message_List      closes what comes up, until this popup is in front again
+        back to Popup_Message_List      closes what comes up, until this popup or scene is in front again
         seconds 2
         song auto                       the coming songs play themselves
         song idle                       or nobody touches them
@@ -185,12 +185,14 @@ public sealed partial class StepPlayer : Component
         // Between two of the popups that come up it may be seen for a moment.
         for (int seen = 0; seen < Moments;)
         {
-            foreach (Until? frame in WaitUntil(() => Popup.Focused is { } front && !(IsIt(front) && front.contentsBase.transform.IsHideTransform()), $"way back to {name}"))
+            foreach (Until? frame in WaitUntil(() => IsThere() || (Popup.Focused is { } front && !IsIt(front)), $"way back to {name}"))
                 yield return frame;
-            seen = IsIt(Popup.Focused!) ? seen + 1 : 0;
+            seen = IsThere() ? seen + 1 : 0;
             foreach (Until? frame in seen > 0 ? Pass(Breath) : Strike("Escape").Concat(Pass(Breath)))
                 yield return frame;
         }
+
+        bool IsThere() => Popup.Focused is { } front ? IsIt(front) && !front.contentsBase.transform.IsHideTransform() : SceneControl.SceneObject?.Name == name;
 
         bool IsIt(Popup popup) => popup.Name.EndsWith(name, StringComparison.Ordinal);
     }
