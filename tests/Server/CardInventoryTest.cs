@@ -22,11 +22,11 @@ public sealed class CardInventoryTest : IDisposable
         Directory.Delete(AppFolders.Persistent, recursive: true);
     }
 
-    private void Begin(string day)
+    private void Begin(string day, Dice? dice = null)
     {
         ServerTime time = new(ServerTime.Parse(day));
         GameWorld world = new("http://localhost/", time, Folder);
-        call = new(store, time, world, new Population(world));
+        call = new(store, time, world, new Population(world), dice);
         call.Enter(1);
         NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);
         call.Player.Cards.Owned.Clear();
@@ -102,6 +102,20 @@ public sealed class CardInventoryTest : IDisposable
         Assert.Equal(ResponseCode.UPGRADES_CHANGED, Refused(() => inventory.intensify(card.objectID, $"[{material.objectID}]", 1, 1)));
         inventory.intensify(card.objectID, $"[{material.objectID}]", running.ProbabilityRate, running.PriceRate);
         Assert.Equal(1000 - 80, call.Player.Me.freeRhythmPoint);
+    }
+
+    [Theory]
+    [InlineData("2026-12-23", 5999, CardIntensify.Success)]
+    [InlineData("2026-12-23", 6000, CardIntensify.Failure)]
+    [InlineData("2026-12-21", 7469, CardIntensify.Success)]
+    [InlineData("2026-12-21", 7470, CardIntensify.Failure)]
+    public void A_chance_is_what_the_table_and_the_event_say(string day, int thrown, int result)
+    {
+        Begin(day, new(thrown));
+        Card card = Give(Yuno), material = Give(Mio);
+        call.Player.Me.freeRhythmPoint = 100;
+        UpgradeEvent running = new Server.Calls.Promotion(call).getGMEventInfo(0).Upgrades;
+        Assert.Equal([result], inventory.intensify(card.objectID, $"[{material.objectID}]", running.ProbabilityRate, running.PriceRate).intensifyResult!);
     }
 
     [Fact]

@@ -93,12 +93,12 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
         int code = 0;
         int[]? results = null;
         BtnXVisible = TitleVisible = false;
-        SoundFx.Play(AssetControl.SOUND_RECIVEWIND);
         Play(StartClip);
         Given.onEventTry?.Invoke((result, ofMaterials) => (code, results, isAnswered) = (result, ofMaterials, true));
         for (int i = 0; i == 0 || i < results!.Length; i++)
         {
             State = STATE.Starting;
+            SoundFx.Play(AssetControl.SOUND_RECIVEWIND);
             icon!.Value = string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString(OrderText), i + 1);
             outcome.Begin(shown, isGradeUp, i);
             yield return StartTask(Fly(i == 0 ? question.materials[0] : outcome.used[i].card, i));
