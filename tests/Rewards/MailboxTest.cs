@@ -266,4 +266,21 @@ public sealed class MailboxTest : RealServerTest
             return flow.IsDone;
         });
     }
+
+    [Fact]
+    public void A_free_gift_comes_again_after_some_hours()
+    {
+        Open();
+        Step(3);
+        Assert.Equal((true, "無料ギフト"), (List.btnGift.Interactable, List.giftText.Value));
+        List.OnGift();
+        ConfirmAll();
+        Assert.Equal((false, "あと3時間", 500), (List.btnGift.Interactable, List.giftText.Value, UserControl.FreeRhythmPoint));
+        Flow<bool> again = ADAssist.GetAdReward(ADType.Message);
+        Await("Popup_Notice_1Btn").OnOk();
+        StepUntil(() => again.IsDone);
+        Assert.False(again.Answer);
+        CompareBalances(PaymentCategory.FREE_RHYTHM_POINT);
+        Assert.Empty(Errors);
+    }
 }

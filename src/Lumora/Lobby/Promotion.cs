@@ -9,6 +9,10 @@ public sealed class Promotion : ICommand<Promotion>
     /// <summary>In all languages; asked before the login.</summary>
     public static NetworkHandler getUpdateNoticeData(Action<NetworkHandler, List<UpdateNoticeInfo>?>? callback) => Call(callback, name: "getNoticePopupData", isAnonymous: true);
 
+    public static NetworkHandler getAdminInfo(Action<NetworkHandler, List<ADInfo>?>? callback) => Call(callback);
+
+    public static NetworkHandler provideAdminReward(Action<NetworkHandler, List<RecentProvide>?>? callback, short place) => Call(callback, [place]);
+
     /// <summary>What the operators have switched on for now.</summary>
     public static NetworkHandler getGMEvent(Action<NetworkHandler, GameEventInfo?>? callback)
         => Call(callback, [ServerNoticeControl.ServerNoticeVersion], "getGMEventInfo", isAnonymous: true);

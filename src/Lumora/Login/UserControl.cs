@@ -80,6 +80,7 @@ public static partial class UserControl
         MessageControl.Close();
         LiveThemeControl.Close();
         MyLobbyControl.Close();
+        ADControl.Close();
         ServerNoticeControl.Close();
         LocalNoticeControl.Close();
         ProvideControl.Close();

@@ -1,12 +1,36 @@
+using System.Collections;
+
 namespace Lumora;
 
-/// <summary>Offers an advert and what it pays for. There are no adverts.</summary>
+/// <summary>Offers what there is for nothing now and then, and gives it.</summary>
 public static class ADAssist
 {
-    /// <param name="type">What it pays for.</param>
-    /// <param name="popupCode">The texts that offer it; 0 shows it at once.</param>
-    /// <param name="callback">Told whether it was watched.</param>
+    private const string Tag = "adminReward";
+
+    /// <param name="type">What it is.</param>
+    /// <param name="popupCode">The texts that offer it.</param>
+    /// <param name="callback">Told whether the player wants it.</param>
     /// <param name="popup">Hidden meanwhile.</param>
     public static void Open(ADType type, int popupCode, Action<bool>? callback, Popup? popup)
-        => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke(false));
+        => ViewControl.OpenLocalePopup(ADControl.IsEnabled(type) ? popupCode : PopupCodes.NOT_AVAILABLE, isOk => callback?.Invoke(isOk && ADControl.IsEnabled(type)));
+
+    /// <summary>Gives it to a player who wants it.</summary>
+    /// <returns>Answers whether there was something.</returns>
+    public static Flow<bool> GetAdReward(ADType type) => Flow.Run<bool>(flow => Steps(flow, type));
+
+    private static IEnumerator Steps(Flow<bool> flow, ADType type)
+    {
+        List<RecentProvide>? given = null;
+        yield return LoadingIndicator.While(Promotion.provideAdminReward((_, list) => given = list, (short)type));
+        Flow<int> refresh = new();
+        ADControl.GetAdminInfo(refresh.End);
+        yield return LoadingIndicator.While(refresh);
+        if (given is null)
+        {
+            yield return ViewControl.Ask(PopupCodes.NOT_AVAILABLE);
+            yield break;
+        }
+        yield return RewardRoad.Show(given, tag: Tag);
+        flow.End(true);
+    }
 }

@@ -1,10 +1,28 @@
 namespace Lumora;
 
-/// <summary>Rewarded adverts. There are none.</summary>
+/// <summary>Free gifts, each of which comes again after some hours. No advert has to be watched for them.</summary>
 public static class ADControl
 {
-    /// <summary>There is something to be had for it now.</summary>
-    public static bool IsEnabled(ADType type) => false;
+    private static Dictionary<ADType, ADInfo> Map { get; set; } = [];
+
+    /// <summary>Fetches when there is something again.</summary>
+    public static void GetAdminInfo(Action<int>? callback) => Promotion.getAdminInfo((handle, gifts) =>
+    {
+        if (gifts is not null)
+            Map = gifts.ToDictionary(static it => (ADType)it.code);
+        callback?.Invoke(handle.code);
+    });
+
+    public static void Close() => Map = [];
+
+    /// <summary>There is something now and then, though perhaps not at this moment.</summary>
+    public static bool IsOffered(ADType type) => Map.GetValueOrDefault(type) is { isEnable: true };
+
+    /// <summary>There is something to be had now.</summary>
+    public static bool IsEnabled(ADType type) => IsOffered(type) && RemainingTime(type) <= TimeControl.CurrentTime;
+
+    /// <summary>When there is something again, by the server's clock.</summary>
+    public static DateTime RemainingTime(ADType type) => Map.TryGetValue(type, out ADInfo? gift) ? gift.dateTime.MsToDateTime().AddHours(gift.coolTimeHour) : DateTime.MinValue;
 
     /// <summary>True once after an advert was on the screen.</summary>
     public static bool CheckShowingAd() => false;

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Lumora;
 
@@ -6,6 +7,7 @@ namespace Lumora;
 public sealed class MessageListPopup : Popup
 {
     private const int ChoicesTab = 1;
+    private const int GiftText = 21700232, HoursLeft = 21700228, MinutesLeft = 21700229;
 
     public ToggleGroup tabs = null!;
 
@@ -15,6 +17,9 @@ public sealed class MessageListPopup : Popup
     public RecyclingList list = null!;
     public Text emptyText = null!, noticeText = null!;
     public ButtonCache btnGift = null!;
+
+    /// <summary>While there is no gift, it counts the time until the next one.</summary>
+    public Text giftText = null!;
 
     /// <summary>Stands beside the list.</summary>
     public MessageControl.Data? Reading { get; private set; }
@@ -53,7 +58,9 @@ public sealed class MessageListPopup : Popup
         list.Show(shown, toStart);
         emptyText.Object.SetActive(shown.Count == 0);
         BtnOkVisible = !isChoice && MessageControl.HasReceipt;
-        btnGift.gameObject!.SetActive(!isChoice && ADControl.IsEnabled(ADType.Message));
+        btnGift.gameObject!.SetActive(!isChoice && ADControl.IsOffered(ADType.Message));
+        if (btnGift.gameObject.ActiveSelf)
+            ShowGift();
         noticeText.Object.SetActive(!BtnOkVisible && !btnGift.gameObject.ActiveSelf);
     }
 
@@ -99,9 +106,19 @@ public sealed class MessageListPopup : Popup
 
     private IEnumerator GetGift()
     {
-        Flow<bool> gift = new();
-        ADAssist.Open(ADType.Message, PopupCodes.FREE_GIFT, gift.End, this);
-        yield return StepAside(gift);
+        yield return StepAside(ADAssist.GetAdReward(ADType.Message));
         ShowMessages();
+    }
+
+    private void ShowGift()
+    {
+        btnGift.Interactable = ADControl.IsEnabled(ADType.Message);
+        Countdown waiting = giftText.Object.GetOrAdd<Countdown>();
+        waiting.Wording = static left => left <= TimeSpan.Zero ? LocaleControl.GetString(GiftText)
+            : left.TotalHours >= 1 ? Format(HoursLeft, left.TotalHours)
+            : Format(MinutesLeft, Math.Ceiling(left.TotalMinutes));
+        waiting.Run(ADControl.RemainingTime(ADType.Message), () => btnGift.Interactable = true);
+
+        static string Format(int text, double count) => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(text), (int)count);
     }
 }

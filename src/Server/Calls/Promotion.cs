@@ -1,7 +1,7 @@
 namespace Lumora.Server.Calls;
 
 /// <summary>News and events.</summary>
-public sealed class Promotion(Call call)
+public sealed partial class Promotion(Call call)
 {
     public object getNewsData() => call.World.Rows<News>();
 

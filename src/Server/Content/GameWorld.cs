@@ -89,6 +89,7 @@ public sealed class GameWorld : IAsyncDisposable
         ShopTables.Make(world);
         NewsTables.Make(world);
         MailTables.Make(world);
+        GiftTables.Make(world);
         RecordTables.Make(world);
         world.Add(world.Texts.Rows);
         world.Add(world.Addresses.Rows);

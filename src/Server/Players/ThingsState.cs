@@ -12,6 +12,9 @@ public sealed class ThingsState
     /// <summary>Points that are saved, by the rewards that they come to.</summary>
     public Dictionary<short, int> Points = [];
 
+    /// <summary>When the player took free gifts last.</summary>
+    public Dictionary<ADType, long> GiftsTaken = [];
+
     public IReadOnlyList<int> Codes(PaymentCategory kind) => Owned.GetValueOrDefault(kind) ?? [];
 
     /// <summary>False when the player has it already.</summary>

@@ -1,6 +1,6 @@
 namespace Lumora;
 
-/// <summary>What an advert pays for, as the server numbers it.</summary>
+/// <summary>What there is for nothing now and then, by the place that offers it, as the server numbers it.</summary>
 public enum ADType
 {
     None,
