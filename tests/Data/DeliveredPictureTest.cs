@@ -75,6 +75,22 @@ public sealed class DeliveredPictureTest : EngineTest
     }
 
     [Fact]
+    public void A_copy_knows_nothing_of_what_the_first_one_shows()
+    {
+        Image image = Make<Image>();
+        server.IsHeld = true;
+        DeliveredPicture.On(image).Show(Face(4));
+        Image early = image.Object.Clone().Get<Image>()!;
+        server.IsHeld = false;
+        StepUntil(() => image.Enabled);
+        Image late = image.Object.Clone().Get<Image>()!;
+        DeliveredPicture.On(early).Show(Face(5));
+        DeliveredPicture.On(late).Show(null);
+        StepUntil(() => early.Enabled);
+        Assert.Equal((5, false), (early.Sprite!.Texture.Width, late.Enabled));
+    }
+
+    [Fact]
     public void A_layout_names_its_pictures_by_address()
     {
         Directory.CreateDirectory(AppFolders.Persistent);

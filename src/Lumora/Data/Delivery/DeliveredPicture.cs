@@ -14,9 +14,11 @@ public sealed class DeliveredPicture : Component
 
     private WWWFile.Result? load;
     private Graphic? image;
-    private Sprite? ownSprite;
-    private Texture? ownTexture;
-    private bool isHidden;
+
+    // Copies of the object need them too: what it shows now is not their own.
+    [LayoutField(Optional = true)] private Sprite? ownSprite;
+    [LayoutField(Optional = true)] private Texture? ownTexture;
+    [LayoutField(Optional = true)] private bool knowsOwn, isHidden;
 
     /// <summary>Shown when a picture cannot be loaded, in place of the image's own.</summary>
     public Texture? Missing { get; set; }
@@ -80,11 +82,9 @@ public sealed class DeliveredPicture : Component
     /// <param name="picture">Null for the image's own.</param>
     private void Set(Texture? picture)
     {
-        if (image is null)
-        {
-            image = Object.Get<Graphic>() ?? throw new InvalidOperationException($"'{Name}' has no image for a delivered picture");
-            (ownSprite, ownTexture) = ((image as Image)?.Sprite, (image as RawImage)?.Texture);
-        }
+        image ??= Object.Get<Graphic>() ?? throw new InvalidOperationException($"'{Name}' has no image for a delivered picture");
+        if (!knowsOwn)
+            (ownSprite, ownTexture, knowsOwn) = ((image as Image)?.Sprite, (image as RawImage)?.Texture, true);
         if (!image.IsAlive())
             return;
         if (image is RawImage raw)
