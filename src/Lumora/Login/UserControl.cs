@@ -75,6 +75,7 @@ public static partial class UserControl
         MyStatisticsInfoList.Clear();
         MyMusicContentInfoList.Clear();
         MusicRankingControl.Close();
+        SelectMusicControl.Close();
         InventoryControl.Close();
         CardBookControl.Close();
         MessageControl.Close();

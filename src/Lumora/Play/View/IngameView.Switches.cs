@@ -53,6 +53,7 @@ public partial class IngameView
         EnableRaveAndGauge = EnableRaveFx = EnableRaveParticle = EnableThemeBonus = true;
         EnableAnalytics = EnableNetwork = true;
         EnableCollectEvent = false;
+        (CurrentCardTier, ScoreData.CurrentCardPointValue) = (-1, 0);
         IsCustomMode = IsTutorialPlay = IsSyncMode = IsInvincible = IsLogin = IsTutorialNext = false;
     }
 }

@@ -89,6 +89,8 @@ public static partial class GameControl
                 MusicCode[difficult] = Array.Find(locked, music => !IsCleared(music, difficult))?.Code ?? -1;
         }
 
+        internal static void Close() => MusicCode.Clear();
+
         /// <summary>-1 for none.</summary>
         public static short GetMusicCode(Difficult difficult) => MusicCode.GetValueOrDefault(difficult, (short)-1);
 

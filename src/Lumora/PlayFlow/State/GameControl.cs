@@ -127,6 +127,7 @@ public static partial class GameControl
         IsADFreeGamePlay = NeedShowVideoAd = IsAprilHardOn = IsFoolHardOn = false;
         MyRecordListingTime = default;
         ChallengeMission.Close();
+        UnlockMission.Close();
         CloseResults();
     }
 
