@@ -98,13 +98,13 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
         for (int i = 0; i == 0 || i < results!.Length; i++)
         {
             State = STATE.Starting;
-            SoundFx.Play(AssetControl.SOUND_RECIVEWIND);
+            SoundFx.Play(i == 0 ? AssetControl.SOUND_RECIVEWIND : AssetControl.SOUND_EQUIP);
             icon!.Value = string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString(OrderText), i + 1);
             outcome.Begin(shown, isGradeUp, i);
             yield return StartTask(Fly(i == 0 ? question.materials[0] : outcome.used[i].card, i));
-            do
+            // The first card keeps the player waiting, and so does the server.
+            for (bool isFirst = i == 0; isFirst || !isAnswered; isFirst = false)
                 yield return StartTask(Swell());
-            while (!isAnswered);
             if (results is [])
                 break;
             if (results is null)
