@@ -27,9 +27,5 @@ public partial class LobbyScene
     private void ShowMessageMark() => view.messageNewMark.Show(MessageControl.NewCount);
 
     /// <summary>An artist signs the way to the songs for those who have put the pack on.</summary>
-    private void ShowSignature()
-    {
-        ArtistPackDataControl.Data? pack = ArtistPackDataControl.IsOnArtistPack && Setting.ArtistLettering == 0 ? ArtistPackDataControl.Find(UserControl.ArtistPackCode) : null;
-        view.SetReadyBtn(pack is { SignatureUse: true, Purchased: true } ? pack.Files.FirstOrDefault() : null);
-    }
+    private void ShowSignature() => view.SetReadyBtn(ArtistPackDataControl.SignatureOn(0));
 }

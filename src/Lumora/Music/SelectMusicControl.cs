@@ -32,6 +32,8 @@ public static partial class SelectMusicControl
         Music,
     }
 
+    private const string RehearsalCautionKey = "Close_AutoPopupRehearsal_Caution";
+
     public static bool IsOpened { get; private set; }
 
     /// <summary>In their order.</summary>
@@ -77,8 +79,11 @@ public static partial class SelectMusicControl
     /// <summary>-1 for none, also when the song's folder is closed.</summary>
     public static int FindMusicIndex(short musicCode) => DisplayList.FindIndex(slot => slot.Music?.Code == musicCode);
 
+    /// <summary>The player has been spared it today.</summary>
+    public static bool RehearsalCautionSameTodayCheck() => UserControl.SameDayCheck(RehearsalCautionKey);
+
     /// <summary>Spares the player the reminder of what rehearsals don't bring for the rest of the day.</summary>
-    public static void RehearsalCautionTodayCheckSave() => UserControl.SaveDayCheck("Close_AutoPopupRehearsal_Caution");
+    public static void RehearsalCautionTodayCheckSave() => UserControl.SaveDayCheck(RehearsalCautionKey);
 
     private static void CollectDefault()
     {

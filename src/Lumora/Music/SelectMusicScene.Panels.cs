@@ -82,7 +82,7 @@ public partial class SelectMusicScene
 
     private InventoryControl.GroupItem? DeckInMiddle =>
         GameControl.SelectedMusic is not { } music ? Rows.ElementAtOrDefault(view.slotView.scroller.MiddleIndex)?.GroupItem is { } entry ? InventoryControl.CurrentDeck(entry) : null
-        : GameControl.IsPriorCleared(music) ? InventoryControl.FindToGroupItem(music.GroupCode)
+        : GameControl.IsPriorCleared(music) ? InventoryControl.FindPlayedDeck(music.GroupCode)
         : null;
 
     /// <summary>Shows what the player has reached in the song.</summary>

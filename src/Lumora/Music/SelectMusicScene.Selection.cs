@@ -154,7 +154,7 @@ public partial class SelectMusicScene
         if (Rows.ElementAtOrDefault(middle)?.Folder is not null)
             OnSelect(middle);
         else
-            view.btnStart.Press();
+            OnStart();
     }
 
     /// <summary>

@@ -45,9 +45,10 @@ public partial class SelectMusicScene : Scene
         view = (SelectMusicView)SceneViewComponent!;
         BindEvents();
         ListenToPlayer();
-        view.playCost.SetActive(!UserControl.IsGuest);
-        if (GameControl.IsLeagueModeArena)
-            view.playCostIcon.Sprite = VectorArt.Get("icons/mic");
+        view.ShowCost(UserControl.IsGuest ? null : GameControl.IsLeagueModeArena ? "mic" : "headphone");
+        view.RefreshAprilFoolButtonsState();
+        ShowSignature();
+        BindRehearsal();
         view.Hide();
         view.StartTask(Enter());
     }
@@ -154,6 +155,8 @@ public partial class SelectMusicScene : Scene
         yield return flow;
     }
 
+    private void ShowSignature() => view.SetStartBtn(ArtistPackDataControl.SignatureOn(1));
+
     private void ShowAll()
     {
         MusicControl.UpdateDisplayList();
@@ -192,6 +195,7 @@ public partial class SelectMusicScene : Scene
     {
         Hear("com.vexmoor.account.user.profile", ShowMyRecord);
         Hear("com.vexmoor.account.user.nickname", ShowMyRecord);
+        Hear("com.vexmoor.autograph.selectmusic.refresh", ShowSignature);
         Hear(InventoryControl.GetKey, ShowDeck);
         Hear(InventoryControl.EquipKey, ShowDeck);
         Hear(InventoryControl.UnequipKey, ShowDeck);

@@ -30,6 +30,9 @@ public sealed class SelectMusicView : SceneView, IWheelable
         /// <summary>Favourites first, or no longer.</summary>
         FavoriteToggle,
 
+        /// <summary>What a rehearsal is to be like is to be changed.</summary>
+        Rehearsal,
+
         /// <summary>A group is to be looked for.</summary>
         SelectGroup = 13,
     }
@@ -37,17 +40,27 @@ public sealed class SelectMusicView : SceneView, IWheelable
     private const float ColorSeconds = 0.4f, MarkerSeconds = 0.2f;
 
     public SelectMusicSlotView slotView = null!;
-    public Button btnStart = null!;
 
-    /// <summary>Says that the start can be pressed.</summary>
-    public SceneObject pulse = null!;
+    /// <summary>One of them is seen.</summary>
+    public Button btnStart = null!, btnRehearsalStart = null!;
+
+    // Each on both buttons.
+    public SceneObject[] pulse = [], playCost = [];
+    public Image[] playCostIcon = [];
+    public SceneObject[] startText = [];
+    public RawImage[] startAutograph = [];
+
+    public RehearsalToggle toggleRehearsal = null!;
+
+    /// <summary>Leads to what a rehearsal is to be like.</summary>
+    public SceneObject btnRehearsal = null!;
 
     /// <summary>Seen while there is a challenge, and while songs stand in folders.</summary>
     public SceneObject btnChallenge = null!, btnSelectGroup = null!;
 
-    /// <summary>The ticket that a play takes; a guest plays for nothing.</summary>
-    public SceneObject playCost = null!;
-    public Image playCostIcon = null!;
+    /// <summary>Seen on the first of April: lanes the wrong way round, and faster notes.</summary>
+    public SceneObject aprilParent = null!;
+    public Toggle april = null!, fool = null!;
 
     /// <summary>With or without folders.</summary>
     public ToggleGroup options = null!;
@@ -124,8 +137,48 @@ public sealed class SelectMusicView : SceneView, IWheelable
 
     public void SetStart(bool isPossible)
     {
-        btnStart.Interactable = isPossible;
-        pulse.SetActive(isPossible);
+        btnStart.Interactable = btnRehearsalStart.Interactable = isPossible;
+        foreach (SceneObject ring in pulse)
+            ring.SetActive(isPossible);
+    }
+
+    /// <param name="signature">Takes the place of the words; null for none.</param>
+    public void SetStartBtn(WWWFile.DownloadPath? signature)
+    {
+        for (int i = 0; i < startText.Length; i++)
+        {
+            int button = i;
+            DeliveredPicture.On(startAutograph[button]).Show(signature, (isThere, _) =>
+            {
+                startAutograph[button].Object.SetActive(isThere);
+                startText[button].SetActive(!isThere);
+            });
+        }
+    }
+
+    /// <param name="icon">The ticket that a play takes; null for none.</param>
+    public void ShowCost(string? icon)
+    {
+        foreach (SceneObject cost in playCost)
+            cost.SetActive(icon is not null);
+        foreach (Image picture in playCostIcon)
+            picture.Sprite = VectorArt.Get($"icons/{icon ?? "headphone"}");
+    }
+
+    /// <summary>When the day is over both are off.</summary>
+    public void RefreshAprilFoolButtonsState()
+    {
+        bool isDay = GameControl.IsAprilFoolPeriod;
+        aprilParent.SetActive(isDay);
+        april.SetQuietly(GameControl.IsAprilHardOn &= isDay);
+        fool.SetQuietly(GameControl.IsFoolHardOn &= isDay);
+    }
+
+    public void ShowRehearsal(bool isOn)
+    {
+        btnStart.Object.SetActive(!isOn);
+        btnRehearsalStart.Object.SetActive(isOn);
+        btnRehearsal.SetActive(isOn);
     }
 
     /// <param name="option">With or without folders.</param>
@@ -164,6 +217,23 @@ public sealed class SelectMusicView : SceneView, IWheelable
 
     /// <summary>Called by the layout.</summary>
     public void OnInfo() => DoEvent(EVENT.Info, null);
+
+    /// <summary>Called by the layout.</summary>
+    public void OnClickAprilButton(bool isOn)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        GameControl.IsAprilHardOn = isOn;
+    }
+
+    /// <summary>Called by the layout.</summary>
+    public void OnClickFoolButton(bool isOn)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        GameControl.IsFoolHardOn = isOn;
+    }
+
+    /// <summary>Called by the layout.</summary>
+    public void OnRehearsal() => DoEvent(EVENT.Rehearsal, null);
 
     /// <summary>Called by the layout.</summary>
     public void OnChallenge() => DoEvent(EVENT.Challenge, null);

@@ -91,6 +91,9 @@ public partial class IngameScene : Scene
             SleepTimeoutWrapper.SetNeverSleep();
         DeviceInput.IsMultiTouch = isPlaying;
         UICamera.EnableProcessTouch = UICamera.EnableProcessOthers = !isPlaying;
+        LoginControl.SetEffectSound();
+        if (isPlaying && GameControl.RehearsalModeState && GameControl.SelectedRehearsalSE == RehearsalSoundEffect.SE_OFF)
+            BgmPlayer.IsEffectSound = false;
     }
 
     private void BindEvents()

@@ -30,6 +30,11 @@ public abstract class ArtistPackDataControl : Catalogue<short, ArtistPackData, A
         public int GetCurrentPlayVoiceResourceCode(int voiceType) => 0;
     }
 
+    /// <summary>The signature that an artist leaves on a button, for those who have put a pack on; null for none.</summary>
+    /// <param name="button">0 for the way to the songs, 1 for the start of one.</param>
+    public static WWWFile.DownloadPath? SignatureOn(int button) =>
+        IsOnArtistPack && Setting.ArtistLettering == 0 && Find(UserControl.ArtistPackCode) is { SignatureUse: true, Purchased: true } pack ? pack.Files.ElementAtOrDefault(button) : null;
+
     /// <summary>Fetches which packs the player has. One that is equipped and lacks files on this machine is taken off.</summary>
     public static void GetMyArtistPack(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 

@@ -31,7 +31,7 @@ public sealed class RehearsalConfigPopup : Popup<RehearsalConfigPopup.Params>
         deck.ChosenIndex = (int)GameControl.SelectedRehearsalDeck;
         release.ChosenIndex = (int)GameControl.SelectedRehearsalRelease;
         birthday.ChosenIndex = (int)GameControl.SelectedRehearsalBirthday;
-        soundEffect.ChosenIndex = (int)(BgmPlayer.IsEffectSound ? RehearsalSoundEffect.SE_ON : RehearsalSoundEffect.SE_OFF);
+        soundEffect.ChosenIndex = (int)GameControl.SelectedRehearsalSE;
         hud.ChosenIndex = (int)GameControl.SelectedRehearsalHUD;
         isInit = true;
     }
