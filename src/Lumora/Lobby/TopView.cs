@@ -124,6 +124,17 @@ public sealed class TopView : View
         moreMic.Value = Math.Min(count, UserControl.MaxMicCount);
     }
 
+    /// <summary>Where the bar counts a reward; null for what it does not count.</summary>
+    public SceneObject? CounterOf(RewardPopup.TYPE kind) => kind switch
+    {
+        RewardPopup.TYPE.Diamond => diamond.Object,
+        RewardPopup.TYPE.RhythmPoint => rhythmPoint.Object,
+        RewardPopup.TYPE.Headphone => headphone.Object,
+        RewardPopup.TYPE.VexoCoin => vexaCoin.Object,
+        RewardPopup.TYPE.Mic => mic.Object,
+        _ => null,
+    };
+
     /// <summary>Shows the tickets that a play of that league costs.</summary>
     public void SetSwitchLeaguePay(GameControl.LEAGUE_TYPE league)
     {

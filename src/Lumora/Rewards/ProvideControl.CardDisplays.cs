@@ -68,8 +68,11 @@ public static partial class ProvideControl
     {
         foreach (ConsumableItemCount ticket in given.SelectCardSheet.Where(static it => it is { code: >= 0 and <= LastTicket, count: > 0 }))
         {
-            PopupAnswer answer = AskToUse(info, RewardPopup.TYPE.SelectCard, (int)ticket.count,
-                it => it.itemPath = SelectCardControl.Find(ticket.paymentCategory, ticket.code)?.ProductImagePath);
+            PopupAnswer answer = AskToUse(info, RewardPopup.TYPE.SelectCard, (int)ticket.count, it =>
+            {
+                it.title = RewardLook.NameOf(ticket.paymentCategory, (int)ticket.count, $"{SelectCardControl.GradeOf(ticket.code)}");
+                it.itemPath = SelectCardControl.Find(ticket.paymentCategory, ticket.code)?.ProductImagePath;
+            });
             yield return answer;
             isUsing |= info.isStore && answer.IsOk;
         }

@@ -81,6 +81,12 @@ public sealed class RewardPopup : Popup<RewardPopup.Params>
         StartTask(Arrive(reward));
     }
 
+    protected override void OnAnswer()
+    {
+        if (stage.Children[0].Find("Picture") is { } picture)
+            RewardFlight.Start(Given.type, picture.WorldPosition);
+    }
+
     /// <summary>The player sees all of it before it can be closed.</summary>
     private IEnumerator Arrive(RewardView reward)
     {
