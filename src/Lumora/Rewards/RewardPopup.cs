@@ -83,7 +83,7 @@ public sealed class RewardPopup : Popup<RewardPopup.Params>
 
     protected override void OnAnswer()
     {
-        if (stage.Children[0].Find("Picture") is { } picture)
+        if (stage.Children.FirstOrDefault()?.Find("Picture") is { } picture)
             RewardFlight.Start(Given.type, picture.WorldPosition);
     }
 

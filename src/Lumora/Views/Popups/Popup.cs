@@ -147,8 +147,15 @@ public partial class Popup : View
         LoadedCallback = null;
         try
         {
-            OnAnswer();
-            callback?.Invoke(this, result);
+            try
+            {
+                OnAnswer();
+            }
+            finally
+            {
+                // Whoever waits must go on, whatever went wrong here.
+                callback?.Invoke(this, result);
+            }
         }
         catch (Exception fault)
         {
