@@ -14,6 +14,9 @@ public static class LeagueControl
     /// <summary>The class in which the player is.</summary>
     public static short LeagueClass => 0;
 
+    /// <summary>When the week of all leagues is over: Monday begins.</summary>
+    public static DateTime EndTime => TimeControl.CurrentTime.Date.AddDays(7 - (((int)TimeControl.CurrentTime.DayOfWeek + 6) % 7));
+
     public static string ClassName => LocaleControl.GetString(FirstClassName + LeagueClass);
 
     /// <summary>Fetches where the player stands.</summary>

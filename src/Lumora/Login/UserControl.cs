@@ -76,6 +76,7 @@ public static partial class UserControl
         MyMusicContentInfoList.Clear();
         MusicRankingControl.Close();
         SelectMusicControl.Close();
+        LumoraLeagueControl.Close();
         InventoryControl.Close();
         CardBookControl.Close();
         MessageControl.Close();

@@ -15,4 +15,19 @@ public static partial class ViewControl
         isAllSuperPerfect = GameControl.IsAllSuperPerfectCleared(music, GameControl.SelectedDifficult),
         isCleared = GameControl.IsCleared(music, GameControl.SelectedDifficult),
     };
+
+    /// <summary>The song of a day in the league.</summary>
+    /// <param name="index">0 for the first day.</param>
+    /// <param name="music">Null for a song that nobody knows.</param>
+    /// <param name="info">What the player has done with it.</param>
+    public static AlbumLumItemView.Params GetAlbumLumItemViewData(int index, MusicControl.Data? music, LumoraLeagueMusic.MusicInfo info) => new()
+    {
+        index = index,
+        addScore = CommonControl.GetValue((short)(CommonCodes.LUMLEAGUE_ADD_SCORE_DAY1 + index), 0),
+        musicCode = music?.Code ?? -1,
+        musicName = music?.MusicName ?? "",
+        groupName = music?.DisplayGroupName ?? "",
+        score = info.score,
+        changeCount = info.changeCount,
+    };
 }

@@ -13,7 +13,7 @@ public abstract class CommonControl : Catalogue<short, CommonData, CommonControl
 
         public string[] stringArray { get; } = [row.strValue1 ?? "", row.strValue2 ?? "", row.strValue3 ?? "", row.strValue4 ?? "", row.strValue5 ?? ""];
 
-        public int[] valueArray { get; } = [row.value1 ?? 0, row.value2 ?? 0, row.value3 ?? 0, row.value4 ?? 0, row.value5 ?? 0];
+        public int[] valueArray { get; } = row.Values;
     }
 
     /// <summary>The text at 0 to 4; empty for an unknown code.</summary>

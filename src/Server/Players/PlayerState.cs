@@ -29,6 +29,8 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public ContentsState Contents => Area<ContentsState>("contents");
 
+    public LumoraState Lumora => Area<LumoraState>("lumora");
+
     public BookState Book => Area<BookState>("book");
 
     internal void Save()

@@ -22,7 +22,7 @@ public static partial class GameControl
         if (UserControl.IsGuest)
             Begin(callback);
         else if (IsLumoraLeague)
-            Game.lumoraLeagueStart(handle => ResultGameStart(handle, callback), LumoraLeagueControl.MusicData.Today, SelectedDifficult);
+            Game.lumoraLeagueStart(handle => ResultGameStart(handle, callback), LumoraLeagueControl.Music?.Today ?? 1, SelectedDifficult);
         else if (IsArenaLeague)
             Game.arenaLeagueStart(OnStart, SelectedMusicCode, SelectedDifficult);
         else if (RehearsalModeState)
@@ -108,7 +108,7 @@ public static partial class GameControl
     /// <summary>The first plays of a day cost tickets, the others more and more.</summary>
     private static void ChargeLumoraLeague()
     {
-        int plays = LumoraLeagueControl.MusicData.PlayCount, free = Value(CommonCodes.LUMLEAGUE_PLAY_FREE_COUNT, 0);
+        int plays = LumoraLeagueControl.Music?.PlayCount ?? 0, free = Value(CommonCodes.LUMLEAGUE_PLAY_FREE_COUNT, 0);
         if (plays < free)
         {
             ChargeHeadphones(Value(CommonCodes.LUMLEAGUE_HEADPHONE_USE, 0));

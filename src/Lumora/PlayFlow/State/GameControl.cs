@@ -73,7 +73,7 @@ public static partial class GameControl
     }
 
     /// <summary>Null when the catalogue has no such song.</summary>
-    public static MusicControl.Data? SelectedMusic => IsLumoraLeague ? LumoraLeagueControl.MusicData.TodayMusicData : MusicControl.GetData(SelectedMusicCode);
+    public static MusicControl.Data? SelectedMusic => IsLumoraLeague ? LumoraLeagueControl.Music?.TodayMusicData : MusicControl.GetData(SelectedMusicCode);
 
     public static bool IsMultiTempo => SelectedMusic?.IsMultiTempo ?? false;
 

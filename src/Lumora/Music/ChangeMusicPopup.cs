@@ -1,0 +1,74 @@
+using System.Collections;
+
+namespace Lumora;
+
+/// <summary>Puts another song in the place of today's in the league, once for each opening.</summary>
+public sealed class ChangeMusicPopup : Popup<ChangeMusicPopup.Params>
+{
+    public new sealed class Params : Popup.Params
+    {
+        public AlbumLumItemView.Params itemParams = new();
+
+        /// <summary>Plays the new song.</summary>
+        public MusicPreviewAssist? preview;
+    }
+
+    public AlbumLumItemView prevAlbumItem = null!, lastAlbumItem = null!;
+    public SceneObject placeholder = null!, changeButton = null!;
+    public AnimationPlayer appear = null!;
+    public PriceView cost = null!;
+
+    private StoreBuyPopup.Price Price
+    {
+        get
+        {
+            int steps = CommonControl.GetValue((short)CommonCodes.LUMLEAGUE_MUSIC_CHANGE_COST_NUMBER, 0);
+            int step = Math.Clamp(Given.itemParams.changeCount, 0, Math.Max(steps - 1, 0));
+            return new(PaymentCategory.DIAMOND, CommonControl.GetValue((short)CommonCodes.LUMLEAGUE_MUSIC_CHANGE_COST, step));
+        }
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        prevAlbumItem.Refresh(Given.itemParams);
+        cost.Show(Price);
+        ShowChanged(null);
+    }
+
+    private void ShowChanged(AlbumLumItemView.Params? song)
+    {
+        BtnOkVisible = song is not null;
+        changeButton.SetActive(song is null);
+        cost.Object.SetActive(song is null);
+        placeholder.SetActive(song is null);
+        appear.Object.SetActive(song is not null);
+        if (song is null)
+            return;
+        lastAlbumItem.Refresh(song);
+        appear.ForcePlay(rewind: true);
+    }
+
+    /// <summary>Called by the layout.</summary>
+    private void OnClickMusicChange() => StartTask(Change());
+
+    private IEnumerator Change()
+    {
+        StoreBuyPopup.Price price = Price;
+        if (!price.IsCovered)
+        {
+            yield return StepAside(static done => ViewControl.OpenDiamondShortagePopup(() => StoreAssist.Open(StorePopup.TYPE.Diamond, done, null, PaymentCategory.MAX, -1)));
+            yield break;
+        }
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        Flow<(int Code, ChangeMusic? Song)> change = new();
+        LumoraLeagueControl.ChangeMusic((code, song) => change.End((code, song)));
+        yield return LoadingIndicator.While(change);
+        if (change.Answer is not { Code: GameControl.Succeeded, Song: { } song })
+            yield break;
+        UserControl.DecreaseDiamond(price.Amount);
+        MusicControl.Data? music = MusicControl.GetData((short)song.music);
+        ShowChanged(ViewControl.GetAlbumLumItemViewData(song.day - 1, music, new() { music = song.music, score = song.score, count = song.count, changeCount = song.changeCount }));
+        Given.preview?.PlayPreview(music);
+    }
+}
