@@ -3,10 +3,29 @@ namespace Lumora.Tests;
 /// <summary>The whole game beside its own server, as a new player opens it.</summary>
 public abstract class GameTest : EngineTest
 {
-    protected GameTest()
+    protected GameTest(params string[] serverOptions)
     {
-        LocalServer.Start();
+        LocalServer.Start(serverOptions);
         GameScenes.Boot();
+    }
+
+    /// <summary>Past the title, which would ask for more. The game has been opened.</summary>
+    internal static void LogIn()
+    {
+        StepUntil(static () => SceneControl.SceneInstance is not null && NetworkControl.IsDone);
+        int code = 0;
+        LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, "ルミ", (short)Language.jaJP, answer => code = answer);
+        StepUntil(() => code != 0);
+        AssetControl.Open(requireTryDownload: false);
+        StepUntil(static () => AssetControl.State == AssetControl.STATE.Done);
+        code = 0;
+        LoginControl.LoginAuto((answer, _) => code = answer);
+        StepUntil(() => code != 0);
+        Assert.Equal(1000, code);
+        // The first run is over.
+        TutorialControl.TutorialStepComplete(TutorialStep.PROFILE_SETTING, (_, _) => TutorialControl.Step = TutorialStep.PROFILE_SETTING);
+        StepUntil(static () => TutorialControl.IsCompleted);
+        ViewControl.IsEscapeTitle = SceneControl.IsEnableBackButton = true;
     }
 
     public override void Dispose()

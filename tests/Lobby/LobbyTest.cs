@@ -27,20 +27,7 @@ public class LobbyTest : EngineTest
     {
         LocalServer.Start(serverOptions);
         GameScenes.Boot();
-        StepUntil(static () => SceneControl.SceneInstance is not null && NetworkControl.IsDone);
-        int code = 0;
-        LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, "ルミ", (short)Language.jaJP, answer => code = answer);
-        StepUntil(() => code != 0);
-        AssetControl.Open(requireTryDownload: false);
-        StepUntil(static () => AssetControl.State == AssetControl.STATE.Done);
-        code = 0;
-        LoginControl.LoginAuto((answer, _) => code = answer);
-        StepUntil(() => code != 0);
-        Assert.Equal(1000, code);
-        // The first run is over.
-        TutorialControl.TutorialStepComplete(TutorialStep.PROFILE_SETTING, (_, _) => TutorialControl.Step = TutorialStep.PROFILE_SETTING);
-        StepUntil(static () => TutorialControl.IsCompleted);
-        ViewControl.IsEscapeTitle = SceneControl.IsEnableBackButton = true;
+        GameTest.LogIn();
     }
 
     private static void Enter()

@@ -1,4 +1,202 @@
+using System.Collections;
+
 namespace Lumora;
 
-/// <summary>Drives the choice of a song in the Lumora league. It has no screen yet.</summary>
-public class SelectMusicLumScene : Scene;
+/// <summary>
+/// Drives the choice of a song in the league that plays another one each day: the row shows the days of the week, and
+/// today's song is the one to be played.
+/// </summary>
+public class SelectMusicLumScene : SelectMusicScene
+{
+    private const int Kind = 21700034, Title = 21700035, TooLate = 21700045, Ok = 21700046, FeeTitle = 21700040, Play = 21700037;
+
+    /// <summary>The last minutes of a week belong to those who play.</summary>
+    private static readonly TimeSpan LastMinutes = TimeSpan.FromMinutes(31);
+
+    private static LumoraLeagueControl.MusicData? Week => LumoraLeagueControl.Music;
+
+    private static int FreePlays => Value(CommonCodes.LUMLEAGUE_PLAY_FREE_COUNT);
+
+    /// <summary>What a play costs when the free ones are used up.</summary>
+    private static StoreBuyPopup.Price Fee
+    {
+        get
+        {
+            int step = Math.Clamp((Week?.PlayCount ?? 0) - FreePlays, 0, Math.Max(Value(CommonCodes.LUMLEAGUE_PLAY_FEE_COST_NUMBER) - 1, 0));
+            bool isRhythmPoint = Value(CommonCodes.LUMLEAGUE_PLAY_FEE_TYPE) == (int)PaymentCategory.RHYTHM_POINT;
+            return new(isRhythmPoint ? PaymentCategory.RHYTHM_POINT : PaymentCategory.DIAMOND, Value(CommonCodes.LUMLEAGUE_PLAY_FEE_COST, step));
+        }
+    }
+
+    protected override HelpControl.STATE Help => HelpControl.STATE.LumMusic;
+
+    protected override int TicketsOfPlay => Week?.PlayCount < FreePlays ? Value(CommonCodes.LUMLEAGUE_HEADPHONE_USE) : 0;
+
+    private static int Today => (Week?.Today ?? 1) - 1;
+
+    public override void OnOpen()
+    {
+        // There is no practice in the league.
+        GameControl.SelectedRehearsal = Rehearsal.STANDARD;
+        base.OnOpen();
+        view.title.Value = LocaleControl.GetString(Title);
+        view.sortBar.SetActive(false);
+        view.toggleRehearsal.Object.SetActive(false);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (SceneControl.SceneId != SceneControl.SCENE_TYPE.IngameLoading)
+            GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
+    }
+
+    public override void Refresh() { }
+
+    protected override IEnumerator SetStateLoadingData()
+    {
+        Flow<int> songs = new();
+        LumoraLeagueControl.GetMusic(songs.End);
+        yield return LoadingIndicator.While(songs);
+    }
+
+    protected override void ShowAll()
+    {
+        SetDifficult(GameControl.SelectedDifficult);
+        if (Week?.TodayMusicData is not { } music)
+        {
+            view.SetStart(false);
+            ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => OnBack());
+            return;
+        }
+        view.leagueView?.Refresh(Week.MusicInfoArray.Sum(static day => day.score), LeagueControl.EndTime);
+        UpdateMusicList(Today);
+        SelectMusic(music.Code, scroll: false, isTween: false);
+        view.slotView.Appear();
+    }
+
+    protected override void UpdateMusicList(int middle) => view.slotView.SetSlot(Week!.MusicInfoArray.Length, ShowDay, middle, hasEnds: true);
+
+    protected override void SelectMusic(short musicCode, bool scroll, bool isTween)
+    {
+        if (Week?.TodayMusicData is not { } music)
+            return;
+        if (scroll)
+            view.slotView.JumpToDataIndex(Today, isTween);
+        view.ShowSong(music);
+        ShowPanels();
+        SetButton(music);
+    }
+
+    /// <summary>Other days can be looked at, but not played.</summary>
+    protected override void SetButton(MusicControl.Data music)
+    {
+        view.SetStart(view.slotView.scroller.MiddleIndex == Today);
+        int left = FreePlays - Week!.PlayCount;
+        if (left > 0)
+            view.ShowCost("", $"{left}/{FreePlays}");
+        else
+            view.ShowCost(Fee.Currency == PaymentCategory.DIAMOND ? "diamond" : "rhythm-point", $"{Fee.Amount:#,0}");
+    }
+
+    protected override void OnSelect(int index)
+    {
+        if (State == (int)STATE.WaitDone)
+            view.slotView.JumpToDataIndex(index, isTween: true);
+    }
+
+    protected override void OnMiddle(int index)
+    {
+        if (State == (int)STATE.WaitDone && Week?.TodayMusicData is { } music)
+            SetButton(music);
+    }
+
+    protected override void OnEnter()
+    {
+        if (view.slotView.scroller.MiddleIndex == Today)
+            view.btnStart.Press();
+        else
+            OnSelect(Today);
+    }
+
+    protected override void OnDifficult(int index)
+    {
+        if (index is < 0 or > (int)Difficult.HARD)
+            return;
+        SoundFx.Play(index switch { 0 => AssetControl.SOUND_EASY, 1 => AssetControl.SOUND_NORMAL, _ => AssetControl.SOUND_HARD });
+        SetDifficult((Difficult)index);
+    }
+
+    protected override void OnStart()
+    {
+        if (State != (int)STATE.WaitDone || Week is not { } week)
+            return;
+        if (week.IsExpired)
+            view.StartTask(LoadAgain());
+        else if (week.PlayCount >= FreePlays)
+            view.StartTask(AskForFee());
+        else if (UserControl.Headphone >= TicketsOfPlay)
+            base.OnStart();
+        else
+            ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Open(StorePopup.TYPE.Headphone, null, null, PaymentCategory.MAX, -1));
+    }
+
+    private static int Value(CommonCodes code, int index = 0) => CommonControl.GetValue((short)code, index);
+
+    private void ShowDay(SelectMusicSlotCellView cell, int index)
+    {
+        cell.Use(cell.day);
+        cell.day.Refresh(new()
+        {
+            dayInterval = index - Today,
+            itemParams = ViewControl.GetAlbumLumItemViewData(index, Week!.MusicDataArray[index], Week.MusicInfoArray[index]),
+            changeCallback = () => view.StartTask(ChangeToday()),
+        });
+    }
+
+    /// <summary>Another day has begun while the player was choosing.</summary>
+    private IEnumerator LoadAgain()
+    {
+        yield return view.StartTask(SetStateLoadingData());
+        ShowAll();
+    }
+
+    private IEnumerator AskForFee()
+    {
+        StoreBuyPopup.Price fee = Fee;
+        PopupAnswer sure = ViewControl.OpenStoreBuyPopup(new()
+        {
+            title = LocaleControl.GetString(FeeTitle),
+            btnOkText = fee.IsCovered ? LocaleControl.GetString(Play) : "",
+            name = Week!.TodayMusicData!.MusicName,
+            productPath = Week.TodayMusicData.AlbumImagePath,
+            prices = [fee],
+        });
+        yield return sure;
+        if (sure.IsOk && fee.IsCovered)
+            base.OnStart();
+        else if (sure.IsOk)
+            StoreAssist.Open(fee.Currency == PaymentCategory.DIAMOND ? StorePopup.TYPE.Diamond : StorePopup.TYPE.RhythmPoint, null, null, PaymentCategory.MAX, -1);
+    }
+
+    private IEnumerator ChangeToday()
+    {
+        if (State != (int)STATE.WaitDone || Week?.TodayMusicInfo is not { } before)
+            yield break;
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (LeagueControl.EndTime - TimeControl.CurrentTime < LastMinutes)
+        {
+            ViewControl.OpenNoticePopup(new() { icon = LocaleControl.GetString(Kind), title = LocaleControl.GetString(Title), message = LocaleControl.GetString(TooLate), btnOkText = LocaleControl.GetString(Ok) }, null);
+            yield break;
+        }
+        yield return ViewControl.Ask("Custom/Popup_Change_Music", new ChangeMusicPopup.Params
+        {
+            itemParams = ViewControl.GetAlbumLumItemViewData(Today, Week.TodayMusicData, before),
+            preview = preview,
+        });
+        if (Week?.TodayMusicInfo is not { } now || now.music == before.music)
+            yield break;
+        UpdateMusicList(Today);
+        SelectMusic((short)now.music, scroll: false, isTween: false);
+    }
+}

@@ -14,25 +14,25 @@ public partial class SelectMusicScene
     private void OnRest()
     {
         preview.PlayPreview(GameControl.SelectedMusic);
-        if (rankedMusicCode != GameControl.SelectedMusicCode)
+        if (rankedMusicCode != (GameControl.SelectedMusic?.Code ?? -1))
             AskForWorldRecord();
     }
 
     private void AskForWorldRecord()
     {
-        rankedMusicCode = GameControl.SelectedMusicCode;
+        rankedMusicCode = GameControl.SelectedMusic?.Code ?? -1;
         if (GameControl.SelectedMusic is not { } music)
             return;
         MusicRankingControl.LoadRankData(music.Code, RecordControl.GetCurrentWorldRecordCode(), MusicRank.Type.Summary, _ =>
         {
             // An answer for a song that the player has left behind is nobody's.
-            if (view.IsAlive() && music.Code == GameControl.SelectedMusicCode)
+            if (view.IsAlive() && music == GameControl.SelectedMusic)
                 ShowWorldRecord(music);
         });
     }
 
     /// <summary>Shows what belongs to the selected song.</summary>
-    private void ShowPanels()
+    protected void ShowPanels()
     {
         ShowMyRecord();
         ShowDeck();

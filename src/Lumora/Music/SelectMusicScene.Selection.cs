@@ -17,7 +17,7 @@ public partial class SelectMusicScene
 
     /// <summary>Shows the row.</summary>
     /// <param name="middle">What stands in its middle; the first place when it is none.</param>
-    protected virtual void UpdateMusicList(int middle) => view.slotView.SetSlot(Rows.Count, ShowSlot, middle);
+    protected virtual void UpdateMusicList(int middle) => view.slotView.SetSlot(Rows.Count, ShowSlot, middle, hasEnds: HasFolders);
 
     /// <summary>Makes a song the one to be played.</summary>
     /// <param name="musicCode">-1 for none.</param>
@@ -91,7 +91,7 @@ public partial class SelectMusicScene
     }
 
     /// <summary>A place was pressed: a song comes into the middle, a folder opens or closes.</summary>
-    private void OnSelect(int index)
+    protected virtual void OnSelect(int index)
     {
         if (State != (int)STATE.WaitDone || Rows.ElementAtOrDefault(index) is not { } slot)
             return;
@@ -113,7 +113,7 @@ public partial class SelectMusicScene
     }
 
     /// <summary>Another place has come into the middle, by whatever.</summary>
-    private void OnMiddle(int index)
+    protected virtual void OnMiddle(int index)
     {
         // The row may still glide when a song was started, or while the game starts anew.
         if (State != (int)STATE.WaitDone)
@@ -148,7 +148,7 @@ public partial class SelectMusicScene
     }
 
     /// <summary>Enter plays the song, or opens the folder.</summary>
-    private void OnEnter()
+    protected virtual void OnEnter()
     {
         int middle = view.slotView.scroller.MiddleIndex;
         if (Rows.ElementAtOrDefault(middle)?.Folder is not null)

@@ -5,6 +5,9 @@ namespace Lumora;
 // From the press on the start to the play. A refusal on the way leaves the player where they were.
 public partial class SelectMusicScene
 {
+    /// <summary>Headphones that a play takes.</summary>
+    protected virtual int TicketsOfPlay => 1;
+
     protected virtual void OnStart()
     {
         if (State != (int)STATE.WaitDone || GameControl.SelectedMusic is not { } music || !view.btnStart.Interactable)
@@ -23,7 +26,7 @@ public partial class SelectMusicScene
 
     private IEnumerator Start(MusicControl.Data music)
     {
-        bool isArena = GameControl.IsLeagueModeArena, isFree = UserControl.IsGuest || !TutorialControl.IsCompleted;
+        bool isArena = GameControl.IsLeagueModeArena, isFree = UserControl.IsGuest || !TutorialControl.IsCompleted || TicketsOfPlay == 0;
         int tickets = isArena ? UserControl.Mic : UserControl.Headphone;
         bool needsAdvert = !isFree && !isArena && tickets <= 0;
         if (!isFree && tickets <= 0 && (isArena || !ADControl.IsEnabled(ADType.GamePlay)))
@@ -71,10 +74,10 @@ public partial class SelectMusicScene
         if (!isFree && tickets > 0 && TopViewControl.Instance is { } bar)
         {
             Flow<bool> spent = new();
-            bar.PlayConsumeTicket(tickets, 1, () => spent.End(true));
+            bar.PlayConsumeTicket(tickets, TicketsOfPlay, () => spent.End(true));
             yield return spent;
         }
-        Fade.Out(Color.White, FadeSeconds, static () => GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, SceneControl.SCENE_TYPE.SelectMusic), 0);
+        Fade.Out(Color.White, FadeSeconds, static () => GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, SceneControl.SceneId), 0);
     }
 
     /// <summary>Without tickets the way leads to the shop.</summary>

@@ -24,8 +24,8 @@ public partial class SelectMusicScene : Scene
     /// <summary>Seconds after which the songs appear without what the server still has to say.</summary>
     private const float Patience = 1;
 
-    private readonly MusicPreviewAssist preview = new();
-    private SelectMusicView view = null!;
+    protected readonly MusicPreviewAssist preview = new();
+    protected SelectMusicView view = null!;
 
     /// <summary>Nothing else is asked of the player.</summary>
     private bool HasKeys => State == (int)STATE.WaitDone && !Popup.Focused.IsAlive();
@@ -157,7 +157,7 @@ public partial class SelectMusicScene : Scene
 
     private void ShowSignature() => view.SetStartBtn(ArtistPackDataControl.SignatureOn(1));
 
-    private void ShowAll()
+    protected virtual void ShowAll()
     {
         MusicControl.UpdateDisplayList();
         GameControl.UnlockMission.Update();

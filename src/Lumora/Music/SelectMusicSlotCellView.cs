@@ -10,6 +10,7 @@ public sealed class SelectMusicSlotCellView : View
 
     public SelectMusicItemView item = null!;
     public SelectMusicFoldingView folding = null!;
+    public SelectMusicLumItemView day = null!;
 
     private SelectMusicTile? tile;
 
@@ -27,6 +28,7 @@ public sealed class SelectMusicSlotCellView : View
         tile = shown;
         item.Object.SetActive(shown == item);
         folding.Object.SetActive(shown == folding);
+        day.Object.SetActive(shown == day);
     }
 
     /// <param name="away">Distance from the middle in tiles, negative to the left.</param>

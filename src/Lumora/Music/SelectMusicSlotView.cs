@@ -33,11 +33,11 @@ public sealed class SelectMusicSlotView : View
     /// <param name="count">Places in the row.</param>
     /// <param name="bind">Fills a tile with what stands at an index.</param>
     /// <param name="selected">The one in the middle.</param>
-    public void SetSlot(int count, Action<SelectMusicSlotCellView, int> bind, int selected)
+    /// <param name="hasEnds">Folders and days have a first and a last one.</param>
+    public void SetSlot(int count, Action<SelectMusicSlotCellView, int> bind, int selected, bool hasEnds)
     {
         float width = scroller.Template!.CanvasNode!.Size.X + scroller.Gap;
-        // Folders have a first and a last one.
-        scroller.Loop = LoginControl.SortType == SelectMusicControl.OPTION.Music && count * width >= scroller.CanvasNode!.Size.X;
+        scroller.Loop = !hasEnds && count * width >= scroller.CanvasNode!.Size.X;
         scroller.Bind = (cell, index) =>
         {
             SelectMusicSlotCellView tile = cell.Get<SelectMusicSlotCellView>()!;

@@ -47,6 +47,7 @@ public sealed class SelectMusicView : SceneView, IWheelable
     // Each on both buttons.
     public SceneObject[] pulse = [], playCost = [];
     public Image[] playCostIcon = [];
+    public Text[] playCostText = [];
     public SceneObject[] startText = [];
     public RawImage[] startAutograph = [];
 
@@ -61,6 +62,14 @@ public sealed class SelectMusicView : SceneView, IWheelable
     /// <summary>Seen on the first of April: lanes the wrong way round, and faster notes.</summary>
     public SceneObject aprilParent = null!;
     public Toggle april = null!, fool = null!;
+
+    public Text title = null!;
+
+    /// <summary>Folders, orders and filters.</summary>
+    public SceneObject sortBar = null!;
+
+    /// <summary>Takes their place in the league of the day.</summary>
+    [LayoutField(Optional = true)] public SelectMusicLeagueView? leagueView;
 
     /// <summary>With or without folders.</summary>
     public ToggleGroup options = null!;
@@ -156,13 +165,20 @@ public sealed class SelectMusicView : SceneView, IWheelable
         }
     }
 
-    /// <param name="icon">The ticket that a play takes; null for none.</param>
-    public void ShowCost(string? icon)
+    /// <param name="icon">What a play takes; null for nothing, and empty for a number without a picture.</param>
+    /// <param name="count">How much of it.</param>
+    public void ShowCost(string? icon, string count = "1")
     {
         foreach (SceneObject cost in playCost)
             cost.SetActive(icon is not null);
+        foreach (Text text in playCostText)
+            text.Value = count;
         foreach (Image picture in playCostIcon)
-            picture.Sprite = VectorArt.Get($"icons/{icon ?? "headphone"}");
+        {
+            picture.Object.SetActive(icon?.Length > 0);
+            if (icon?.Length > 0)
+                picture.Sprite = VectorArt.Get($"icons/{icon}");
+        }
     }
 
     /// <summary>When the day is over both are off.</summary>
