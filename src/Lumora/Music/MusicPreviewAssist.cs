@@ -3,12 +3,17 @@ namespace Lumora;
 /// <summary>Plays a piece of the selected song again and again.</summary>
 public sealed class MusicPreviewAssist
 {
+    private const float VoiceFadeSeconds = 0.7f;
+
     private MusicControl.Data? musicData;
     private short previewMusicCode = -1;
     private string previewPath = "";
     private MiniAudioCS? previewHandle;
-    private float fadeSeconds, fadeFrom;
+    private float fadeSeconds, fadeFrom, fadeTo;
     private double fadeStart;
+
+    /// <summary>An artist speaks over it.</summary>
+    private bool isLowForVoice;
 
     /// <summary>The song that plays goes on.</summary>
     public void PlayPreview(MusicControl.Data? music)
@@ -20,7 +25,8 @@ public sealed class MusicPreviewAssist
         musicData = music;
         previewMusicCode = music.Code;
         previewPath = WWWFile.DownloadPath.GetFileInstalledUri(music.SoundPreviewDownloadPath, true) ?? "";
-        previewHandle = BgmPlayer.Play(previewPath, loop: true, volume: 1, isStreaming: true, useBaseFolder: false, isPreview: true);
+        isLowForVoice = VoiceControl.isVoicePlaying;
+        previewHandle = BgmPlayer.Play(previewPath, loop: true, volume: isLowForVoice ? BgmPlayer.bgmSound_begin_volume : 1, isStreaming: true, useBaseFolder: false, isPreview: true);
     }
 
     /// <summary>Plays the last song again.</summary>
@@ -41,10 +47,9 @@ public sealed class MusicPreviewAssist
     /// <param name="length">In seconds.</param>
     public void StopPreviewWithFadeOut(float length)
     {
-        if (previewHandle is null || fadeSeconds > 0)
+        if (previewHandle is null || (fadeSeconds > 0 && fadeTo == 0))
             return;
-        fadeFrom = MiniAudioCS.GetVolume(previewHandle.Handle);
-        (fadeStart, fadeSeconds) = (Clock.RealTime, length);
+        Fade(0, length);
         if (fadeFrom <= 0)
             StopPreview();
     }
@@ -52,12 +57,30 @@ public sealed class MusicPreviewAssist
     /// <summary>Once a frame.</summary>
     public void UpdateStopPreviewVolume()
     {
-        if (previewHandle is null || fadeSeconds <= 0)
+        if (previewHandle is null)
             return;
-        float left = 1 - (float)(Clock.RealTime - fadeStart) / fadeSeconds;
-        if (left > 0)
-            MiniAudioCS.SetVolume(previewHandle.Handle, fadeFrom * left);
-        else
+        if (isLowForVoice && !VoiceControl.isVoicePlaying)
+        {
+            isLowForVoice = false;
+            if (fadeSeconds <= 0)
+                Fade(1, VoiceFadeSeconds);
+        }
+        if (fadeSeconds <= 0)
+            return;
+        float share = Math.Min((float)(Clock.RealTime - fadeStart) / fadeSeconds, 1);
+        if (share == 1 && fadeTo == 0)
+        {
             StopPreview();
+            return;
+        }
+        MiniAudioCS.SetVolume(previewHandle.Handle, float.Lerp(fadeFrom, fadeTo, share));
+        if (share == 1)
+            fadeSeconds = 0;
+    }
+
+    private void Fade(float to, float seconds)
+    {
+        fadeFrom = MiniAudioCS.GetVolume(previewHandle!.Handle);
+        (fadeTo, fadeStart, fadeSeconds) = (to, Clock.RealTime, seconds);
     }
 }
