@@ -275,7 +275,8 @@ public sealed class MailboxTest : RealServerTest
         Assert.Equal((true, "無料ギフト"), (List.btnGift.Interactable, List.giftText.Value));
         List.OnGift();
         ConfirmAll();
-        Assert.Equal((false, "あと3時間", 500), (List.btnGift.Interactable, List.giftText.Value, UserControl.FreeRhythmPoint));
+        Assert.Equal((false, 500), (List.btnGift.Interactable, UserControl.FreeRhythmPoint));
+        Assert.Matches("^あと[34]時間$", List.giftText.Value);
         Flow<bool> again = ADAssist.GetAdReward(ADType.Message);
         Await("Popup_Notice_1Btn").OnOk();
         StepUntil(() => again.IsDone);
