@@ -70,6 +70,8 @@ public static class MessageAssist
     /// <param name="isToUse">The player may use at once what comes.</param>
     private static IEnumerator Take(Flow<bool> flow, Func<Action<NetworkHandler, List<RecentProvide>?>, NetworkHandler> call, bool isToUse)
     {
+        // The answer says what there is to choose from.
+        EventSelectCardControl.Context = null;
         List<RecentProvide>? given = null;
         NetworkHandler answer = call((_, list) => given = list);
         yield return LoadingIndicator.While(answer);
