@@ -76,8 +76,10 @@ public abstract class MusicContentsDataControl : Catalogue<short, MusicContentsD
     /// <summary>There is something to see about the song.</summary>
     public static bool IsContentsOn(short musicCode)
     {
-        foreach (MusicContentsTabDataControl.Data tab in MusicContentsTabDataControl.Find(musicCode))
-            if (ContentsList.ContainsKey(tab.Code))
+        // Each tile of the row asks, so nothing is allocated here.
+        IReadOnlyList<MusicContentsTabDataControl.Data> tabs = MusicContentsTabDataControl.Find(musicCode);
+        for (int i = 0; i < tabs.Count; i++)
+            if (ContentsList.ContainsKey(tabs[i].Code))
                 return true;
         return false;
     }
@@ -85,10 +87,14 @@ public abstract class MusicContentsDataControl : Catalogue<short, MusicContentsD
     /// <summary>The player has all that there is to see about the song.</summary>
     public static bool IsAllCollected(short musicCode)
     {
-        foreach (MusicContentsTabDataControl.Data tab in MusicContentsTabDataControl.Find(musicCode))
-            foreach (Data content in FindList(tab.Code))
-                if (!UserControl.IsHaveMusicContent(content.Code))
+        IReadOnlyList<MusicContentsTabDataControl.Data> tabs = MusicContentsTabDataControl.Find(musicCode);
+        for (int i = 0; i < tabs.Count; i++)
+        {
+            IReadOnlyList<Data> contents = FindList(tabs[i].Code);
+            for (int j = 0; j < contents.Count; j++)
+                if (!UserControl.IsHaveMusicContent(contents[j].Code))
                     return false;
+        }
         return IsContentsOn(musicCode);
     }
 

@@ -15,7 +15,7 @@ public sealed class MusicInfoPopup : Popup<MusicInfoPopup.Params>
 
     /// <summary>Text codes of kinds of music: this and the kind's number.</summary>
     private const int Genres = 10_400_000;
-    private const float BarSeconds = 0.4f;
+    private const float BarSeconds = 0.4f, SlotSeconds = 0.04f;
 
     public SceneObject contentsBar = null!, tabItem = null!;
     public ToggleGroup tabs = null!;
@@ -30,6 +30,9 @@ public sealed class MusicInfoPopup : Popup<MusicInfoPopup.Params>
     public FlowTitle[] values = [];
 
     private readonly List<SceneObject> tabItems = [];
+
+    /// <summary>Nobody has pressed the tab that changes now.</summary>
+    private bool isFilling;
 
     /// <summary>The tabs that have something to show; the last tab is about the song itself.</summary>
     private List<MusicContentsTabDataControl.Data> shown = [];
@@ -67,10 +70,9 @@ public sealed class MusicInfoPopup : Popup<MusicInfoPopup.Params>
     /// <summary>Called by the layout.</summary>
     private void OnTab(int index)
     {
-        if (index < 0)
+        if (index < 0 || isFilling)
             return;
-        if (IsOpened && musicContentsObj.ActiveSelf != musicInfoObj.ActiveSelf)
-            SoundFx.Play(AssetControl.SOUND_SELECT);
+        SoundFx.Play(AssetControl.SOUND_SELECT);
         ShowTab(index);
     }
 
@@ -98,7 +100,9 @@ public sealed class MusicInfoPopup : Popup<MusicInfoPopup.Params>
         }
         CountNew();
         ShowCollected(1);
+        isFilling = true;
         tabs.ChosenIndex = 0;
+        isFilling = false;
         ShowTab(0);
     }
 
@@ -107,8 +111,11 @@ public sealed class MusicInfoPopup : Popup<MusicInfoPopup.Params>
         bool isAboutSong = index >= shown.Count;
         musicInfoObj.SetActive(isAboutSong);
         musicContentsObj.SetActive(!isAboutSong);
-        if (!isAboutSong)
-            list.Show(MusicContentsDataControl.FindList(shown[index].Code), toStart: true);
+        if (isAboutSong)
+            return;
+        list.Show(MusicContentsDataControl.FindList(shown[index].Code), toStart: true);
+        for (int i = 0; list.CellAt(i) is { } slot; i++)
+            slot.Get<AnimationPlayer>().ForcePlay(-i * SlotSeconds);
     }
 
     private void CountNew()
