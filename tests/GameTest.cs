@@ -25,6 +25,7 @@ public abstract class GameTest : EngineTest
         // The first run is over.
         TutorialControl.TutorialStepComplete(TutorialStep.PROFILE_SETTING, (_, _) => TutorialControl.Step = TutorialStep.PROFILE_SETTING);
         StepUntil(static () => TutorialControl.IsCompleted);
+        VersionControl.DateOfBirth = NetworkControl.VersionOfDateOfBirth;
         ViewControl.IsEscapeTitle = SceneControl.IsEnableBackButton = true;
     }
 

@@ -30,7 +30,7 @@ public partial class LobbyScene
         yield return ("calendar of the month", ToCome);
         yield return ("membership", ToCome);
         yield return ("invitation to an account", ToCome);
-        yield return ("date of birth", ToCome);
+        yield return ("date of birth", DateOfBirthAssist.Open);
         if (ViewControl.IsEscapeTitle)
             yield return ("update notices", static next => UpdateNoticeAssist.Open(isByItself: true, _ => next()));
         yield return ("offers", static next => PopupListStoreAssist.Open(_ => next(), notice: true, isConnect: true, isEndAttendance: false, (AttendanceType)UserControl.UserType, isStore: false));
