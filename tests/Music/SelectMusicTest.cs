@@ -145,4 +145,24 @@ public class SelectMusicTest : EngineTest
         Assert.Equal((chosen, SceneControl.SCENE_TYPE.SelectMusic), (GameControl.SelectedMusicCode, GameControl.ReturnScene));
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void A_choice_that_leaves_no_song_is_taken_back()
+    {
+        int all = MusicControl.DisplayList.Count;
+        short liked = GameControl.SelectedMusicCode;
+        Do("press favoriteButton");
+        Assert.True(Toast.IsActive);
+        Assert.False(LoginControl.IsFavoriteSort);
+        Do("press animHeart/heart\npress favoriteButton");
+        Assert.Equal([liked], SelectMusicControl.DisplayList.Select(static it => it.Music!.Code));
+        // Its heart was the last one.
+        Do("press animHeart/heart");
+        Assert.Equal((all, false, liked), (SelectMusicControl.DisplayList.Count, LoginControl.IsFavoriteSort, GameControl.SelectedMusicCode));
+
+        // Nobody has reached a goal yet.
+        Do($"press しぼり込み\npress {LocaleControl.GetString(120807104)}");
+        Assert.Equal((all, MusicSortType.NEW_SONG), (SelectMusicControl.DisplayList.Count, LoginControl.MusicSorting));
+        Assert.Empty(Errors);
+    }
 }

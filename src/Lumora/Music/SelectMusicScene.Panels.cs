@@ -7,8 +7,8 @@ public partial class SelectMusicScene
 {
     private const int LockedSongs = 200303006, OfStars = 80901001, FirstSetLevel = 10600101, ClearFirst = 186000004;
 
-    /// <summary>The song whose place in the world is shown, or asked for.</summary>
-    private short rankedMusicCode = -1;
+    /// <summary>The song whose best score in the world was asked for last, and the one for which there was an answer.</summary>
+    private short rankedMusicCode = -1, answeredMusicCode = -1;
 
     /// <summary>The row has come to rest: now the song in its middle may be heard, and asked about.</summary>
     private void OnRest()
@@ -25,9 +25,16 @@ public partial class SelectMusicScene
             return;
         MusicRankingControl.LoadRankData(music.Code, RecordControl.GetCurrentWorldRecordCode(), MusicRank.Type.Summary, _ =>
         {
+            if (!view.IsAlive())
+                return;
             // An answer for a song that the player has left behind is nobody's.
-            if (view.IsAlive() && music == GameControl.SelectedMusic)
+            if (music == GameControl.SelectedMusic)
+            {
+                answeredMusicCode = music.Code;
                 ShowWorldRecord(music);
+            }
+            else if (music.Code == rankedMusicCode)
+                rankedMusicCode = -1;
         });
     }
 
@@ -36,7 +43,7 @@ public partial class SelectMusicScene
     {
         ShowMyRecord();
         ShowDeck();
-        if (GameControl.SelectedMusic is not { } music || MusicRankingControl.Get(music.Code) is not null || UserControl.IsGuest)
+        if (GameControl.SelectedMusic is not { } music || music.Code == answeredMusicCode || MusicRankingControl.Get(music.Code) is not null || UserControl.IsGuest)
             ShowWorldRecord(GameControl.SelectedMusic);
         else
             view.worldRecordView.ShowLoading();

@@ -175,7 +175,8 @@ public partial class SelectMusicScene
             SortToDefault();
             SelectGroup(GameControl.UriCode);
         }
-        else if (GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is >= 0 and var mission && UserControl.Prefs.GetInt(OfferedPref, -1) != mission)
+        else if (GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is >= 0 and var mission
+            && UserControl.Prefs.GetInt(OfferedPref, -1) != mission && MusicControl.IsExistMusicInDisplayList(mission))
         {
             UserControl.Prefs.SetInt(OfferedPref, mission);
             GameControl.SelectedMusicCode = mission;
@@ -204,11 +205,13 @@ public partial class SelectMusicScene
     private static void SelectMusicCodeRandomly() =>
         GameControl.SelectedMusicCode = MusicControl.DisplayList is { Count: > 0 } songs ? songs[Engine.Random.Next(songs.Count)].Code : (short)-1;
 
-    /// <summary>Opens the folder of a group and takes its first song.</summary>
+    /// <summary>Opens the folder of a group and takes its first song that can be played. In the folder of a larger unit another group may come first.</summary>
     private static void SelectGroup(int groupCode)
     {
         OpenSlots(SelectMusicControl.GroupCodeToFolderTag(groupCode));
-        GameControl.SelectedMusicCode = Rows.Find(slot => slot.Music?.GroupCode == groupCode)?.Music!.Code ?? -1;
+        GameControl.SelectedMusicCode = Rows.Select(static slot => slot.Music).OfType<MusicControl.Data>()
+            .OrderBy(music => music.GroupCode == groupCode ? 0 : 1).ThenBy(static music => GameControl.IsPriorCleared(music) ? 0 : 1)
+            .FirstOrDefault()?.Code ?? -1;
     }
 
     private void SelectFirstMusic()
