@@ -48,11 +48,9 @@ public static class MyLobbyAssist
         yield return answer;
         if (!answer.IsOk)
             yield break;
-        Flow<bool> notice = new();
         if (question.IsPayShortage)
         {
-            StoreAssist.Open(PageOf(currency), () => notice.End(true), null, PaymentCategory.MAX, -1);
-            yield return notice;
+            yield return StoreAssist.GetMore(currency);
             yield break;
         }
 
@@ -63,6 +61,7 @@ public static class MyLobbyAssist
             case GameControl.Succeeded:
                 break;
             case ResponseCode.NOT_AVAILABLE_PRODUCT:
+                Flow<bool> notice = new();
                 ViewControl.OpenItemUpdatePopup(() => notice.End(true));
                 yield return notice;
                 yield break;
@@ -82,11 +81,4 @@ public static class MyLobbyAssist
         });
         flow.End(true);
     }
-
-    private static StorePopup.TYPE PageOf(Cash.TYPE currency) => currency switch
-    {
-        Cash.TYPE.Diamond => StorePopup.TYPE.Diamond,
-        Cash.TYPE.RhythmPoint => StorePopup.TYPE.RhythmPoint,
-        _ => StorePopup.TYPE.Special,
-    };
 }

@@ -1,11 +1,13 @@
 using System.Collections;
-using Cash = Lumora.PaymentCategoryControl.PaymentCash.TYPE;
+using Cash = Lumora.PaymentCategoryControl.PaymentCash;
 
 namespace Lumora;
 
 /// <summary>Sells a profile picture.</summary>
 public static class ProfilePurchaseAssist
 {
+    private const int ProfilePicture = 40504004;
+
     /// <param name="success">It is the player's now.</param>
     /// <param name="exit">The player has had enough of choosing pictures.</param>
     public delegate void CompleteCallback(bool success, bool exit);
@@ -15,36 +17,41 @@ public static class ProfilePurchaseAssist
 
     private static IEnumerator Steps(Flow<(bool, bool)> flow, ProfileControl.Data picture)
     {
-        Cash currency = picture.Currency;
-        int balance = currency == Cash.RhythmPoint ? UserControl.RhythmPoint : UserControl.Diamond;
         string group = GroupControl.Find(picture.GroupCode)?.ProfileGroupName ?? "";
-        PopupAnswer purchase = ViewControl.Ask("Custom/Popup_Profile_Purchase", new ProfilePopup.Params
+        StoreBuyPopup.Params question = new()
         {
-            profilePath = picture.ProfileImagePath,
-            artistName = picture.Name,
-            groupName = group,
-            paymentType = currency,
-            price = picture.Price,
-            balance = balance,
-        });
+            icon = LocaleControl.GetString(ProfilePicture),
+            type = StoreBuyPopup.TYPE.Profile,
+            productPath = picture.ProfileImagePath,
+            name = picture.Name,
+            detail = group,
+            prices = [new(picture.Currency == Cash.TYPE.RhythmPoint ? PaymentCategory.RHYTHM_POINT : PaymentCategory.DIAMOND, picture.Price)],
+        };
+        PopupAnswer purchase = ViewControl.OpenStoreBuyPopup(question);
         yield return purchase;
         if (!purchase.IsOk)
             yield break;
-
-        int code = currency == Cash.RhythmPoint ? ResponseCode.NOT_ENOUGH_RHYTHM_POINT : ResponseCode.NOT_ENOUGH_DIAMOND;
-        if (balance >= picture.Price)
-            yield return LoadingIndicator.While(Account.buyProfileImage(call => code = call.code, picture.Code));
-        if (code != GameControl.Succeeded)
+        if (question.IsPayShortage)
         {
-            yield return Refuse(code);
+            yield return StoreAssist.GetMore(picture.Currency);
+            yield break;
+        }
+
+        NetworkHandler call = Account.buyProfileImage(null, picture.Code);
+        yield return LoadingIndicator.While(call);
+        Flow<bool> notice = new();
+        if (!call.isSucceed)
+        {
+            if (call.code == ResponseCode.NOT_AVAILABLE_PRODUCT)
+                ViewControl.OpenItemUpdatePopup(() => notice.End(true));
+            else
+                ViewControl.OpenBuyFailedByExceptPopup(() => notice.End(true));
+            yield return notice;
             yield break;
         }
 
         UserControl.AddOwnProfile(picture.Code);
-        if (currency == Cash.RhythmPoint)
-            UserControl.DecreaseRhythmPoint(picture.Price);
-        else
-            UserControl.DecreaseDiamond(picture.Price);
+        Cash.DecreaseCash(picture.Currency, picture.Price);
         PopupAnswer complete = ViewControl.Ask("Custom/Popup_Profile_Purchase_Complete", new ProfilePopup.Params
         {
             profilePath = picture.ProfileImagePath,
@@ -52,41 +59,8 @@ public static class ProfilePurchaseAssist
             groupName = group,
         });
         yield return complete;
-        Flow<bool> thanks = new();
-        ViewControl.OpenSucceedBuyProfilePopup(() => thanks.End(true));
-        yield return thanks;
+        ViewControl.OpenSucceedBuyProfilePopup(() => notice.End(true));
+        yield return notice;
         flow.End((true, !complete.IsOk));
-    }
-
-    /// <summary>Tells why the picture could not be bought. Who is short of something may go and get more.</summary>
-    private static Flow<bool> Refuse(int code)
-    {
-        Flow<bool> notice = new();
-        switch (code)
-        {
-            case ResponseCode.NOT_ENOUGH_DIAMOND:
-                ViewControl.OpenDiamondShortagePopup2(it => Visit(it, StorePopup.TYPE.Diamond));
-                break;
-            case ResponseCode.NOT_ENOUGH_RHYTHM_POINT:
-                ViewControl.OpenRhythmPointShortagePopup2(it => Visit(it, StorePopup.TYPE.RhythmPoint));
-                break;
-            case ResponseCode.NOT_AVAILABLE_PRODUCT:
-                ViewControl.OpenItemUpdatePopup(End);
-                break;
-            default:
-                ViewControl.OpenBuyFailedByExceptPopup(End);
-                break;
-        }
-        return notice;
-
-        void End() => notice.End(true);
-
-        void Visit(Popup.Result answer, StorePopup.TYPE page)
-        {
-            if (answer.isOk)
-                StoreAssist.Open(page, End, null, PaymentCategory.MAX, -1);
-            else
-                End();
-        }
     }
 }

@@ -37,15 +37,12 @@ internal static class ProfileSamples
         }, null, false);
     }
 
-    [Sample("Custom/Popup_Profile_Purchase"), Sample("Custom/Popup_Profile_Purchase_Complete"), Sample("Custom/Popup_Profile_Purchase_None"), Sample("Custom/Popup_Profile_Equipment"), Sample("Custom/Popup_Profile_Equipment_Bg")]
+    [Sample("Custom/Popup_Profile_Purchase_Complete"), Sample("Custom/Popup_Profile_Purchase_None"), Sample("Custom/Popup_Profile_Equipment"), Sample("Custom/Popup_Profile_Equipment_Bg")]
     private static void Picture(SceneObject shown) => shown.Get<Popup>()!.Open(new ProfilePopup.Params
     {
         artistName = "ユノ",
         groupName = "オルビナ",
         bgName = "はじまりの光",
-        paymentType = PaymentCategoryControl.PaymentCash.TYPE.Diamond,
-        price = 300,
-        balance = 1250,
         recycle = false,
     }, null, static it =>
     {

@@ -15,5 +15,18 @@ public sealed class StoreAssist
     public static void Open(StorePopup.TYPE type, Action? callback, Action? loadedCallback, PaymentCategory category, int code)
         => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke());
 
+    /// <summary>Leads a player who has too little to where there is more.</summary>
+    public static Flow<bool> GetMore(PaymentCategoryControl.PaymentCash.TYPE currency)
+    {
+        Flow<bool> visit = new();
+        Open(currency switch
+        {
+            PaymentCategoryControl.PaymentCash.TYPE.Diamond => StorePopup.TYPE.Diamond,
+            PaymentCategoryControl.PaymentCash.TYPE.RhythmPoint => StorePopup.TYPE.RhythmPoint,
+            _ => StorePopup.TYPE.Special,
+        }, () => visit.End(true), null, PaymentCategory.MAX, -1);
+        return visit;
+    }
+
     public void ResetAudio() { }
 }

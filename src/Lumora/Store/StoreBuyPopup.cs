@@ -18,6 +18,7 @@ public sealed class StoreBuyPopup : Popup<StoreBuyPopup.Params>
         MyLobby = 8,
         MyStore,
         ArtistPack,
+        Profile,
     }
 
     public readonly record struct Price(PaymentCategory Currency, int Amount)
@@ -47,7 +48,7 @@ public sealed class StoreBuyPopup : Popup<StoreBuyPopup.Params>
         public bool IsPayShortage => Array.Exists(prices, static it => !it.IsCovered);
     }
 
-    /// <summary>The places of pictures: of a pack, a background, room for cards, and anything else.</summary>
+    /// <summary>The places of pictures: of a pack, a background, room for cards, a face, and anything else.</summary>
     public SceneObject[] pictures = [];
 
     public Text? productName, detail;
@@ -62,7 +63,7 @@ public sealed class StoreBuyPopup : Popup<StoreBuyPopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        int place = Given.type switch { TYPE.CardPack => 0, TYPE.MyLobby => 1, TYPE.InvenExpand => 2, _ => 3 };
+        int place = Given.type switch { TYPE.CardPack => 0, TYPE.MyLobby => 1, TYPE.InvenExpand => 2, TYPE.Profile => 3, _ => 4 };
         for (int i = 0; i < pictures.Length; i++)
             pictures[i].SetActive(i == place);
         if (pictures[place].GetInChildren<Image>() is { } image)

@@ -11,8 +11,6 @@ public static partial class ViewControl
     public static Popup? OpenBuyFailedByMaxCardInvenExpandPopup(Action? callback) => Notice(Shortage(60403005), callback);
     public static Popup? OpenDisableSendGift(Action? callback) => Notice(Shortage(60403006), callback);
     public static Popup? OpenItemUpdatePopup(Action? callback) => Notice(Shortage(21700020), callback);
-    public static Popup? OpenDiamondShortagePopup2(Action<Popup.Result>? callback) => OpenPopup(Notice2, Shortage(60403001, 60204002), Then(callback));
-    public static Popup? OpenRhythmPointShortagePopup2(Action<Popup.Result>? callback) => OpenPopup(Notice2, Shortage(60403002, 60204002), Then(callback));
 
     public static Popup? OpenBuySucceedPopup(Action? callback) => Notice(Texts(60301001, 60302001, 60303001, 60304001), callback);
     public static Popup? OpenSucceedBuyProfilePopup(Action? callback) => Notice(Texts(60301001, 60302001, 40504005, 60304001), callback);
@@ -100,7 +98,7 @@ public static partial class ViewControl
 
     private static Popup? Notice(Popup.Params p, Action? callback) => OpenPopup(Notice1, p, Then(callback));
 
-    private static Popup.Params Shortage(int message, int cancel = 0) => Texts(60401001, 60402001, message, 60404001, cancel);
+    private static Popup.Params Shortage(int message) => Texts(60401001, 60402001, message, 60404001);
 
     private static Popup.Params StoreDetail(string text)
     {
