@@ -272,10 +272,10 @@ public sealed class MailboxTest : RealServerTest
     {
         Open();
         Step(3);
-        Assert.Equal((true, "無料ギフト"), (List.btnGift.Interactable, List.giftText.Value));
+        Assert.Equal((true, "無料ギフト", 1), (List.btnGift.Interactable, List.giftText.Value, MessageControl.NewCount));
         List.OnGift();
         ConfirmAll();
-        Assert.Equal((false, 500), (List.btnGift.Interactable, UserControl.FreeRhythmPoint));
+        Assert.Equal((false, 500, 0), (List.btnGift.Interactable, UserControl.FreeRhythmPoint, MessageControl.NewCount));
         Assert.Matches("^あと[34]時間$", List.giftText.Value);
         Flow<bool> again = ADAssist.GetAdReward(ADType.Message);
         Await("Popup_Notice_1Btn").OnOk();
