@@ -42,7 +42,7 @@ public static class MessageAssist
     public static Flow<bool> Take(MessageControl.Data message) => Flow.Run<bool>(flow => Take(flow, message));
 
     /// <summary>The same for all messages at once, but for cards to choose.</summary>
-    public static Flow<bool> TakeAll() => Flow.Run<bool>(static flow => Take(flow, PostBox.takeAttachmentAll, isToUse: false));
+    public static Flow<bool> TakeAll() => Flow.Run<bool>(static flow => Take(flow, PostBox.takeAttachmentAll));
 
     private static IEnumerator Take(Flow<bool> flow, MessageControl.Data message)
     {
@@ -56,7 +56,7 @@ public static class MessageAssist
             yield return StepAside(notice);
             yield break;
         }
-        Flow<bool> take = Flow.Run<bool>(it => Take(it, answer => PostBox.takeAttachment(answer, message.ObjectID, message.IsLimited), message.IsTicket));
+        Flow<bool> take = Flow.Run<bool>(it => Take(it, answer => PostBox.takeAttachment(answer, message.ObjectID, message.IsLimited)));
         yield return take;
         if (take.Answer && message.IsCardSelect)
         {
@@ -67,8 +67,7 @@ public static class MessageAssist
         flow.End(take.Answer);
     }
 
-    /// <param name="isToUse">The player may use at once what comes.</param>
-    private static IEnumerator Take(Flow<bool> flow, Func<Action<NetworkHandler, List<RecentProvide>?>, NetworkHandler> call, bool isToUse)
+    private static IEnumerator Take(Flow<bool> flow, Func<Action<NetworkHandler, List<RecentProvide>?>, NetworkHandler> call)
     {
         // The answer says what there is to choose from.
         EventSelectCardControl.Context = null;
@@ -77,10 +76,9 @@ public static class MessageAssist
         yield return LoadingIndicator.While(answer);
         if (given is not null)
         {
-            List<ProvideControl.Data>? things = ProvideControl.CreateMeaageList(given);
-            Flow<bool> road = RewardRoad.Show(things, new(TakenTexts) { isStore = isToUse });
-            yield return StepAside(road);
-            if (road.Answer && things is [var thing, ..] && thing.ToConsumableItem() is [var ticket, ..])
+            List<ConsumableItemCount> toUse = [];
+            yield return StepAside(RewardRoad.Show(ProvideControl.CreateMeaageList(given), new(TakenTexts) { ticketsToUse = toUse }));
+            foreach (ConsumableItemCount ticket in toUse)
                 yield return StepAside(SelectCardTicketAssist.Open(ticket.paymentCategory, ticket.code));
             flow.End(true);
         }

@@ -44,9 +44,6 @@ public static partial class MessageControl
         /// <summary>It offers a card, which has to be chosen.</summary>
         public bool IsCardSelect => PaymentCategoryControl.IsCardSelect(Item);
 
-        /// <summary>It becomes cards of a group when it is used.</summary>
-        public bool IsTicket => Item is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP;
-
         /// <summary>It needs room for cards.</summary>
         public bool IsCardItem => PaymentCategoryControl.PaymentCard.IsPaymentTypeCardPack(Item) && !IsCardSelect;
 

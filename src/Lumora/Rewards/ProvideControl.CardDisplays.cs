@@ -75,6 +75,8 @@ public static partial class ProvideControl
             });
             yield return answer;
             isUsing |= info.isStore && answer.IsOk;
+            if (answer.IsOk)
+                info.ticketsToUse?.Add(ticket);
         }
     }
 

@@ -130,7 +130,7 @@ public static partial class ProvideControl
     /// <summary>The same for what can be used at once when it was bought: then the confirm button does so.</summary>
     private static PopupAnswer AskToUse(Param info, RewardPopup.TYPE kind, int count, Action<RewardPopup.Params>? fill = null) => Ask(info, kind, count, it =>
     {
-        if (info.isStore)
+        if (info.isStore || (kind == RewardPopup.TYPE.SelectCard && info.ticketsToUse is not null))
             (it.btnCancelText, it.btnOkText) = (Text(40103602), Text(21700013));
         fill?.Invoke(it);
     });

@@ -46,6 +46,9 @@ public static partial class ProvideControl
         /// <summary>It was bought: the player may use it at once.</summary>
         public bool isStore;
 
+        /// <summary>Takes the tickets that the player wants to use at once; without it tickets that were not bought are kept.</summary>
+        public List<ConsumableItemCount>? ticketsToUse;
+
         /// <summary>After the cards the book tells what it has gained.</summary>
         public bool gradeUp = true;
 
@@ -61,6 +64,6 @@ public static partial class ProvideControl
             message = LocaleControl.GetString(LocaleCodes.REWARD_OBTAINED_MESSAGE);
         }
 
-        internal Param As(TYPE kind) => new() { type = kind, icon = icon, title = title, message = message, btnOkText = btnOkText, isStore = isStore };
+        internal Param As(TYPE kind) => new() { type = kind, icon = icon, title = title, message = message, btnOkText = btnOkText, isStore = isStore, ticketsToUse = ticketsToUse };
     }
 }
