@@ -8,44 +8,63 @@ public static class TutorialAssist
     private const string FirstPack = "tutorialNormalCardPack30";
     private const int NewCards = 120101001;
 
+    /// <summary>Remembers that the first pack has not been seen to its end.</summary>
+    private const string Unopened = "first_pack_unopened";
+
     /// <param name="callback">Told once; true when the game has to go back to the title.</param>
     public static void Open(Action<bool>? callback) => Flow.Run(Steps, callback);
 
     private static IEnumerator Steps(Flow<bool> flow)
     {
+        List<ProvideControl.Data>? cards;
         if (TutorialControl.IsCompleted)
-            yield break;
-        yield return Report(TutorialStep.AUTOSYNC_PLAY);
-        if (!AssetControl.IsResourceDownloadComplete)
+            cards = FindUnopened();
+        else
         {
-            AssetControl.IsReturnTitle = true;
-            flow.End(true);
-            yield break;
+            yield return Report(TutorialStep.AUTOSYNC_PLAY);
+            if (!AssetControl.IsResourceDownloadComplete)
+            {
+                AssetControl.IsReturnTitle = true;
+                flow.End(true);
+                yield break;
+            }
+            Flow<bool> choice = new();
+            ChangeGroupAssist.Open(isCancellable: false, (_, _) => choice.End(true));
+            yield return choice;
+            // Its deck is the one that can play from the beginning.
+            InventoryControl.SelectedGroupCode = ChangeGroupAssist.GetSelectGroupCode();
+            UserControl.Prefs.SetInt(Unopened, 1, forceSave: true);
+            Flow<List<ProvideControl.Data>?> first = Report(TutorialStep.PROFILE_SETTING);
+            yield return first;
+            cards = first.Answer;
         }
-
-        Flow<bool> choice = new();
-        ChangeGroupAssist.Open(isCancellable: false, (_, _) => choice.End(true));
-        yield return choice;
-        // Its deck is the one that can play from the beginning.
-        InventoryControl.SelectedGroupCode = ChangeGroupAssist.GetSelectGroupCode();
-
-        Flow<List<ProvideControl.Data>?> first = Report(TutorialStep.PROFILE_SETTING);
-        yield return first;
-        // Without cards there is nothing to ask about; the next login leads here again.
-        if (first.Answer is not { Count: > 0 } cards)
+        // Without cards there is nothing to ask about; when the server refused them, the next login leads here again.
+        if (cards is not { Count: > 0 })
             yield break;
+
         yield return RewardRoad.Show(cards, new(NewCards) { type = ProvideControl.TYPE.Card }, tag: FirstPack);
         Flow<bool> keeps = AskToKeep();
         yield return keeps;
+        UserControl.Prefs.DeleteKey(Unopened);
         if (keeps.Answer)
             yield break;
-
         Flow<List<ProvideControl.Data>?> anew = Report(TutorialStep.PROFILE_SETTING);
         yield return anew;
         if (anew.Answer is null)
             yield break;
         Forget();
         flow.End(true);
+    }
+
+    /// <summary>The first cards of a player whose game ended before all of them were seen: they come once more. Null for everybody else.</summary>
+    private static List<ProvideControl.Data>? FindUnopened()
+    {
+        if (UserControl.Prefs.GetInt(Unopened, 0) == 0)
+            return null;
+        ILookup<bool, Card> owned = InventoryControl.CardMap.Values.ToLookup(static it => it.IsMaterialCard, static it => it.Raw);
+        Card[] cards = [.. owned[false]];
+        InventoryControl.Open([.. owned[true]]);
+        return [new(new() { tag = FirstPack, item = PaymentCategory.CARD_PACK_NORMAL, quantity = cards.Length, context = cards })];
     }
 
     /// <summary>Tells the server of a step, and goes on whatever it says.</summary>

@@ -12,9 +12,10 @@ public partial class ResultScene
         ResultShareAssist.Open(full, trimmed, null);
     }
 
-    /// <summary>The name of the game takes the place of what only can be pressed.</summary>
+    /// <summary>The name of the game takes the place of what only can be pressed, and no notice lies over it.</summary>
     private void SetForPicture(bool isTaken)
     {
+        World.First<LocalNotice>()?.Object.Get<CanvasGroup>()!.Alpha = isTaken ? 0 : 1;
         view.RefreshProjectLogo(isTaken);
         TopViewControl.Instance?.RefreshShareButton(!isTaken);
     }
