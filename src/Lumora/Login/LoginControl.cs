@@ -138,7 +138,6 @@ public static partial class LoginControl
     {
         Take(answer);
         UserControl.Open(answer.player);
-        VersionControl.CheckDateOfBirth(NetworkControl.VersionOfDateOfBirth);
         LoadSession(callback);
     }
 

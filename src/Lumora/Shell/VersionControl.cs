@@ -130,16 +130,12 @@ public static class VersionControl
     public static int VersionClientAsset => Client.assetVersion;
 
     /// <summary>The player has confirmed the birth date for the present version of the question.</summary>
-    public static bool IsDateOfBirth { get; private set; }
+    public static bool IsDateOfBirth => DateOfBirth == NetworkControl.VersionOfDateOfBirth;
 
     public static int DateOfBirth
     {
         get => Prefs.GetInt(DateOfBirthKey);
-        set
-        {
-            Prefs.SetInt(DateOfBirthKey, value);
-            IsDateOfBirth = true;
-        }
+        set => Prefs.SetInt(DateOfBirthKey, value);
     }
 
     private static string DateOfBirthKey => string.Create(CultureInfo.InvariantCulture, $"DateOfBirth_{Client.userObjectID}");
@@ -153,8 +149,6 @@ public static class VersionControl
     }
 
     public static GAME_TYPE GetGameType() => Config.gameType;
-
-    public static void CheckDateOfBirth(int value) => IsDateOfBirth = value == DateOfBirth;
 
     /// <summary>Leads this run to another server, and says so in the version text.</summary>
     public static void Redirect(SERVER_TYPE server)
