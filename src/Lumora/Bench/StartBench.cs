@@ -18,7 +18,7 @@ internal static class StartBench
     {
         string steps = Path.Combine(Path.GetTempPath(), "lumora-start.steps"), player = Path.Combine(Path.GetTempPath(), "lumora-start");
         if (!Directory.Exists(player))
-            Run("--data", player, "--headless", "--steps", Path.Combine(AppFolders.Assets, "..", "tests", "Journeys", "first-start.steps"));
+            Run("--data", player, "--headless", "--steps", Path.Combine(AppFolders.Assets, "..", "tests", "Journeys", "parts", "new-player.steps"));
         File.WriteAllText(steps, "wait scene LobbyScene\n");
         return () => Run("--data", player, "--steps", steps);
     }

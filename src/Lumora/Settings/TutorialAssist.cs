@@ -86,7 +86,8 @@ public static class TutorialAssist
         Flow<bool> answer = new();
         bool isGuest = LoginControl.SNSPlatform == SNSPlatformType.NONE;
         Popup.Params question = ViewControl.Texts(20801001, 20802001, isGuest ? 20803001 : 20803002, 20804001, isGuest ? 20804002 : 0);
-        (question.useBtnX, question.backBtnIsOk) = (false, !isGuest);
+        // Whoever has skipped through the cards with the back key must not lose them by it.
+        (question.useBtnX, question.backBtnLock, question.backBtnIsOk) = (false, isGuest, !isGuest);
         ViewControl.OpenNoticePopup(question, answer.End);
         return answer;
     }
