@@ -15,6 +15,9 @@ public class StartupTest : EngineTest
     {
         GameScenes.Boot();
         StepUntil(static () => SceneInstance is not null);
+        // Without a song that was played there is no result to stay at.
+        GameControl.SelectedMusicCode = MusicControl.DisplayList[0].Code;
+        GameControl.OpenResults();
     }
 
     private static void Switch(SCENE_TYPE scene)
@@ -43,14 +46,14 @@ public class StartupTest : EngineTest
     public void Every_scene_has_its_root_and_its_controller()
     {
         Boot();
-        GameControl.SelectedMusicCode = MusicControl.DisplayList[0].Code;
         foreach (SCENE_TYPE scene in Enum.GetValues<SCENE_TYPE>().Where(static it => it != SCENE_TYPE.None))
         {
             Switch(scene);
             Assert.Equal(SceneName(scene), SceneControl.SceneObject?.Name);
             Assert.Equal(SceneName(scene), SceneInstance?.GetType().Name);
             // Links avoid the scenes without a view of their own: whoever fills one strikes it there.
-            Assert.Equal(UriExecuteControl.EmptyScenes.Contains(scene), SceneInstance?.SceneViewComponent?.GetType() == typeof(SceneView));
+            // The league of the day has its view, but no song of it can be played yet.
+            Assert.Equal(UriExecuteControl.EmptyScenes.Contains(scene), scene == SCENE_TYPE.SelectMusicLum || SceneInstance?.SceneViewComponent?.GetType() == typeof(SceneView));
         }
         Assert.Empty(Errors);
     }
@@ -151,7 +154,7 @@ public class StartupTest : EngineTest
     public async Task A_link_from_a_second_start_waits_until_the_song_is_over()
     {
         Boot();
-        GameControl.SelectedMusicCode = MusicControl.DisplayList[0].Code;
+        UserControl.OpenGuest();
         Switch(SCENE_TYPE.Result);
         Task<bool> sent = Task.Run(static () => HandOver.Send("zr://leaguetip?music=1004"));
         StepUntil(static () => URLSchemeReceiver.Instance!.received is not (null or ""));
