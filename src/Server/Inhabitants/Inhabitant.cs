@@ -6,7 +6,8 @@ namespace Lumora.Server;
 /// <param name="Skill">From 0 to 1.</param>
 public sealed record Inhabitant(User User, LeaderCard[] Cards, double Skill)
 {
-    private const int Lowest = 25_000, Highest = 160_000;
+    /// <summary>The best of them play HARD without a fault, with cards that a newcomer does not have yet.</summary>
+    private const int Lowest = 25_000, Highest = 320_000;
     private const int MostPlaysOfWeek = 3;
 
     public long Id => User.objectID;
