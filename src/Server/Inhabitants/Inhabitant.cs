@@ -7,7 +7,7 @@ namespace Lumora.Server;
 public sealed record Inhabitant(User User, LeaderCard[] Cards, double Skill)
 {
     /// <summary>The best of them play HARD without a fault, with cards that a newcomer does not have yet.</summary>
-    private const int Lowest = 25_000, Highest = 320_000;
+    private const int Lowest = 40_000, Highest = 2_400_000;
     private const int MostPlaysOfWeek = 3;
 
     public long Id => User.objectID;
