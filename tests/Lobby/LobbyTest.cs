@@ -30,6 +30,10 @@ public class LobbyTest : EngineTest
         GameTest.LogIn();
     }
 
+    /// <summary>What the hub and the menu of the top bar count at the mailbox.</summary>
+    private static void CompareMessageMarks(string count)
+        => Assert.All([Lobby.messageNewMark, TopViewControl.Instance!.topView.messageNewMark], mark => Assert.Equal(count, mark.counts[0].Value));
+
     private static void Enter()
     {
         SceneControl.OpenScene(SceneControl.SCENE_TYPE.Lobby);
@@ -49,6 +53,14 @@ public class LobbyTest : EngineTest
             """);
         StepUntil(static () => IsHubOpen);
         Assert.Equal(6, Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count);
+        // Eight messages and a free gift, until the player has seen them.
+        CompareMessageMarks("9");
+        Do("""
+            press "メール"
+            press btnX
+            wait gone "とどいたメッセージ"
+            """);
+        CompareMessageMarks("1");
         // The picture wants to be seen alone, and is touched again.
         Do("""
             press LobbyScene/hub/Button

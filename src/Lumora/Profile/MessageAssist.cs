@@ -21,7 +21,11 @@ public static class MessageAssist
                 return;
             }
             MessageControl.MessageListSaveForClient();
-            ViewControl.OpenPopup("Custom/Popup_Message_List", new(), callback);
+            ViewControl.OpenPopup("Custom/Popup_Message_List", new(), (popup, result) =>
+            {
+                MessageControl.Announce();
+                callback?.Invoke(popup, result);
+            });
         });
     }
 

@@ -35,7 +35,7 @@ public static partial class MessageControl
         set
         {
             field = value;
-            BroadcastTunnel<string, object[]>.Notify("com.vexmoor.account.user.lobby.message", null);
+            Announce();
         }
     }
 
@@ -48,6 +48,9 @@ public static partial class MessageControl
         IsOpened = IsNewMark = IsNewInventoryFullMessage = false;
         refreshAt = 0;
     }
+
+    /// <summary>Lets the marks at the mailbox count anew.</summary>
+    public static void Announce() => BroadcastTunnel<string, object[]>.Notify("com.vexmoor.account.user.lobby.message", null);
 
     public static Data? Find(long objectID) => Map.GetValueOrDefault(objectID);
 
@@ -88,5 +91,6 @@ public static partial class MessageControl
         Client.isNewMessage = false;
         IsOpened = true;
         IsNewMark = DisplayList.Exists(static it => it.ObjectID > UserControl.Prefs.GetInt(SeenKey, 0));
+        Announce();
     }
 }
