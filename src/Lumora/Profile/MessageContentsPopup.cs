@@ -51,6 +51,8 @@ public sealed class MessageContentsPopup : Popup<MessageContentsPopup.Params>
             time.Stop();
         BtnOkString = LocaleControl.GetString(Message.IsCardSelect ? 70504003 : 70504001);
         BtnOkVisible = Message.IsReceipt;
+        // There is no later for what can only be read.
+        BtnCancelString = LocaleControl.GetString(Message.IsReceipt ? 70504005 : 40103602);
         body.NormalizedPosition = new(0, 1);
         this.ComeBeside();
     }

@@ -20,7 +20,7 @@ public static class MailTables
         {
             type = row.Choice<MessageType>("type"),
             subject = row.Has("subject") ? Code(world, row.Text("subject")) : Message.GIFT,
-            description = row.Has("picture") ? Json.Write(new Illustrated(world.Addresses.Picture(row.Text("picture")), row.Text("link"), text)) : text,
+            description = row.Has("picture") ? Json.Write(new Illustrated(world.Addresses.Picture($"letter/{row.Text("picture")}"), row.Text("link"), text)) : text,
             provideItem = row.Has("item") ? row.Choice<PaymentCategory>("item") : null,
             quantity = row.Has("item") ? row.Number<int>("quantity") : null,
             provideItemSub = row.Has("grade") ? $"{row.Choice<CardGrade>("grade")}" : null,
