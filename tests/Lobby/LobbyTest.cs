@@ -84,7 +84,7 @@ public class LobbyTest : EngineTest
     [Fact]
     public void Whatever_the_server_refuses_the_hub_opens_and_can_be_used()
     {
-        string[] calls = ["PostBox.pullNoticeMessage", "PostBox.getMessageList", "Promotion.getNewsData", "Promotion.getGMEventInfo", "Promotion.getNoticePopupData", "Account.getMyLobbyBgList", "Account.changeLobbyBgList"];
+        string[] calls = ["Promotion.getAdminInfo", "PostBox.pullNoticeMessage", "PostBox.getMessageList", "Promotion.getNewsData", "Promotion.getGMEventInfo", "Promotion.getNoticePopupData", "Account.getMyLobbyBgList", "Account.changeLobbyBgList"];
         LogIn("--fail", string.Join(',', calls.Select(static it => $"{it}=-9999*")));
         Enter();
         StepUntil(static () => IsHubOpen);

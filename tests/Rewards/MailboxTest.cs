@@ -270,6 +270,7 @@ public sealed class MailboxTest : RealServerTest
     [Fact]
     public void A_free_gift_comes_again_after_some_hours()
     {
+        ADControl.GetAdminInfo(null);
         Open();
         Step(3);
         Assert.Equal((true, "無料ギフト", 1), (List.btnGift.Interactable, List.giftText.Value, MessageControl.NewCount));

@@ -14,7 +14,7 @@ public partial class LobbyScene
     /// </summary>
     private IEnumerable<(string Name, Action<Action> Begin)> Steps()
     {
-        yield return ("free gifts", ToCome);
+        yield return ("free gifts", static next => ADControl.GetAdminInfo(_ => next()));
         yield return ("headphones from friends", ToCome);
         yield return ("first run", LeadFirstRun);
         yield return ("gift of a link", TakeGiftOfLink);

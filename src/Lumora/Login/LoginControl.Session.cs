@@ -28,7 +28,6 @@ public static partial class LoginControl
         new("season pass", StarPassControl.GetStarPassState, ResponseCode.NOT_STARPASS_PERIOD, ResponseCode.NOT_EXISTS_MISSION),
         new("arena", ArenaControl.GetRank, ResponseCode.ARENA_IS_NOT_PROGRESS),
         new("point rewards", static done => StoreControl.GetPointRewardInfo(_ => done(GameControl.Succeeded), loginState: true)),
-        new("free gifts", ADControl.GetAdminInfo),
         new("personal shop", MyStoreInfoControl.GetMyStoreInfo, ResponseCode.NOT_AVAILABLE_MYSTORE),
         new("artist packs", ArtistPackDataControl.GetMyArtistPack),
         new("own card", UserControl.GetMyInfo),
