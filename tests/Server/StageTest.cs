@@ -76,10 +76,10 @@ public class StageTest : ServerTest
     {
         await Restart(new() { Clock = ServerTime.Parse("2026-12-24T12:00") });
         await Login(await CreateGuest("ルミ"));
-        foreach (int score in (int[])[500_000, 400_000])
+        foreach (int score in (int[])[5_000_000, 4_000_000])
             await Complete(await Start(Song, Easy), score);
         JsonElement[] best = [.. (await Get("rank/107/1001/latest.json")).EnumerateArray()];
-        Assert.Equal(("ルミ", 500_000), (best[0].GetProperty("nickname").GetString(), best[0].GetProperty("highscore").GetInt32()));
+        Assert.Equal(("ルミ", 5_000_000), (best[0].GetProperty("nickname").GetString(), best[0].GetProperty("highscore").GetInt32()));
         Assert.Single((await Get("rank/107/1001/latest.json")).EnumerateArray(), static it => it.GetProperty("nickname").GetString() == "ルミ");
         Assert.Empty((await Get("rank/9/1001/latest.json")).EnumerateArray());
 
