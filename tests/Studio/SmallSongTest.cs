@@ -40,13 +40,13 @@ public sealed class SmallSongTest : IDisposable
     }
 
     [Fact]
-    public void One_hand_plays_a_double_that_comes_too_soon_for_both()
+    public void One_hand_plays_a_double_when_both_have_no_time_before_or_after_it()
     {
         // On HARD a hand rests 0.17 seconds, so that sixteenths (0.125 s) must take turns.
         Chart chart = new(Read("""
             section a 1
               melody lead 1 . . . . . . . 1 2 1 2 1 . . .
-              hard lead   X.......xXxXx...
+              hard lead   X.......XxXxX...
             """), 2);
         Assert.Equal(6, chart.Placed.Count);
         Assert.All(chart.Placed, (it, place) => Assert.Equal(place == 0, it.Stroke.IsDouble && it.Left is not null && it.Right is not null));

@@ -6,7 +6,7 @@ public static class StrokePicker
     /// <summary>Seconds without notes at the song's start and end.</summary>
     public const double Breath = 2;
 
-    private const double LetGo = 0.14;
+    private const double LetGo = 0.17;
 
     public static List<Stroke> Pick(Song song, IReadOnlyList<Cue> cues, Pace pace)
     {
@@ -32,7 +32,20 @@ public static class StrokePicker
             }
             strokes.Add(stroke);
         }
+        LeaveHandsFree(strokes, pace);
         return Clear(strokes, pace);
+    }
+
+    /// <summary>One hand plays a double that the melody follows too soon for both: a tone of it would be lost.</summary>
+    private static void LeaveHandsFree(List<Stroke> strokes, Pace pace)
+    {
+        for (int i = 0; i + 1 < strokes.Count; i++)
+        {
+            Stroke stroke = strokes[i], next = strokes[i + 1];
+            bool isMelodyNext = next.Pitch is not null && (stroke.Pitch is null || stroke.Track == next.Track);
+            if (stroke.IsDouble && isMelodyNext && next.Second - stroke.EndSecond < pace.HandGap - 1e-6)
+                strokes[i] = stroke with { IsDouble = false };
+        }
     }
 
     private static Stroke Hold(Song song, Stroke stroke, Tone tone, Pace pace)
@@ -41,7 +54,8 @@ public static class StrokePicker
         if (length < pace.Hold * (tone.Glides.Count > 0 ? 0.6 : 1))
             return stroke;
         // Let go on the last quarter of a beat that leaves the hand time for what follows.
-        double latest = Math.Min(song.Timeline.SecondAt(tone.End) - LetGo, song.Seconds - Breath);
+        // After a double no other hand is free for it.
+        double latest = Math.Min(song.Timeline.SecondAt(tone.End) - (stroke.IsDouble ? pace.HandGap : LetGo), song.Seconds - Breath);
         double last = tone.Glides.Count > 0 ? tone.Glides[^1].Beat : tone.Beat;
         for (double end = Math.Floor(tone.End * 4) / 4; end > last + 0.2; end -= 0.25)
             if (song.Timeline.SecondAt(end) <= latest)
