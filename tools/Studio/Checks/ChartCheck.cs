@@ -7,7 +7,7 @@ public static class ChartCheck
     private const double LongestPause = 6.5;
 
     /// <summary>Moments to act in a second: in the whole song, and in its busiest four seconds.</summary>
-    private static readonly (double Least, double Most, double Peak)[] Pulse = [(0.6, 1.4, 2.5), (1.3, 2.6, 4), (2.3, 4.2, 6)];
+    private static readonly (double Least, double Most, double Peak)[] Pulse = [(0.6, 1.4, 2.5), (1.3, 2.6, 4), (2.6, 4.2, 6)];
 
     public static IEnumerable<Finding> Find(Song song)
     {

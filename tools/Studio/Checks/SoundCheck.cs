@@ -6,7 +6,7 @@ public static class SoundCheck
     private const double Tolerance = 0.7;
 
     /// <summary>Decibels of the melody against everything else.</summary>
-    private const double Buried = -9;
+    private const double Buried = -7;
 
     public static IEnumerable<Finding> Find(Song song)
     {
