@@ -89,7 +89,7 @@ public class TopViewTest : EngineTest
         Do("""
             press TopView/more
             press "ヘルプ"
-            wait text "今は開けません"
+            wait text "準備中です"
             """);
         Popup.CloseAll(isAbort: false);
         Step(10);

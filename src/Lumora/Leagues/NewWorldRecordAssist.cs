@@ -4,5 +4,5 @@ namespace Lumora;
 public static class NewWorldRecordAssist
 {
     /// <param name="callback">Hears whether who opened it is to close too.</param>
-    public static void Open(Action<bool>? callback) => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke(false));
+    public static void Open(Action<bool>? callback) => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, _ => callback?.Invoke(false));
 }

@@ -64,7 +64,7 @@ public partial class LobbyScene : Scene
     }
 
     /// <summary>For the features that are still to come.</summary>
-    private static void NotYet() => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, null);
+    private static void NotYet() => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, null);
 
     private void Leave(SceneControl.SCENE_TYPE scene)
     {

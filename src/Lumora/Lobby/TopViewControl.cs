@@ -224,6 +224,6 @@ public sealed class TopViewControl : Component
                 open?.Invoke();
         });
 
-        static void NotYet() => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, null);
+        static void NotYet() => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, null);
     }
 }

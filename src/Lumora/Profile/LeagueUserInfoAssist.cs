@@ -14,5 +14,5 @@ public static class LeagueUserInfoAssist
     /// <param name="viewType">What is shown first.</param>
     /// <param name="callback">Told whether the game has moved on to another scene.</param>
     public static void Open(long userObjectID, TYPE viewType, Action<bool>? callback)
-        => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke(false));
+        => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, _ => callback?.Invoke(false));
 }

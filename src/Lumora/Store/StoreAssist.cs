@@ -13,7 +13,7 @@ public sealed class StoreAssist
     /// <param name="category">The only kind of things that is shown; MAX for all.</param>
     /// <param name="code">The menu; a negative one stands for the first of the page.</param>
     public static void Open(StorePopup.TYPE type, Action? callback, Action? loadedCallback, PaymentCategory category, int code)
-        => ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke());
+        => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, _ => callback?.Invoke());
 
     /// <summary>Leads a player who has too little to where there is more.</summary>
     public static Flow<bool> GetMore(PaymentCategoryControl.PaymentCash.TYPE currency)
