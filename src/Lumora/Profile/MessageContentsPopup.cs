@@ -25,10 +25,8 @@ public sealed class MessageContentsPopup : Popup<MessageContentsPopup.Params>
     {
         if (!Uri.TryCreate(Message.Link, UriKind.Absolute, out Uri? link))
             return;
-        if (link.Scheme == Uri.UriSchemeHttps)
-            UriExecuteControl.OpenUri(link, external: false);
-        else
-            UriExecuteControl.OpenUri_AllPopupClose(link, external: false);
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        UriExecuteControl.OpenUri(link, external: false, static _ => CloseAll(isAbort: true));
     }
 
     protected override void OnBuild()
