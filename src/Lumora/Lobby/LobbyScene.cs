@@ -45,7 +45,7 @@ public partial class LobbyScene : Scene
         Bind(LobbyView.EVENT.MyLobbyEffect, view.SwitchPanels);
         view.newsView.BindEvent(LobbyNewsView.EVENT.Item, (_, news) => OnNewsItem((NewsControl.Data)news!));
 
-        BindPanel(LobbyMyLobbyView.EVENT.Store, () => MyLobbyAssist.OnBgStore(view.myLobbyView.Refresh));
+        BindPanel(LobbyMyLobbyView.EVENT.Store, static () => MyLobbyAssist.OnBgStore(null));
         BindPanel(LobbyMyLobbyView.EVENT.StarPass, NotYet);
         BindPanel(LobbyMyLobbyView.EVENT.Membership, NotYet);
         BindPanel(LobbyMyLobbyView.EVENT.League, NotYet);

@@ -30,7 +30,11 @@ public sealed class MyLobbyStorePopup : Popup
             ShowAll();
     }
 
-    protected override void OnClose() => MyLobbyControl.SortTypeReset();
+    protected override void OnClose()
+    {
+        MyLobbyControl.SortTypeReset();
+        BroadcastTunnel<string, object[]>.Notify("com.vexmoor.livethemecard.refresh", null);
+    }
 
     /// <summary>Everything that is on sale by now; the player has seen it.</summary>
     private void ShowAll()
