@@ -17,7 +17,6 @@ public static class LocalServer
     private const int BadArguments = 2;
 
     private static readonly Lock Gate = new();
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private static Process? process;
     private static Task ready = Task.CompletedTask;
@@ -117,7 +116,8 @@ public static class LocalServer
 
     private static void WaitFor(Process started)
     {
-        for (long begin = Stopwatch.GetTimestamp(); process == started && Stopwatch.GetElapsedTime(begin) < Patience; Thread.Sleep(5))
+        // On a busy machine that takes its time; if the program ends, another one takes its place.
+        for (; process == started; Thread.Sleep(5))
         {
             using TcpClient client = new();
             try

@@ -113,6 +113,8 @@ public static partial class NetworkControl
             yield return Until.True(static () => ServerSetManager.serverValue >= 0);
             VersionControl.Redirect((VersionControl.SERVER_TYPE)ServerSetManager.serverValue);
         }
+        // The game's own server may still be starting, for which no frame waits.
+        yield return Background.Run(static () => LocalServer.Url);
         using (HttpRequest request = new(ManifestAddress))
         {
             yield return request.Send();
