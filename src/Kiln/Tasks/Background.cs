@@ -19,7 +19,7 @@ public static class Background
     /// </summary>
     public static void GiveTime()
     {
-        const int Milliseconds = 4;
+        const int Milliseconds = 16;
         if (Volatile.Read(ref running) > 0 && finished.IsEmpty)
             SpinWait.SpinUntil(static () => Volatile.Read(ref running) == 0 || !finished.IsEmpty, Milliseconds);
     }
