@@ -1,5 +1,6 @@
 using System.Net;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 
@@ -8,6 +9,9 @@ namespace Lumora.Server;
 /// <summary>Serves one player's folder on this machine: the game's calls, and all that the game fetches by address.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
+    /// <summary>For calls that are under way when the server ends.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(1);
+
     private readonly WebApplication app;
     private readonly PlayerStore store;
     private readonly GameWorld world;
@@ -18,8 +22,10 @@ public sealed class GameServer : IAsyncDisposable
         Url = ServerPort.Url(port);
         WebApplicationBuilder builder = WebApplication.CreateSlimBuilder();
         builder.Logging.SetMinimumLevel(Microsoft.Extensions.Logging.LogLevel.Warning);
+        builder.Services.Configure<HostOptions>(static host => host.ShutdownTimeout = Patience);
         builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, port));
         app = builder.Build();
+        Stopped = app.WaitForShutdownAsync();
 
         ServerTime time = new(options.Clock);
         store = new PlayerStore(Path.Combine(Folder, "players.db"));
@@ -43,8 +49,8 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>The first thing that a game asks for: where all else stands.</summary>
     private ServerManifest Manifest => new() { ServerUrl = Url + "game", MusicRankServerUrl = Url + "rank/", TermsVersion = "1", Cryption = "1", DateOfBirth = 1 };
 
-    /// <summary>Done when the server ends by itself, as on Ctrl+C.</summary>
-    public Task Stopped => app.WaitForShutdownAsync();
+    /// <summary>Done when the server has stopped by itself, as on Ctrl+C.</summary>
+    public Task Stopped { get; }
 
     /// <summary>Makes ready what the first login will ask for.</summary>
     public Task Prepare() => world.Prepare();
@@ -58,6 +64,9 @@ public sealed class GameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        // Ctrl+C may have begun to stop it already, and nobody may still be asking when the services go.
+        app.Lifetime.StopApplication();
+        await Stopped;
         await app.DisposeAsync();
         await world.DisposeAsync();
         store.Dispose();
