@@ -14,12 +14,12 @@ public partial class LobbyScene
     /// </summary>
     private IEnumerable<(string Name, Action<Action> Begin)> Steps()
     {
-        yield return ("free gifts", static next => ADControl.GetAdminInfo(_ => next()));
+        yield return ("free gifts", Ask(ADControl.GetAdminInfo));
         yield return ("headphones from friends", ToCome);
         yield return ("first run", LeadFirstRun);
         yield return ("gift of a link", TakeGiftOfLink);
-        yield return ("own backgrounds", static next => MyLobbyControl.getMyLobbyBgList(_ => next()));
-        yield return ("mailbox", static next => MessageControl.GetMessageList(isForce: true, _ => next()));
+        yield return ("own backgrounds", Ask(static done => MyLobbyControl.getMyLobbyBgList(done)));
+        yield return ("mailbox", Ask(static done => MessageControl.GetMessageList(isForce: true, done)));
         if (ViewControl.IsRelogin)
             yield break;
         yield return ("weekly league", ToCome);
@@ -40,6 +40,17 @@ public partial class LobbyScene
     }
 
     private static void ToCome(Action next) => next();
+
+    /// <summary>A step that waits for the server, and says so when that takes long.</summary>
+    private static Action<Action> Ask(Action<Action<int>> call) => next =>
+    {
+        LoadingIndicator.ActiveWithSmooth();
+        call(_ =>
+        {
+            LoadingIndicator.Complete();
+            next();
+        });
+    };
 
     private IEnumerator Greet()
     {
