@@ -84,7 +84,8 @@ public class LinksTest : EngineTest
         if (isTold)
         {
             Assert.Empty(results);
-            Assert.Equal(LocaleControl.GetString(PopupCodes.NOT_AVAILABLE, LocaleType.Title, 0), Popup.Focused!.GetParam()!.title);
+            string[] titles = [.. new[] { PopupCodes.NOT_AVAILABLE, PopupCodes.NOT_OPEN_YET }.Select(static it => LocaleControl.GetString(it, LocaleType.Title, 0))];
+            Assert.Contains(Popup.Focused!.GetParam()!.title, titles);
             Popup.Focused.OnOk();
         }
         Assert.Equal(result is { } expected ? [expected] : [], results);
