@@ -60,6 +60,13 @@ public partial class TitleScene : Scene
         view.ShowCorner(Client.userObjectID, VersionControl.VersionStringDistribution);
         if (!LocaleControl.IsLanguageChosen)
             yield return view.StartTask(SelectLanguage());
+        if (Startup.Instance is { MustTellOfSaving: true } game)
+        {
+            game.MustTellOfSaving = false;
+            Flow<bool> told = new();
+            ViewControl.OpenNothingSavedPopup(() => told.End(true));
+            yield return told;
+        }
 
         SetState(STATE.Intro);
         view.ShowIntro();

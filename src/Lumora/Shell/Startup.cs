@@ -65,6 +65,9 @@ public sealed class Startup : Component
         SystemControl.Close();
     }
 
+    /// <summary>Nothing of this run will last, and the player does not know it yet.</summary>
+    public bool MustTellOfSaving { get; set; }
+
     private IEnumerator OpenGame()
     {
         yield return Until.NextFrame;
@@ -80,11 +83,8 @@ public sealed class Startup : Component
             Engine.Quit(exitCode: 1);
             yield break;
         }
+        MustTellOfSaving = !AppFolders.IsPersistent && !Restart.IsRestarting;
         SystemControl.Start(StartSceneType);
-        if (AppFolders.IsPersistent || Restart.IsRestarting)
-            yield break;
-        yield return Until.True(static () => SceneControl.SceneInstance is TitleScene { State: (int)TitleScene.STATE.Main });
-        ViewControl.OpenNothingSavedPopup(null);
     }
 
     /// <summary>A message from outside: "onPause=true" suspends the game, "onPause=false" resumes it.</summary>
