@@ -80,6 +80,21 @@ public class TitleTest : EngineTest
     }
 
     [Fact]
+    public void Whoever_cannot_save_hears_of_it_before_anything_else()
+    {
+        FramesUntil(static () => SystemControl.IsOpened);
+        Startup.Instance!.MustTellOfSaving = true;
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "guest", "secret");
+        Do("""
+            wait text "記録を残せません"
+            seconds 3
+            press "確認"
+            wait scene LobbyScene
+            """);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_new_player_may_turn_back_before_a_name_and_correct_it_after()
     {
         FramesUntil(static () => State == TitleScene.STATE.Main);
