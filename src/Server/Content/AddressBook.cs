@@ -25,12 +25,12 @@ public sealed class AddressBook(string url)
             addresses[path] = row = new()
             {
                 code64 = addresses.Count + 1,
-                url = PictureBook.ShippedUrl(path) ?? ToUrl(url, path),
+                url = PictureBook.ShippedUrl(path) ?? ToUrl(path),
                 version = Version,
                 isExist = true,
             };
         return row.code64.ToString(CultureInfo.InvariantCulture);
     }
 
-    public static string ToUrl(string url, string path) => $"{url}{string.Join('/', path.Split('/').Select(Uri.EscapeDataString))}{Ending}?{Version}";
+    private string ToUrl(string path) => $"{url}{string.Join('/', path.Split('/').Select(Uri.EscapeDataString))}{Ending}?{Version}";
 }

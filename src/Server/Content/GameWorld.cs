@@ -62,10 +62,6 @@ public sealed class GameWorld : IAsyncDisposable
     /// <summary>The same for one that need not be a whole number.</summary>
     public double Factor(GameConfig key) => Rows<GameConfigData>().Single(it => it.code32 == (int)key).floatValue!.Value;
 
-    /// <summary>The address of a picture that no table names.</summary>
-    /// <param name="path">As <see cref="PictureBook"/> takes it.</param>
-    public string PictureUrl(string path) => AddressBook.ToUrl(url + Pictures, path);
-
     public void Map(WebApplication app)
     {
         app.MapGet($"/{Tables}{{file}}.bin", (string file) => Today.Shelf.File(file) is { } table ? Results.Bytes(table) : Results.NotFound());
