@@ -59,6 +59,7 @@ public class WireTest : ServerTest
         await MyCall("Account.searchUser", "ル");
         await MyCall("Store.getStoreCardPackPoint", true);
         await MyCall("Account.noSuchCall", "what");
+        await Call("Account.createSNSAccount", 1, "lumi", "secret12", 3, "a token", "ルミ", 0, 2);
         string log = await File.ReadAllTextAsync(Log, TestContext.Current.CancellationToken);
         Assert.DoesNotContain(guest.localPassword, log);
         Assert.DoesNotContain(Token, log);
@@ -66,6 +67,7 @@ public class WireTest : ServerTest
             {"class":"Account","method":"searchUser","params":["ル"],"code":1000,"pushes":[]}
             {"class":"Store","method":"getStoreCardPackPoint","params":[true],"code":1000,"pushes":[]}
             {"class":"Account","method":"noSuchCall","params":[],"code":-1001,"pushes":[]}
+            {"class":"Account","method":"createSNSAccount","params":[1,"lumi","***",3,"***","ルミ",0,2],"code":-3100,"pushes":[]}
 
             """, log);
     }
