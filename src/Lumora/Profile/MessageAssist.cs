@@ -50,11 +50,6 @@ public static class MessageAssist
 
     private static IEnumerator Take(Flow<bool> flow, MessageControl.Data message)
     {
-        if (message.IsExpired)
-        {
-            yield return StepAside(ViewControl.Ask("System/Popup_Notice_1Btn", Expired()));
-            yield break;
-        }
         if (Obstacle(message) is { } notice)
         {
             yield return StepAside(notice);
@@ -107,7 +102,8 @@ public static class MessageAssist
 
     /// <summary>Why it cannot be taken now; null when the server may be asked.</summary>
     private static Action<Action>? Obstacle(MessageControl.Data message) =>
-        message.IsCardItem && InventoryControl.CardMapCount + message.Quantity > UserControl.CardInvenMaxCount ? Refusal(ResponseCode.EXCEED_MAX_CARD_INVENTORY)
+        message.IsExpired ? Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT)
+        : message.IsCardItem && InventoryControl.CardMapCount + message.Quantity > UserControl.CardInvenMaxCount ? Refusal(ResponseCode.EXCEED_MAX_CARD_INVENTORY)
         : message.IsMic && UserControl.Mic + message.Quantity > UserControl.MaxMicCount ? Refusal(ResponseCode.EXCEED_MAX_MIC)
         : null;
 
@@ -116,6 +112,8 @@ public static class MessageAssist
         ResponseCode.EXCEED_MAX_CARD_INVENTORY => static done => ViewControl.OpenInventoryFullPopup(done),
         ResponseCode.EXCEED_MAX_TICKET => static done => ViewControl.OpenSelectCardFullPopup(done),
         ResponseCode.EXCEED_MAX_MIC => static done => ViewControl.OpenLimitMicPopup(done),
+        // It has expired, or was taken elsewhere.
+        ResponseCode.NOT_AVAILABLE_PRODUCT => static done => ViewControl.OpenPopup("System/Popup_Notice_1Btn", Expired(), (_, _) => done()),
         _ => null,
     };
 
