@@ -21,9 +21,6 @@ public sealed class TitleTermsView : View
         btnAgree.Interactable = terms.IsOn && policy.IsOn;
     }
 
-    /// <summary>Called by the layout for the words beside a tick box.</summary>
-    public void OnWords(Toggle box) => box.OnSubmit();
-
     /// <summary>Called by the layout to read what is agreed to.</summary>
     /// <param name="address">The code of the page's address.</param>
     public void OnLink(int address)
