@@ -83,4 +83,21 @@ public class MoviesTest : EngineTest
         WaitForPicture(4);
         Assert.False(movies.ReplaceUri(99, ""));
     }
+
+    [Fact]
+    public void A_title_movie_does_not_play_behind_a_stage_that_has_closed_it()
+    {
+        movies.Open(VideoControl.MOVIE_TYPE.Title, false);
+        WaitForPicture(2);
+        movies.Close();
+        movies.SetDefaultUri($"file://{folder}/hard.webm", $"{folder}/hard.webm");
+        movies.SetTitleVideoFromManifest(null);
+        Assert.True(movies.IsSetDone);
+        for (int i = 0; i < 50; i++)
+        {
+            Thread.Sleep(2);
+            Step();
+        }
+        Assert.Equal(2, display.Texture?.Width);
+    }
 }

@@ -316,7 +316,8 @@ public sealed class VideoControl : Component
             File.Delete(file);
             File.Delete(WWWFile.MakeVersionPath(file));
         }
-        if (Current is { } player)
+        // A stage that has closed the movie would hide it, and it would play on unseen.
+        if (IsOpened && Current is { } player)
             Load(player, isLoaded ? file : fileDefault);
         IsSetDone = true;
     }
