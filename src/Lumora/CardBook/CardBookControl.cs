@@ -33,8 +33,22 @@ public static partial class CardBookControl
     /// <summary>Some group has cards at which the player has not looked.</summary>
     public static bool IsGroupNewMark { get; private set; }
 
+    /// <summary>The book has something to show or to give.</summary>
+    public static bool HasNewMark => IsCollectionNewMark || IsGroupNewMark;
+
     /// <summary>One of the favourite groups has.</summary>
     public static bool IsFavoriteNewMark { get; private set; }
+
+    // Where the scene was left for the stage of a card; it opens there again.
+    public static GroupItem? LastOpenGroup { get; set; }
+
+    public static CardItem? LastOpenCard { get; set; }
+
+    public static float LastScrollPosition { get; set; }
+
+    public static bool IsCardbookTapGroup { get; set; }
+
+    public static int GroupPageValue { get; set; }
 
     public static void Open(Info info)
     {
@@ -47,7 +61,8 @@ public static partial class CardBookControl
     public static void Close()
     {
         MyInfo = SharedInfo = null;
-        IsCollectionNewMark = IsGroupNewMark = IsFavoriteNewMark = false;
+        IsCollectionNewMark = IsGroupNewMark = IsFavoriteNewMark = IsCardbookTapGroup = false;
+        (LastOpenGroup, LastOpenCard, LastScrollPosition, GroupPageValue) = (null, null, 0, 0);
         savedFavorites = "";
     }
 

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Lumora;
 
 /// <summary>One group of a card book: its grade and its cards, set by set.</summary>
@@ -35,12 +37,27 @@ public sealed class CardBookDetailPopup : Popup<CardBookDetailPopup.Params>
             favoriteToggle.SetQuietly(IsFavorite);
     }
 
+    /// <summary>Tells of a card. Its stage takes the place of the whole scene, which then leads back to here.</summary>
+    public IOperation OpenInfo(CardBookControl.CardItem slot)
+    {
+        CardBookScene? scene = SceneControl.SceneInstance as CardBookScene;
+        Action? stage = scene is null || !Given.isMe || !slot.Data.HasStage(slot.Grade) ? null : () =>
+        {
+            (CardBookControl.LastOpenGroup, CardBookControl.LastOpenCard, CardBookControl.LastScrollPosition) = (Given.group, slot, list.Offset.Y);
+            Close();
+            scene.OpenStage(slot);
+        };
+        return StepAside(done => CardInfoPopup.Open(slot.Data, ViewControl.SetCardLarge(slot.Data, slot.Grade, 0), Given.isMe, done, stage));
+    }
+
     protected override void OnBuild()
     {
         base.OnBuild();
         Show(toStart: true);
         favoriteToggle.Object.SetActive(Given.isMe);
         favoriteToggle.SetQuietly(IsFavorite);
+        if (CardBookControl.LastOpenCard is { } card)
+            StartTask(ComeBack(card));
     }
 
     /// <summary>The shop may have had new cards.</summary>
@@ -51,6 +68,15 @@ public sealed class CardBookDetailPopup : Popup<CardBookDetailPopup.Params>
     }
 
     private bool IsFavorite => UserControl.CardFavoriteGroupList?.Contains(Given.group?.Group.Code ?? -1) == true;
+
+    /// <summary>From the stage of a card to what was told of it.</summary>
+    private IEnumerator ComeBack(CardBookControl.CardItem card)
+    {
+        list.Offset = new(0, CardBookControl.LastScrollPosition);
+        (CardBookControl.LastOpenCard, CardBookControl.LastScrollPosition) = (null, 0);
+        yield return Until.NextFrame;
+        yield return OpenInfo(card);
+    }
 
     private void Show(bool toStart)
     {

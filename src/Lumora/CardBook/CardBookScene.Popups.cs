@@ -1,4 +1,5 @@
 using GroupItem = Lumora.CardBookControl.GroupItem;
+using TABTYPE = Lumora.CardBookView.TABTYPE;
 
 namespace Lumora;
 
@@ -8,8 +9,13 @@ public partial class CardBookScene
     /// <summary>The cards of the shop.</summary>
     internal static void OpenStore(Action? callback) => StoreAssist.Open(StorePopup.TYPE.CardPack, callback, null, PaymentCategory.MAX, -1);
 
-    /// <summary>Tells of the artist of a card, and shows the card as large as it can be.</summary>
-    internal static void OpenCardInfo(CardBookControl.CardItem slot, Action callback) => CardInfoPopup.Open(slot.Data, ViewControl.SetCardLarge(slot.Data, slot.Grade, 0), IsMe, callback);
+    /// <summary>Shows a card on the stage of its set, from where the player comes back to this page.</summary>
+    internal void OpenStage(CardBookControl.CardItem slot)
+    {
+        (CardBookControl.IsCardbookTapGroup, CardBookControl.GroupPageValue) = (view.Tab == TABTYPE.GROUP_VIEW, page);
+        InventoryControl.SetSelectedSpecialTypeCard(slot.Data.Code, slot.Grade);
+        Leave(SceneControl.SCENE_TYPE.CardDetail);
+    }
 
     private void OpenGroup(GroupItem? group)
     {

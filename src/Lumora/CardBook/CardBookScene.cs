@@ -32,7 +32,7 @@ public partial class CardBookScene : Scene
         On(EVENT.AllCard, static _ => ViewControl.OpenPopup("Custom/Popup_CardBook_All", new CardBookAllPopup.Params { book = Book }, null));
         On(EVENT.Inventory, _ => Leave(SceneControl.SCENE_TYPE.Inventory));
         On(EVENT.Store, static _ => OpenStore(null));
-        On(EVENT.LiveBook, _ => Leave(SceneControl.SCENE_TYPE.LiveThemeBook));
+        On(EVENT.LiveBook, static _ => ViewControl.OpenLiveThemeBook());
         On(EVENT.SelectGroup, _ => ChangeGroupAssist.Open(-1, (isOk, code) => OpenGroup(isOk ? Book.FindGroup(code) : null), false));
         On(EVENT.Group, group => OpenGroup((GroupItem?)group));
         On(EVENT.Reward, static ladder => CardBookControl.GetReward((TYPE)ladder!));
@@ -44,8 +44,12 @@ public partial class CardBookScene : Scene
         });
         view.ShowOwner(Book.Person);
         view.btnLiveBook.SetActive(IsMe && LiveThemeControl.IsLiveThemeOpen);
-        view.Tab = IsMe ? TABTYPE.MAIN : TABTYPE.GROUP_VIEW;
+        view.Tab = IsMe && !CardBookControl.IsCardbookTapGroup ? TABTYPE.MAIN : TABTYPE.GROUP_VIEW;
+        page = CardBookControl.GroupPageValue;
         Refresh();
+        GroupItem? left = CardBookControl.LastOpenGroup;
+        (CardBookControl.LastOpenGroup, CardBookControl.IsCardbookTapGroup, CardBookControl.GroupPageValue) = (null, false, 0);
+        OpenGroup(left);
 
         void On(EVENT what, Action<object?> handler) => view.BindEvent(what, (_, argument) =>
         {

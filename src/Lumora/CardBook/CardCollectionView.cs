@@ -40,7 +40,7 @@ public sealed class CardCollectionView : Component
     private IEnumerator Go(Popup popup)
     {
         if (slot!.IsVaild)
-            yield return popup.StepAside(done => CardBookScene.OpenCardInfo(slot, done));
+            yield return ((CardBookDetailPopup)popup).OpenInfo(slot);
         else
             yield return popup.StepAside(CardBookScene.OpenStore);
         popup.Refresh();

@@ -99,7 +99,7 @@ public abstract partial class CardControl
 
         public bool ZoomUpCardVideoSound => IsOnOwnStage || (model.zoomUpCardVideoSound ?? true);
 
-        /// <summary>The first grade that may see the movie, and the text for the others.</summary>
+        /// <summary>The first grade that may see the movie or the stage, and the text for the others.</summary>
         public CardGrade ZoomUpCardVideoUnlock => (CardGrade)(model.zoomUpCardVideoUnlock ?? (short)CardGrade.R);
 
         public int ZoomUpCardVideoDes => model.zoomUpCardVideoDes ?? -1;
@@ -121,6 +121,9 @@ public abstract partial class CardControl
         private bool IsOnOwnStage => Theme is { IsSpecialType: true };
 
         private string FileName => Code.ToString(CultureInfo.InvariantCulture);
+
+        /// <summary>A card of that grade can be seen on the stage of its set.</summary>
+        public bool HasStage(CardGrade grade) => IsOnOwnStage && grade <= CardGrade.R && grade >= ZoomUpCardVideoUnlock;
 
         public static Data Of(CardData row) => new(row);
 

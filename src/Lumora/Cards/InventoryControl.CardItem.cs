@@ -95,7 +95,7 @@ public static partial class InventoryControl
         public bool IsUnAvailableCard => Card?.GroupCode == NotAvailableGroupCode;
 
         /// <summary>It is seen on a stage of its own.</summary>
-        public bool HasStage => Card is { Theme.IsSpecialType: true } && Grade >= Card.ZoomUpCardVideoUnlock;
+        public bool HasStage => Card?.HasStage(Grade) ?? false;
 
         public int StatSummary => Score + Energy;
 

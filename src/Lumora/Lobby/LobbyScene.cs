@@ -37,7 +37,7 @@ public partial class LobbyScene : Scene
             Leave(SceneControl.SCENE_TYPE.SelectMusic);
         });
         Bind(LobbyView.EVENT.Inventory, () => Leave(SceneControl.SCENE_TYPE.Inventory));
-        Bind(LobbyView.EVENT.MyCollection, () => Leave(SceneControl.SCENE_TYPE.CardBook));
+        Bind(LobbyView.EVENT.MyCollection, ViewControl.OpenMyCollectionPopupOrCardBookScene);
         Bind(LobbyView.EVENT.Mission, static () => MissionAssist.Open(null, MissionPopup.TAP.Daily));
         Bind(LobbyView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.NewBanner, null, null, PaymentCategory.MAX, -1));
         Bind(LobbyView.EVENT.MissionEvent, static () => EventBannersAssist.Open(null));

@@ -9,7 +9,7 @@ public partial class InventoryScene
     {
         Bind(view, InventoryView.EVENT.Store, static _ => StoreAssist.Open(StorePopup.TYPE.CardPack, null, null, PaymentCategory.MAX, -1));
         Bind(view, InventoryView.EVENT.SellBundle, _ => view.StartTask(SellCardBundle()));
-        Bind(view, InventoryView.EVENT.MyCollection, _ => Leave(SceneControl.SCENE_TYPE.CardBook));
+        Bind(view, InventoryView.EVENT.MyCollection, static _ => ViewControl.OpenMyCollectionPopupOrCardBookScene());
         Bind(view, InventoryView.EVENT.SelectGroup, _ => OnSelectGroup());
 
         view.groupView.BindEvent(InvenGroupView.EVENT.Item, (_, place) => OnGroupCard((int)place!));

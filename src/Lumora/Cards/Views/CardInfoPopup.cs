@@ -40,10 +40,13 @@ public sealed class CardInfoPopup : Popup<CardInfoPopup.Params>
         {
             SoundFx.Play(AssetControl.SOUND_SELECT);
             if (stage is not null)
-            {
-                info.Close();
-                stage();
-            }
+                info.StepAside(InstallSpecialTypeCardAssist.Open(card.Code, large.tier, isHere =>
+                {
+                    if (!isHere)
+                        return;
+                    info.Close();
+                    stage();
+                }));
             else
                 info.StepAside(done => CardPortraitAssist.Open(card, large, done, isMe));
         });
