@@ -55,12 +55,11 @@ public static class Program
         AppOptions options = line.AppOptions with { Prepare = Prepare };
         string? steps = line["--steps"];
         // Two games would write over each other's records.
-        if ((steps is not null || options is { Headless: false, Shot: null }) && HandOver.Send(steps is null ? line.Link ?? "" : ""))
+        using IDisposable? claim = HandOver.Claim(line.Link ?? "");
+        if (claim is null)
         {
-            if (steps is null)
-                return 0;
-            Log.Error("A game is open in this player's folder; --data gives this one another");
-            return 1;
+            Log.Warning("A game is open in this player's folder; --data gives this one another");
+            return steps is null ? 0 : 1;
         }
         return steps is null
             ? App.Run(options, () => GameScenes.Boot(line.Link))

@@ -29,7 +29,8 @@ public static class Program
         if (options.IsAttached)
             Log.ConsoleLevel = LogLevel.Warning;
         await using GameServer server = await GameServer.Start(options);
-        Log.Info($"The server listens at {server.Url}");
+        // The game waits for this line.
+        Console.WriteLine(server.Url);
         _ = server.Prepare();
         await (options.IsAttached ? Task.WhenAny(server.Stopped, InputEnd()) : server.Stopped);
         return 0;

@@ -5,7 +5,6 @@ public sealed record ServerOptions
 {
     public const string Help = """
         Lumora.Server                    serves the game on this machine
-          --port N                       at this port; otherwise always at the same one, chosen at the first start
           --calls FILE                   adds a JSON line for each call
           --clock 2026-12-26T14:00       begins at this time of UTC+9
           --fail Class.method=CODE       answers so once; "CODE*3" three times, "CODE*" always, several parted by commas;
@@ -14,9 +13,6 @@ public sealed record ServerOptions
           --attached                     ends when its standard input does
           --draw                         only draws the pictures that ship with the game
         """;
-
-    /// <summary>0 for the one that is kept in the player's folder.</summary>
-    public int Port { get; init; }
 
     public string? Calls { get; init; }
 
@@ -37,7 +33,6 @@ public sealed record ServerOptions
         while (words.TryDequeue(out string? word))
             options = word switch
             {
-                "--port" => options with { Port = int.TryParse(Value(word), out int port) && port is > 0 and < 65536 ? port : throw new FormatException("--port takes a number up to 65535") },
                 "--calls" => options with { Calls = Value(word) },
                 "--clock" => options with { Clock = ServerTime.Parse(Value(word)) ?? throw new FormatException("--clock takes a time such as 2026-12-26T14:00") },
                 "--fail" => options with { Faults = PlannedFault.Parse(Value(word)) },

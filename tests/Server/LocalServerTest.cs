@@ -1,4 +1,7 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
 using Lumora.Server;
 
 namespace Lumora.Tests.ServerSide;
@@ -31,6 +34,33 @@ public class LocalServerTest : ServerCalls, IDisposable
         Assert.True(second.HasExited);
         LocalServer.Start();
         Assert.Equal(url, Url);
+    }
+
+    [Fact]
+    public async Task The_server_leaves_its_port_to_a_stranger_and_keeps_the_new_one()
+    {
+        using TcpListener stranger = new(IPAddress.Loopback, 0);
+        stranger.Start();
+        SafeFile.Write(Path.Combine(GameServer.Folder, "port"), Encoding.ASCII.GetBytes($"{((IPEndPoint)stranger.LocalEndpoint).Port}"));
+        LocalServer.Start();
+        string url = Url;
+        Assert.Equal(1000, Code(await Call("Platform.getRegion")));
+        Assert.False(stranger.Pending());
+
+        stranger.Stop();
+        LocalServer.Start();
+        Assert.Equal(url, Url);
+    }
+
+    [Fact]
+    public async Task A_server_that_could_not_start_is_tried_again_when_it_is_needed()
+    {
+        string obstacle = Path.Combine(GameServer.Folder, "players.db");
+        Directory.CreateDirectory(obstacle);
+        LocalServer.Start();
+        Assert.Equal(("", ""), (Url, Url));
+        Directory.Delete(obstacle);
+        Assert.Equal(1000, Code(await Call("Platform.getRegion")));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Lumora.Server;
+
 namespace Lumora.Tests.ServerSide;
 
 public sealed class RealLoginTest : RealServerTest
@@ -27,5 +29,26 @@ public sealed class RealLoginTest : RealServerTest
 
         static int LoginMember(string password)
             => Wait(answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "lumi@example.org", password, isAutoLogin: false, (code, _) => answer(code)));
+    }
+
+    [Fact]
+    public void The_player_hears_of_a_server_that_does_not_come_back_and_starts_it_by_trying_again()
+    {
+        Assert.Equal(1000, Login());
+        string players = Path.Combine(GameServer.Folder, "players.db"), aside = players + ".aside";
+        // The server cannot open a folder.
+        File.Move(players, aside);
+        Directory.CreateDirectory(players);
+        LocalServer.Running!.Kill();
+        StepUntil(static () => LocalServer.Running is null);
+        int code = 0;
+        Platform.getTimestamp((handle, _) => code = handle.code, isIgnoreAsset: true);
+        StepUntil(static () => Popup.Focused is not null);
+
+        Directory.Delete(players);
+        File.Move(aside, players);
+        Do("press \"再試行\"");
+        StepUntil(() => code != 0);
+        Assert.Equal(1000, code);
     }
 }

@@ -151,14 +151,19 @@ public class StartupTest : EngineTest
     }
 
     [Fact]
-    public async Task A_link_from_a_second_start_waits_until_the_song_is_over()
+    public async Task A_second_start_leaves_the_folder_to_the_first_and_its_link_waits_until_the_song_is_over()
     {
+        IDisposable first = HandOver.Claim("")!;
+        // They may have begun at the same moment, before the first one listened.
+        Task<IDisposable?> second = Task.Run(static () => HandOver.Claim("zr://leaguetip?music=1004"));
         Boot();
         UserControl.OpenGuest();
         Switch(SCENE_TYPE.Result);
-        Task<bool> sent = Task.Run(static () => HandOver.Send("zr://leaguetip?music=1004"));
         StepUntil(static () => URLSchemeReceiver.Instance!.received is not (null or ""));
-        Assert.True(await sent);
+        Assert.Null(await second);
+        first.Dispose();
+        using IDisposable? third = HandOver.Claim("");
+        Assert.NotNull(third);
         Assert.Equal("zr://leaguetip?music=1004", URLSchemeReceiver.Instance!.received);
         Assert.Equal("leaguetip?music=1004", DeepLinkControl.Instance!.deepLink);
         Step(30);

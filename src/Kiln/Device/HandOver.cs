@@ -5,8 +5,8 @@ using System.Text;
 namespace Kiln;
 
 /// <summary>
-/// Lets a second start of the program bring the one that runs already to the front, of the same player only, and pass it a
-/// line of text.
+/// Keeps a player's folder to one program at a time: a second start brings the one that runs already to the front, and
+/// passes it a line of text.
 /// </summary>
 public static class HandOver
 {
@@ -17,14 +17,33 @@ public static class HandOver
     // One name for each home folder: two players, or a test beside a game, never meet.
     private static string PipeName => "lumora-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(AppFolders.Persistent)))[..16];
 
-    /// <summary>True when a running program took the text, which may be empty.</summary>
-    public static bool Send(string text)
+    /// <summary>Makes the player's folder this program's own until the returned object is disposed.</summary>
+    /// <param name="text">For the program that has it already; may be empty.</param>
+    /// <returns>Null when there is one.</returns>
+    public static IDisposable? Claim(string text)
+    {
+        for (int attempt = 0; attempt < Attempts; attempt++)
+        {
+            try
+            {
+                return new FileStream(Path.Combine(AppFolders.Persistent, "open"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            }
+            catch (IOException)
+            {
+                // The other one may just be beginning, and not listen yet, or be ending.
+                if (Send(text))
+                    return null;
+            }
+        }
+        return null;
+    }
+
+    private static bool Send(string text)
     {
         try
         {
             using NamedPipeClientStream pipe = new(".", PipeName, PipeDirection.Out, PipeOptions.CurrentUserOnly);
-            // Only a text is worth waiting for: mostly nobody is there.
-            pipe.Connect(text.Length > 0 ? PatienceMs : 0);
+            pipe.Connect(PatienceMs);
             pipe.Write(Encoding.UTF8.GetBytes(text));
             return true;
         }

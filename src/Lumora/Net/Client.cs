@@ -108,6 +108,8 @@ public static partial class Client
             }
             handlerQueue.RemoveFirst();
             NetworkHandler call = first.Value;
+            if (!LocalServer.IsReady)
+                yield return Background.Run(static () => LocalServer.Url);
             if (call.isCanceled)
                 continue;
             call.Send();

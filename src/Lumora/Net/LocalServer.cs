@@ -1,39 +1,45 @@
 using System.Diagnostics;
-using System.Net;
-using System.Net.Sockets;
 
 namespace Lumora;
 
 /// <summary>
-/// The game's own server, a program that runs beside the game and ends with it. If it ends earlier, it is started again
-/// at the same address. The setting "server" names another server in its place.
+/// The game's own server, a program that runs beside the game and ends with it. One that ends earlier is started again;
+/// one that does not even come up waits until it is needed again. The setting "server" names another server in its place.
 /// </summary>
 public static class LocalServer
 {
     private const string Program = "Lumora.Server";
-    private const int MostFailures = 3;
-
-    /// <summary>The exit code of programs that don't understand their command line.</summary>
-    private const int BadArguments = 2;
 
     private static readonly Lock Gate = new();
 
     private static Process? process;
-    private static Task ready = Task.CompletedTask;
-    private static string[] arguments = [];
-    private static int port, failures;
+    private static Task<string?> address = Task.FromResult<string?>(null);
+    private static Task end = Task.CompletedTask;
+    private static string[]? arguments;
 
-    /// <summary>The server's address, with a slash at its end. Waits while the server starts.</summary>
+    /// <summary>
+    /// The server's address, with a slash at its end. Waits while the server starts; empty if it does not come up, which
+    /// it tries again the next time.
+    /// </summary>
     public static string Url
     {
         get
         {
             if (OtherServer is { Length: > 0 } other)
                 return other;
-            ready.Wait();
-            return ServerPort.Url(port == 0 ? ServerPort.Kept : port);
+            Task<string?> told;
+            lock (Gate)
+            {
+                if (process is null && arguments is not null)
+                    Run();
+                told = address;
+            }
+            return told.Result ?? "";
         }
     }
+
+    /// <summary>False while <see cref="Url"/> would wait.</summary>
+    public static bool IsReady => arguments is null || (process is not null && address.IsCompleted);
 
     /// <summary>For tests that end it in the middle of something.</summary>
     internal static Process? Running => process;
@@ -53,27 +59,22 @@ public static class LocalServer
         {
             // Both need the key, and only one may make it.
             _ = AppSettings.PayloadKey;
-            port = ServerPort.Take();
-            arguments = [.. options, "--port", $"{port}", "--attached"];
-            failures = 0;
+            arguments = [.. options, "--attached"];
             Run();
         }
     }
 
     public static void Stop()
     {
-        Process? stopped;
         lock (Gate)
         {
-            stopped = process;
+            process?.StandardInput.Close();
             process = null;
-            port = 0;
-            arguments = [];
+            address = Task.FromResult<string?>(null);
+            arguments = null;
         }
-        // Outside of the lock, for which the end of the process waits as well.
-        stopped?.StandardInput.Close();
-        stopped?.WaitForExit();
-        stopped?.Dispose();
+        // Outside of the lock, which the end of the process takes as well.
+        end.Wait();
     }
 
     private static void Run()
@@ -84,52 +85,40 @@ public static class LocalServer
             folder = Path.Combine(folder, "..", "..", "Server", Path.GetFileName(Path.TrimEndingDirectorySeparator(folder)));
         bool isHosted = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
         ProcessStartInfo start = isHosted
-            ? new(Environment.ProcessPath!, [Path.Combine(folder, $"{Program}.dll"), .. arguments])
-            : new(Path.Combine(folder, OperatingSystem.IsWindows() ? $"{Program}.exe" : Program), arguments);
-        start.RedirectStandardInput = true;
+            ? new(Environment.ProcessPath!, [Path.Combine(folder, $"{Program}.dll"), .. arguments!])
+            : new(Path.Combine(folder, OperatingSystem.IsWindows() ? $"{Program}.exe" : Program), arguments!);
+        start.RedirectStandardInput = start.RedirectStandardOutput = true;
         start.Environment["LUMORA_HOME"] = AppFolders.Persistent;
-        Process started = Process.Start(start)!;
-        started.EnableRaisingEvents = true;
-        started.Exited += (_, _) => OnExit(started);
-        process = started;
-        ready = Task.Run(() => WaitFor(started));
+        Process started = process = Process.Start(start)!;
+        Task<string?> told = address = Task.Run(() => Hear(started));
+        end = Task.Run(() => Attend(started, told));
     }
 
-    private static void OnExit(Process ended)
+    /// <summary>Only the program itself can tell where it listens: something else may have taken its port.</summary>
+    private static string? Hear(Process started)
     {
+        if (started.StandardOutput.ReadLine() is { } told)
+            return told;
+        lock (Gate)
+            if (process == started)
+            {
+                process = null;
+                Log.Error("The game's server does not start");
+            }
+        return null;
+    }
+
+    private static void Attend(Process started, Task told)
+    {
+        told.Wait();
+        started.WaitForExit();
         lock (Gate)
         {
-            if (process != ended)
+            started.Dispose();
+            if (process != started)
                 return;
-            process = null;
-            bool isHopeless = ended.ExitCode == BadArguments || ++failures > MostFailures;
-            ended.Dispose();
-            if (isHopeless)
-            {
-                Log.Error("The game's server does not stay up");
-                return;
-            }
             Log.Warning("The game's server has ended and starts again");
             Run();
-        }
-    }
-
-    private static void WaitFor(Process started)
-    {
-        // On a busy machine that takes its time; if the program ends, another one takes its place.
-        for (; process == started; Thread.Sleep(5))
-        {
-            using TcpClient client = new();
-            try
-            {
-                client.Connect(IPAddress.Loopback, port);
-                failures = 0;
-                return;
-            }
-            catch (SocketException)
-            {
-                // Not yet.
-            }
         }
     }
 }
