@@ -35,7 +35,7 @@ public sealed class CardInventoryTest : IDisposable
 
     private Card Give(int code, CardGrade grade = CardGrade.C, short level = 1)
     {
-        Card card = new CardPacks(call.World, call.Time).Make(code, grade, level);
+        Card card = new CardPacks(call).Make(code, grade, level);
         new Grants(call).GiveCards("", PaymentCategory.CARD_PACK_NORMAL, [card]);
         return card;
     }

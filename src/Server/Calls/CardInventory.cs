@@ -118,7 +118,7 @@ public sealed class CardInventory(Call call)
 
     private void Raise(Card card, CardGrade grade, int level)
     {
-        Card better = new CardPacks(call.World, call.Time).Make(card.cardID, grade, (short)level);
+        Card better = new CardPacks(call).Make(card.cardID, grade, (short)level);
         (card.grade, card.level, card.score, card.energy) = (better.grade, better.level, better.score, better.energy);
         ShowLeader(card);
     }

@@ -25,7 +25,7 @@ public static class NewPlayer
     public static RecentProvide GiveCards(Call call)
     {
         int group = call.World.Rows<ProfileData>().FirstOrDefault(it => it.code32 == call.Player.Me.profileCode)?.groupCode ?? 0;
-        return new Grants(call).GiveCards(FirstPack, PaymentCategory.CARD_PACK_NORMAL, new CardPacks(call.World, call.Time).DrawFirst(group));
+        return new Grants(call).GiveCards(FirstPack, PaymentCategory.CARD_PACK_NORMAL, new CardPacks(call).DrawFirst(group));
     }
 
     /// <summary>Takes the cards and the face back; another name costs nothing.</summary>

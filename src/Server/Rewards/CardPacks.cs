@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Lumora.Server;
 
 /// <summary>Makes cards: which ones a pack holds, and how strong each is.</summary>
-public sealed class CardPacks(GameWorld world, ServerTime time)
+public sealed class CardPacks(Call call)
 {
     private const int LevelsOfGrade = 5;
 
@@ -16,7 +16,7 @@ public sealed class CardPacks(GameWorld world, ServerTime time)
         CardData[] choice = [.. Choice(kind, ofGroup)];
         SourceRow odds = SourceTable.Read("packs").First(row => kind.ToString().Contains(row.Text("kind"), StringComparison.Ordinal));
         int sure = odds.Number("sure", int.MaxValue);
-        return [.. Enumerable.Range(1, count).Select(i => Make(choice[RandomNumberGenerator.GetInt32(choice.Length)].code32, Grade(odds, i % sure == 0)))];
+        return [.. Enumerable.Range(1, count).Select(i => Make(choice[call.Dice.Throw(choice.Length)].code32, Grade(odds, i % sure == 0)))];
     }
 
     /// <summary>
@@ -51,7 +51,7 @@ public sealed class CardPacks(GameWorld world, ServerTime time)
     /// <param name="code">Which one; 0 for a different one each time.</param>
     public Card[] DrawMaterials(int count, int code = 0)
     {
-        int[] codes = code != 0 ? [code] : [.. world.Rows<CardData>().Where(static it => it.material != 0).Select(static it => it.code32)];
+        int[] codes = code != 0 ? [code] : [.. call.World.Rows<CardData>().Where(static it => it.material != 0).Select(static it => it.code32)];
         return [.. Enumerable.Range(0, count).Select(_ => new Card { cardID = codes[RandomNumberGenerator.GetInt32(codes.Length)], level = 1 })];
     }
 
@@ -61,7 +61,7 @@ public sealed class CardPacks(GameWorld world, ServerTime time)
     /// <param name="level">From 1 on, within the grade.</param>
     public Card Make(int code, CardGrade grade, short level = 1)
     {
-        CardBalanceData range = world.Rows<CardBalanceData>().First(it => it.code == ((int)grade * LevelsOfGrade) + level - 1);
+        CardBalanceData range = call.World.Rows<CardBalanceData>().First(it => it.code == ((int)grade * LevelsOfGrade) + level - 1);
         return new()
         {
             cardID = code,
@@ -74,20 +74,20 @@ public sealed class CardPacks(GameWorld world, ServerTime time)
 
     private IEnumerable<CardData> Choice(PaymentCategory kind, int ofGroup)
     {
-        Dictionary<int, ThemeData> sets = world.Rows<ThemeData>().ToDictionary(static it => it.code32);
+        Dictionary<int, ThemeData> sets = call.World.Rows<ThemeData>().ToDictionary(static it => it.code32);
         bool isNormal = kind.ToString().Contains("NORMAL", StringComparison.Ordinal);
-        return from card in world.Rows<CardData>()
-               where card.material == 0 && (ofGroup == 0 || card.@group == ofGroup) && time.IsWithin(card)
+        return from card in call.World.Rows<CardData>()
+               where card.material == 0 && (ofGroup == 0 || card.@group == ofGroup) && call.Time.IsWithin(card)
                let set = sets[card.theme]
                where !set.rehearsalTheme && !(isNormal && set.limitedType != 0)
                select card;
     }
 
-    private static CardGrade Grade(SourceRow odds, bool isHigh)
+    private CardGrade Grade(SourceRow odds, bool isHigh)
     {
         CardGrade[] grades = [CardGrade.C, CardGrade.B, CardGrade.A, CardGrade.S, CardGrade.R];
         int[] parts = Array.ConvertAll(grades, grade => odds.Number($"{grade}", 0));
-        int drawn = RandomNumberGenerator.GetInt32(parts.Sum()), i = 0;
+        int drawn = call.Dice.Throw(parts.Sum()), i = 0;
         while (drawn >= parts[i])
             drawn -= parts[i++];
         return isHigh && grades[i] < CardGrade.S ? CardGrade.S : grades[i];

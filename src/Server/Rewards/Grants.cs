@@ -31,12 +31,12 @@ public sealed class Grants(Call call)
                 return [GiveOnce(tag, item, code)];
             case PaymentCategory.CARD_PACK_MATERIAL:
                 return HasRoom(quantity)
-                    ? [.. new CardPacks(call.World, call.Time).DrawMaterials(quantity, code).GroupBy(static it => it.cardID).Select(it => GiveCards(tag, item, [.. it]))]
+                    ? [.. new CardPacks(call).DrawMaterials(quantity, code).GroupBy(static it => it.cardID).Select(it => GiveCards(tag, item, [.. it]))]
                     : Keep(tag, item, quantity);
             case PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD or PaymentCategory.MEMBERSHIP or PaymentCategory.RANDOM_BOX or PaymentCategory.TIER_POINT or PaymentCategory.NONE:
                 throw new ArgumentOutOfRangeException(nameof(item), item, "Its feature gives this itself");
             default:
-                return HasRoom(quantity) ? [GiveCards(tag, item, new CardPacks(call.World, call.Time).Draw(item, quantity, code))] : Keep(tag, item, quantity);
+                return HasRoom(quantity) ? [GiveCards(tag, item, new CardPacks(call).Draw(item, quantity, code))] : Keep(tag, item, quantity);
         }
     }
 

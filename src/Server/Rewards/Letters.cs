@@ -66,7 +66,7 @@ public sealed class Letters(Call call)
         if (!IsOffered(call.World.Rows<CardData>().FirstOrDefault(it => it.code32 == card), offer))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
         PaymentCategory chosen = kind == PaymentCategory.LIMITED_CARD_SELECT ? PaymentCategory.LIMITED_CARD_SELECT_USE : PaymentCategory.SELECT_CARD_SELECTED;
-        return new Grants(call).GiveCards(TakenTag, chosen, [new CardPacks(call.World, call.Time).Make(card, grade)]);
+        return new Grants(call).GiveCards(TakenTag, chosen, [new CardPacks(call).Make(card, grade)]);
     }
 
     public static bool IsChoice(Message message) => message.provideItem is PaymentCategory.SELECT_CARD or PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD;
