@@ -30,7 +30,7 @@ public sealed class CardBookTest : IDisposable
     {
         Card[] owned = [.. cards];
         new Grants(call).GiveCards("", PaymentCategory.CARD_PACK_NORMAL, owned);
-        return book.regist(Json.Write(owned.Select(static it => it.objectID)));
+        return book.regist([.. owned.Select(static it => it.objectID)]);
     }
 
     [Fact]

@@ -46,12 +46,12 @@ public sealed class CardInventoryTest : IDisposable
     public void An_artist_plays_with_one_card()
     {
         Card first = Give(Yuno), second = Give(YunoToo), other = Give(Mio), charm = Give(Charm);
-        inventory.multiEquip($"[{first.objectID},{other.objectID}]");
+        inventory.multiEquip([first.objectID, other.objectID]);
         inventory.equip(second.objectID);
         Assert.Equal([false, true, true], [first.isEquip, second.isEquip, other.isEquip]);
         Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => inventory.equip(charm.objectID)));
-        inventory.multiEquip("[]");
-        inventory.multiUnequip($"[{second.objectID},{other.objectID}]");
+        inventory.multiEquip([]);
+        inventory.multiUnequip([second.objectID, other.objectID]);
         Assert.DoesNotContain(Owned, static card => card.isEquip);
     }
 
@@ -65,9 +65,9 @@ public sealed class CardInventoryTest : IDisposable
         foreach (Card card in new[] { equipped, locked, leader })
         {
             Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => inventory.sell(card.objectID)));
-            Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => inventory.intensify(free.objectID, $"[{card.objectID}]", 1, 1)));
+            Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => inventory.intensify(free.objectID, [card.objectID], 1, 1)));
         }
-        inventory.sells($"[{free.objectID},{free.objectID}]");
+        inventory.sells([free.objectID, free.objectID]);
         Assert.Equal((3, 3000), (Owned.Count, call.Player.Me.freeRhythmPoint));
     }
 
@@ -76,7 +76,7 @@ public sealed class CardInventoryTest : IDisposable
     {
         Card card = Give(Yuno, CardGrade.B, 3);
         Card[] charms = [.. Enumerable.Range(0, 4).Select(_ => Give(Sure))];
-        string ids = Json.Write(charms.Select(static it => it.objectID));
+        HashSet<long> ids = [.. charms.Select(static it => it.objectID)];
         Assert.Equal(ResponseCode.UPGRADES_CHANGED, Refused(() => inventory.intensify(card.objectID, ids, 200, 1)));
         CardIntensify result = inventory.intensify(card.objectID, ids, 1, 1);
         Assert.Equal([CardIntensify.Success, CardIntensify.Success], result.intensifyResult!);
@@ -99,8 +99,8 @@ public sealed class CardInventoryTest : IDisposable
         Assert.NotEqual(UpgradeEvent.None, running);
         Card card = Give(Yuno), material = Give(Mio);
         call.Player.Me.freeRhythmPoint = 1000;
-        Assert.Equal(ResponseCode.UPGRADES_CHANGED, Refused(() => inventory.intensify(card.objectID, $"[{material.objectID}]", 1, 1)));
-        inventory.intensify(card.objectID, $"[{material.objectID}]", running.ProbabilityRate, running.PriceRate);
+        Assert.Equal(ResponseCode.UPGRADES_CHANGED, Refused(() => inventory.intensify(card.objectID, [material.objectID], 1, 1)));
+        inventory.intensify(card.objectID, [material.objectID], running.ProbabilityRate, running.PriceRate);
         Assert.Equal(1000 - 80, call.Player.Me.freeRhythmPoint);
     }
 
@@ -115,7 +115,7 @@ public sealed class CardInventoryTest : IDisposable
         Card card = Give(Yuno), material = Give(Mio);
         call.Player.Me.freeRhythmPoint = 100;
         UpgradeEvent running = new Server.Calls.Promotion(call).getGMEventInfo(0).Upgrades;
-        Assert.Equal([result], inventory.intensify(card.objectID, $"[{material.objectID}]", running.ProbabilityRate, running.PriceRate).intensifyResult!);
+        Assert.Equal([result], inventory.intensify(card.objectID, [material.objectID], running.ProbabilityRate, running.PriceRate).intensifyResult!);
     }
 
     [Fact]

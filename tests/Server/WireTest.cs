@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json;
 using Lumora.Server;
 
@@ -25,6 +26,41 @@ public class WireTest : ServerTest
         })
             Assert.Equal((call, ResponseCode.BAD_REQUEST), (call, Code(await Call(call, parameters))));
         Assert.Empty(new CallTable().Unheard);
+    }
+
+    /// <summary>Whatever somebody sends, the server answers what is wrong with it.</summary>
+    [Fact]
+    public async Task No_call_breaks_at_values_that_it_does_not_expect()
+    {
+        Authentication guest = await CreateGuest("ルミ");
+        await Login(guest);
+        List<string> broken = [];
+        foreach (MethodInfo method in typeof(Server.Calls.Account).Assembly.GetTypes().Where(static it => it is { Namespace: "Lumora.Server.Calls", IsNested: false })
+            .SelectMany(static it => it.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)))
+        {
+            string name = $"{method.DeclaringType!.Name}.{method.Name}";
+            object?[][] choices = [.. method.GetParameters().Select(static it => Extremes(it.ParameterType))];
+            for (int i = 0; i < choices.Select(static it => it.Length).Append(1).Max(); i++)
+            {
+                object?[] given = [.. choices.Select(it => it[Math.Min(i, it.Length - 1)])];
+                int code = Code(method.IsDefined(typeof(OpenCallAttribute)) ? await Call(name, given) : await MyCall(name, given));
+                if (code == ResponseCode.SERVER_EXCEPTION)
+                    broken.Add($"{name}({string.Join(", ", given)})");
+            }
+        }
+        Assert.Empty(broken);
+
+        static object?[] Extremes(Type type) => Type.GetTypeCode(Nullable.GetUnderlyingType(type) ?? type) switch
+        {
+            _ when type.IsEnum => [.. type.GetEnumValues().Cast<object>().Select(Convert.ToInt64).Cast<object>()],
+            TypeCode.Boolean => [true, false],
+            TypeCode.Int16 => [short.MinValue, -1, 0, 1, short.MaxValue],
+            TypeCode.Int32 => [int.MinValue, -1, 0, 1, int.MaxValue],
+            TypeCode.Int64 => [long.MinValue, -1, 0, 1, long.MaxValue],
+            TypeCode.Double => [double.MinValue, -1, 0, 1, double.MaxValue],
+            TypeCode.String => ["", "\0", "%'", new string('ル', 1000), null],
+            _ => ["", "null", "[null]", "[0,-1]", "{}"],
+        };
     }
 
     [Fact]

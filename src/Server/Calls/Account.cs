@@ -145,16 +145,19 @@ public sealed partial class Account(Call call)
                 info.repCardInfo = card is null ? null : new() { cardObejctID = card.objectID, cardID = card.cardID, cardGrade = (int)card.grade, cardLevel = card.level };
                 break;
             case PlayerInfoCategory.LeaderTheme:
-                info.repThemeCode = checked((int)number);
+                info.repThemeCode = Pick(number, call.World.Rows<ThemeData>().Select(static it => it.code32));
                 break;
             case PlayerInfoCategory.LeaderBackground:
-                info.repLobbyBgCode = checked((short)number);
+                info.repLobbyBgCode = (short)Pick(number, Backgrounds);
                 break;
             case PlayerInfoCategory.StatusMsg:
                 info.stateMsg = IsClean(text ?? "") ? text : throw new Refusal(ResponseCode.BAD_STATE_MSG);
                 break;
         }
     }
+
+    /// <summary>-1 stands for none.</summary>
+    private static int Pick(long code, IEnumerable<int> offered) => code == -1 || offered.Any(it => it == code) ? (int)code : throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 
     public SearchUserInfo[] searchUser(string nickname)
     {

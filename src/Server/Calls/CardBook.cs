@@ -18,13 +18,12 @@ public sealed class CardBook(Call call)
         return Show(book.Cards, book.Claimed);
     }
 
-    /// <param name="cards">The numbers of the caller's cards, as a JSON array.</param>
+    /// <param name="cards">The numbers of the caller's cards.</param>
     /// <returns>The points of the sets that have changed.</returns>
-    public CardBookThemePointData[] regist(string cards)
+    public CardBookThemePointData[] regist(HashSet<long> cards)
     {
-        HashSet<long> numbers = Json.Read<HashSet<long>>(cards) ?? [];
         List<int> entered = [];
-        foreach (Card card in call.Player.Cards.Owned.Where(card => numbers.Contains(card.objectID)))
+        foreach (Card card in call.Player.Cards.Owned.Where(card => cards.Contains(card.objectID)))
         {
             CardBookCardData? known = Book.Cards.Find(it => it.cardID == card.cardID);
             if (known?.grade >= card.grade)
@@ -49,8 +48,8 @@ public sealed class CardBook(Call call)
         return call.Grant("cardbook", (PaymentCategory)rung.rewardItem!, rung.rewardQuantity ?? 1);
     }
 
-    /// <param name="groups">Their codes in the player's order, as a JSON array.</param>
-    public void setFavoriteGroup(string groups) => Book.FavoriteGroups = [.. (Json.Read<List<int>>(groups) ?? []).Take(MostFavorites)];
+    /// <param name="groups">Their codes in the player's order.</param>
+    public void setFavoriteGroup(int[] groups) => Book.FavoriteGroups = [.. groups.Take(MostFavorites)];
 
     public List<int> getFavoriteGroup() => Book.FavoriteGroups;
 

@@ -1,6 +1,6 @@
 namespace Lumora.Server.Calls;
 
-/// <summary>The player's cards. Lists of their numbers come as JSON texts.</summary>
+/// <summary>The player's cards. No card counts twice in a list.</summary>
 public sealed class CardInventory(Call call)
 {
     private const int LevelsOfGrade = 5;
@@ -13,34 +13,34 @@ public sealed class CardInventory(Call call)
 
     public void equip(long card) => Equip([card]);
 
-    public void multiEquip(string cards) => Equip(Read(cards));
+    public void multiEquip(HashSet<long> cards) => Equip(cards);
 
     public void unequip(long card) => Find(card).isEquip = false;
 
-    public void multiUnequip(string cards)
+    public void multiUnequip(HashSet<long> cards)
     {
-        foreach (long card in Read(cards))
+        foreach (long card in cards)
             Find(card).isEquip = false;
     }
 
     public void @lock(long card, bool isLock) => Find(card).isLock = isLock;
 
-    public void multiLock(string cards, bool isLock)
+    public void multiLock(HashSet<long> cards, bool isLock)
     {
-        foreach (long card in Read(cards))
+        foreach (long card in cards)
             Find(card).isLock = isLock;
     }
 
     public void sell(long card) => Sell([card]);
 
-    public void sells(string cards) => Sell(Read(cards));
+    public void sells(HashSet<long> cards) => Sell(cards);
 
     /// <summary>Raises the level: each material has its own chance, and is used up.</summary>
-    public CardIntensify intensify(long card, string materials, double probabilityRate, double priceRate)
+    public CardIntensify intensify(long card, HashSet<long> materials, double probabilityRate, double priceRate)
     {
         Card target = Find(card);
         UpgradeEvent rates = Check(new(probabilityRate, priceRate));
-        Card[] used = [.. Read(materials).Select(id => FindMaterial(id, target))];
+        Card[] used = [.. materials.Select(id => FindMaterial(id, target))];
         if (used.Length == 0 || target.level >= HighestOf(target))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
 
@@ -93,7 +93,7 @@ public sealed class CardInventory(Call call)
     }
 
     /// <summary>Each takes the place of the artist's other card.</summary>
-    private void Equip(long[] cards)
+    private void Equip(IReadOnlyCollection<long> cards)
     {
         foreach (Card card in cards.Select(Find))
         {
@@ -106,7 +106,7 @@ public sealed class CardInventory(Call call)
         }
     }
 
-    private void Sell(long[] cards)
+    private void Sell(IReadOnlyCollection<long> cards)
     {
         foreach (Card card in cards.Select(Find))
         {
@@ -154,7 +154,4 @@ public sealed class CardInventory(Call call)
     private CardIntensifyData UpgradesOf(Card card) => call.World.Rows<CardIntensifyData>().First(it => it.code == (int)card.grade * LevelsOfGrade + card.level - 1);
 
     private int HighestOf(Card card) => call.World.Value(card.grade == CardGrade.R ? GameConfig.MAX_R_CARD_LEVEL : GameConfig.MAX_CARD_LEVEL);
-
-    /// <summary>No card counts twice.</summary>
-    private static long[] Read(string cards) => [.. Json.Read<long[]>(cards)!.Distinct()];
 }

@@ -23,17 +23,15 @@ public sealed partial class Game
         };
     }
 
-    /// <summary>Each list is a JSON array of codes. What the world does not have any more is passed over.</summary>
-    public void setFavorites(string musicsAdded, string groupsAdded, string musicsRemoved, string groupsRemoved)
+    /// <summary>What the world does not have any more is passed over.</summary>
+    public void setFavorites(short[] musicsAdded, int[] groupsAdded, short[] musicsRemoved, int[] groupsRemoved)
     {
         LikesState likes = call.Player.Likes;
-        likes.Musics.UnionWith(Read<short>(musicsAdded).Intersect(call.World.Rows<MusicData>().Select(static it => it.code)));
-        likes.Groups.UnionWith(Read<int>(groupsAdded).Intersect(call.World.Rows<GroupData>().Select(static it => it.code32)));
-        likes.Musics.ExceptWith(Read<short>(musicsRemoved));
-        likes.Groups.ExceptWith(Read<int>(groupsRemoved));
+        likes.Musics.UnionWith(musicsAdded.Intersect(call.World.Rows<MusicData>().Select(static it => it.code)));
+        likes.Groups.UnionWith(groupsAdded.Intersect(call.World.Rows<GroupData>().Select(static it => it.code32)));
+        likes.Musics.ExceptWith(musicsRemoved);
+        likes.Groups.ExceptWith(groupsRemoved);
     }
-
-    private static T[] Read<T>(string codes) => Json.Read<T[]>(codes) ?? [];
 
     private static MusicCountInfo[] Top(IEnumerable<MusicCountInfo> counts) => [.. counts.OrderByDescending(static it => it.count).ThenBy(static it => it.code).Take(ChartLength)];
 }

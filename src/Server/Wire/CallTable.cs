@@ -1,3 +1,4 @@
+using System.Collections;
 using System.ComponentModel.DataAnnotations;
 using System.Reflection;
 using System.Text.Json;
@@ -87,7 +88,7 @@ public sealed class CallTable
         object? value;
         try
         {
-            value = given is JsonElement element ? Json.Read(element, declared.ParameterType) : null;
+            value = given is JsonElement element ? Read(element, declared.ParameterType) : null;
         }
         catch (JsonException)
         {
@@ -100,6 +101,13 @@ public sealed class CallTable
 
         // Without the value, which may be a secret.
         Refusal Mistake() => new(ResponseCode.BAD_REQUEST, $"\"{declared.Name}\" is no fitting {declared.ParameterType.Name}");
+    }
+
+    private static object? Read(JsonElement given, Type type)
+    {
+        // The game sends lists as texts.
+        bool isText = given.ValueKind == JsonValueKind.String && type != typeof(string) && type.IsAssignableTo(typeof(IEnumerable));
+        return Json.Read(isText ? Json.Read<JsonElement>(given.GetString()!) : given, type);
     }
 
     private static Dictionary<string, JsonElement> ReadNeutral()
