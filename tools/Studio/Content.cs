@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Unicode;
@@ -28,6 +29,13 @@ public sealed class Content(string checkout)
 
     private string Groups => Path.Combine(checkout, "assets", "world", "groups.csv");
 
+    /// <summary>The sets of cards, some of whose cards move.</summary>
+    private string Sets => Path.Combine(checkout, "assets", "world", "sets.csv");
+
+    private string ArtistCode => Path.Combine(checkout, "src", "Shared", "Art");
+
+    private string ArtistArt => Path.Combine(checkout, "assets", "art", "artists.json");
+
     private string EmblemArt => Path.Combine(checkout, "assets", "art", "emblems");
 
     /// <summary>The cover of the song whose rehearsal can be watched.</summary>
@@ -46,16 +54,18 @@ public sealed class Content(string checkout)
         // What takes longest comes first, lest all wait for it in the end.
         return
         [
-            new Product("movie title", [Movies], folder => StageMovie.Make(Stage.ForTitle(), "video/title_24.webm", folder)),
-            new Product("movie main", [Movies], folder => StageMovie.Make(Stage.ForMenus(), "video/main_24.webm", folder)),
-            new Product("movie rehearsal", [Movies, Lighthouse], folder => StageMovie.Make(Stage.ForSong(Emblems.Read(Lighthouse)), "video/rehearsal.webm", folder)),
+            new Product("movie title", [Movies], folder => MovieFile.Make(Stage.ForTitle(), "video/title_24.webm", folder)),
+            new Product("movie main", [Movies], folder => MovieFile.Make(Stage.ForMenus(), "video/main_24.webm", folder)),
+            new Product("movie rehearsal", [Movies, Lighthouse], folder => MovieFile.Make(Stage.ForSong(Emblems.Read(Lighthouse)), "video/rehearsal.webm", folder)),
+            .. MovingCards().Select(it => new Product($"movie card {it.Code}", [Movies, ArtistCode, ArtistArt],
+                folder => MovieFile.Make(new MovingCard(it.Artist, it.Picture), $"video/card/{it.Code}.webm", folder))),
             .. played.Select(it => new Product("song " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeSong(it, folder))),
             .. menus.Select(it => new Product("menu " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeMenu(it, folder))),
             new Product("charts", [.. played, Band, .. SoundCode, Path.Combine(tool, "Charts")], folder => MakeCharts(played, folder)),
             new Product("effects", [Effects, Band, .. SoundCode], MakeEffects),
             new Product("emblems", [Groups, .. Directory.GetFiles(EmblemArt).Order(StringComparer.Ordinal), Path.Combine(tool, "Emblems.cs")], folder => Emblems.Make(Groups, EmblemArt, folder)),
-            new Product("picture title", [Movies], folder => folder.Write("video/title_24.jpg", StageMovie.FirstFrame(Stage.ForTitle()))),
-            new Product("picture main", [Movies], folder => folder.Write("video/main_24.jpg", StageMovie.FirstFrame(Stage.ForMenus()))),
+            new Product("picture title", [Movies], folder => folder.Write("video/title_24.jpg", MovieFile.FirstFrame(Stage.ForTitle()))),
+            new Product("picture main", [Movies], folder => folder.Write("video/main_24.jpg", MovieFile.FirstFrame(Stage.ForMenus()))),
         ];
     }
 
@@ -69,6 +79,18 @@ public sealed class Content(string checkout)
     {
         string name = Path.GetFileNameWithoutExtension(file);
         return name is "sync" or "tutorial" ? $"{name}/{name}" : $"music/{song.Code}/{song.Code}";
+    }
+
+    /// <summary>A card's code is that of the set and the place of the artist; the last digits of the set say which picture it is.</summary>
+    private IEnumerable<(int Code, int Artist, int Picture)> MovingCards()
+    {
+        string[][] rows = [.. File.ReadLines(Sets).Where(static line => !line.StartsWith('#')).Select(static line => line.Split(','))];
+        int code = Array.IndexOf(rows[0], "code"), movie = Array.IndexOf(rows[0], "movie");
+        return from row in rows.Skip(1)
+               where row[movie].Length > 0
+               let set = int.Parse(row[code], CultureInfo.InvariantCulture)
+               let place = int.Parse(row[movie], CultureInfo.InvariantCulture)
+               select (set * 100 + place, set / 100 * 1000 + place, set % 100);
     }
 
     private void MakeSong(string file, ProductFolder folder)

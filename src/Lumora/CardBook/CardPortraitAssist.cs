@@ -1,6 +1,8 @@
+using System.Collections;
+
 namespace Lumora;
 
-/// <summary>Shows a card as large as the screen allows; the player's own ones show their picture without the frame, where they have one.</summary>
+/// <summary>Shows a card as large as the screen allows; the player's own ones in pictures made for it, and some of them move.</summary>
 public static class CardPortraitAssist
 {
     private const int VideoWithoutPreview = 2066, PreviewWithoutVideo = 2065;
@@ -9,29 +11,59 @@ public static class CardPortraitAssist
     /// <param name="cardParams">How it looks.</param>
     /// <param name="callback">Told once, when it has gone.</param>
     /// <param name="isMe">The player has it.</param>
-    public static void Open(CardControl.Data data, CardLargeView.Params cardParams, Action? callback, bool isMe)
+    public static Flow<bool> Open(CardControl.Data data, CardLargeView.Params cardParams, Action? callback, bool isMe)
+        => Flow.Run<bool>(_ => Steps(data, cardParams, isMe), _ => callback?.Invoke());
+
+    private static IEnumerator Steps(CardControl.Data data, CardLargeView.Params cardParams, bool isMe)
     {
+        CardPortraitPopup.Params view = new() { cardLargeParam = cardParams };
+        if (data.ZoomUpVideoOn != data.ZoomUpVideoPreviewOn)
+        {
+            yield return ViewControl.Ask(data.ZoomUpVideoOn ? VideoWithoutPreview : PreviewWithoutVideo);
+            yield break;
+        }
         if (isMe)
-            InstallZoomUpCardAssist.Open(data, isHere =>
+        {
+            Flow<bool> install = InstallZoomUpCardAssist.Open(data);
+            yield return install;
+            if (!install.Answer)
+                yield break;
+            if (cardParams.tier < data.ZoomUpCardVideoUnlock && (data.ZoomUpVideoOn || data.Theme is { IsSpecialType: true }))
+                view.locked = LocaleControl.GetString(data.ZoomUpCardVideoDes);
+        }
+        if (isMe && data.ZoomUpCardVideoPath is { } movie)
+        {
+            BackgroundWork<string> copying = Background.Run(() => AssetControl.MakePlayable(movie));
+            yield return LoadingIndicator.While(copying);
+            if (copying.Fault is not null)
             {
-                if (isHere)
-                    Show(data, cardParams, callback, isMe);
-                else
-                    callback?.Invoke();
-            });
-        else
-            Show(data, cardParams, callback, isMe);
+                DebugX.LogError($"The movie of the card {data.Code} cannot be read: {copying.Fault.Message}");
+                yield return ViewControl.Ask(VideoWithoutPreview);
+                yield break;
+            }
+            view.videoPath = copying.Result!;
+        }
+        if (isMe && (data.ZoomUpCardVideoPreviewPath ?? data.ZoomUpCardImagePath) is { } photo)
+        {
+            Flow<bool> loading = new();
+            WWWFile.Result picture = WWWManaged.GetCdnTexture(photo, (isThere, _) => loading.End(isThere));
+            yield return LoadingIndicator.While(loading);
+            if (loading.Answer)
+                (view.cardLargeParam, view.isZoomed) = (ZoomUp(data, cardParams, photo), true);
+            picture.Close();
+        }
+        yield return ViewControl.Ask("Custom/Popup_Card_PortraitView", view);
+        AssetControl.DeleteFileVideo(AssetControl.PATH_FOLDER_VIDEO_CARD);
     }
 
-    private static void Show(CardControl.Data data, CardLargeView.Params cardParams, Action? callback, bool isMe)
+    /// <summary>The same card in the finer pictures.</summary>
+    private static CardLargeView.Params ZoomUp(CardControl.Data data, CardLargeView.Params cardParams, WWWFile.DownloadPath photo)
     {
-        if (data.ZoomUpVideoOn != data.ZoomUpVideoPreviewOn)
-            ViewControl.OpenLocalePopup(data.ZoomUpVideoOn ? VideoWithoutPreview : PreviewWithoutVideo, _ => callback?.Invoke());
-        else
-            ViewControl.OpenPopup("Custom/Popup_Card_PortraitView", new CardPortraitPopup.Params
-            {
-                cardLargeParam = cardParams,
-                secondImgPath = !isMe ? null : data.ZoomUpImageOn ? data.ZoomUpCardImagePath : data.ZoomUpCardVideoPreviewPath,
-            }, (_, _) => callback?.Invoke());
+        CardLargeView.Params zoomed = ViewControl.SetCardLarge(data, cardParams.tier, cardParams.level);
+        zoomed.photoPath = photo;
+        zoomed.tierPath = data.ThemeType?.GetGradeImagePath(cardParams.tier, ThemeTypeControl.TYPE.Zoom);
+        zoomed.artistPath = data.Artist?.ArtistNameImageZoomPath;
+        zoomed.themePath = data.Theme?.ZoomNameImagePath;
+        return zoomed;
     }
 }

@@ -28,6 +28,24 @@ public static partial class AssetControl
             Delete(FilesOf(folder));
     }
 
+    /// <summary>
+    /// Movies that were fetched are kept from the last byte to the first. A copy that can be played lies beside them while
+    /// one is seen; <see cref="DeleteFileVideo"/> takes it away.
+    /// </summary>
+    /// <returns>The file to play.</returns>
+    public static string MakePlayable(WWWFile.DownloadPath movie)
+    {
+        if (movie.IsBuiltIn)
+            return MakeFileUri.ToPath(movie.Locations[0].url);
+        string copy = movie.FilePath + ".mp4";
+        if (File.Exists(copy))
+            return copy;
+        byte[] content = File.ReadAllBytes(movie.FilePath!);
+        Array.Reverse(content);
+        SafeFile.Write(copy, content);
+        return copy;
+    }
+
     public static void DeleteFileVideo(string folder) => DeleteWhileOpen(folder, "*.mp4");
 
     public static void DeleteFileSound(string folder) => DeleteWhileOpen(folder, "*.rs");

@@ -49,7 +49,7 @@ public static partial class AssetControl
     {
         WWWFileWaiting batch = new();
         foreach (WWWFile.DownloadPath path in paths)
-            batch.Add(URLsControl.LoadFrom_File_or_Location(type, path.FilePath, path.Version, path.Locations, DownloadOptions, WWWFile.ORDER.Default, LogFailure));
+            batch.Add(URLsControl.LoadFrom_File_or_Location(path.Type == WWWFile.TYPE.ReverseTexture ? path.Type : type, path.FilePath, path.Version, path.Locations, DownloadOptions, WWWFile.ORDER.Default, LogFailure));
         batch.Start();
         while (!CancellableSignal.IsCanceled(signal))
         {

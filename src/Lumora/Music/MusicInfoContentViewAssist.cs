@@ -19,7 +19,7 @@ public static class MusicInfoContentViewAssist
         MusicInfoContentViewPopup.Params view = new() { photoPath = content.ContentResource };
         if (content is { Type: MusicContentInfo.Type.Video, ContentResource: { } movie })
         {
-            BackgroundWork<string> copying = Background.Run(() => MakePlayable(movie));
+            BackgroundWork<string> copying = Background.Run(() => AssetControl.MakePlayable(movie));
             yield return LoadingIndicator.While(copying);
             if (copying.Fault is not null)
             {
@@ -34,19 +34,5 @@ public static class MusicInfoContentViewAssist
         yield return LoadingIndicator.While(picture);
         yield return ViewControl.Ask("Custom/Popup_MusicInfo_ContentView", view);
         AssetControl.DeleteFileVideo(AssetControl.PATH_FOLDER_VIDEO_MUSICCONTENT);
-    }
-
-    /// <summary>Movies that were fetched are kept from the last byte to the first; a copy lies beside them while one is seen.</summary>
-    private static string MakePlayable(WWWFile.DownloadPath movie)
-    {
-        if (movie.IsBuiltIn)
-            return MakeFileUri.ToPath(movie.Locations[0].url);
-        string copy = movie.FilePath + ".mp4";
-        if (File.Exists(copy))
-            return copy;
-        byte[] content = File.ReadAllBytes(movie.FilePath!);
-        Array.Reverse(content);
-        SafeFile.Write(copy, content);
-        return copy;
     }
 }

@@ -23,6 +23,14 @@ public static class ArtistPicture
         return svg.Add("</g>").ToSvg("0 0 200 284");
     }
 
+    /// <summary>What lies behind the artist of a card, alone.</summary>
+    public static string Backdrop(in ArtistLook look)
+    {
+        SvgText svg = new();
+        CardBackdrop.Draw(svg, look);
+        return svg.ToSvg("0 0 200 284");
+    }
+
     /// <summary>The face on a plain sky, for round profile pictures.</summary>
     public static string Face(in ArtistLook look)
     {

@@ -6,11 +6,9 @@ namespace Lumora.Studio;
 /// The night stage behind the menus: glows, swaying beams, a sea of light sticks, drifting points. All that moves comes back to
 /// where it was, so that the last picture leads to the first.
 /// </summary>
-public sealed class Stage
+public sealed class Stage : IMoving
 {
-    public const float Width = 1704;
-    public const float Height = 960;
-    public const float Seconds = 12;
+    private const float Width = 1704, Height = 960;
 
     private const int SoftSides = 8;
 
@@ -45,6 +43,10 @@ public sealed class Stage
         still = DrawStill();
     }
 
+    public SKSize Size => new(Width, Height);
+
+    public float Seconds => 12;
+
     /// <summary>Behind the logo: four beams cross above an aisle.</summary>
     public static Stage ForTitle() => new(
         [new(new(852, 676), 1100, 210, Purple, .42f), new(new(852, 280), 760, 330, Violet, .34f)],
@@ -74,7 +76,6 @@ public sealed class Stage
         return stage;
     }
 
-    /// <param name="turn">0 to 1, from the movie's start to its end.</param>
     public void Draw(SKCanvas canvas, float turn)
     {
         canvas.DrawPicture(still);

@@ -16,7 +16,7 @@ public static class InstallZoomUpCardAssist
     private static InstallPlan? Plan(CardControl.Data data)
     {
         List<WWWFile.DownloadPath> files = data.ZoomUpVideoOn ? [data.ZoomUpCardVideoPath!, data.ZoomUpCardVideoPreviewPath!] : [data.ZoomUpCardImagePath!];
-        return !data.ZoomUpVideoOn && InstallPlan.ComeByThemselves(files) ? null : new(files, static size => ViewControl.Ask("System/Popup_Notice_2Btn", new()
+        return data.ZoomUpCardVideoPath is not { IsBuiltIn: false } && InstallPlan.ComeByThemselves(files) ? null : new(files, static size => ViewControl.Ask("System/Popup_Notice_2Btn", new()
         {
             icon = "",
             title = LocaleControl.GetString(Title),
@@ -25,7 +25,6 @@ public static class InstallZoomUpCardAssist
             btnCancelText = LocaleControl.GetString(Cancel),
         }))
         {
-            Type = data.ZoomUpVideoOn ? WWWFile.TYPE.ReverseVideo : WWWFile.TYPE.Texture,
             Words = (Running, Done, Close, Close),
             Tip = static () => ViewControl.GetLoadingTip(LoadingTipCount),
         };

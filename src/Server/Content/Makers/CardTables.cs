@@ -10,6 +10,10 @@ public static class CardTables
     /// <summary>A card's code begins with that of its set.</summary>
     private const int CodesOfSet = 100;
 
+    /// <summary>What a card says below the first grade that may see its movie, or its stage.</summary>
+    private const CardGrade FirstWithMore = CardGrade.A;
+    private const int MovieIsLocked = 50404013, StageIsLocked = 50404014;
+
     /// <summary>The grades and levels in the order in which tables number them.</summary>
     private static readonly (CardGrade Grade, int Level)[] Steps =
     [
@@ -27,7 +31,7 @@ public static class CardTables
             if (members.Length == 0)
                 throw set.Wrong("code", "which begins with no group's code");
             world.Add(theme);
-            world.Add(members.Select(artist => Card(world, theme, artist, members.Length)));
+            world.Add(members.Select(artist => Card(world, theme, artist, members.Length, isMoving: set.Has("movie") && set.Number<int>("movie") == artist.index)));
         }
         world.Add(SourceTable.Read("materials").Select(row => new CardData
         {
@@ -70,17 +74,22 @@ public static class CardTables
         return new() { code = frame, gradeC = Of(CardGrade.C), gradeB = Of(CardGrade.B), gradeA = Of(CardGrade.A), gradeS = Of(CardGrade.S), gradeR = Of(CardGrade.R) };
     }
 
-    private static CardData Card(WorldDraft world, ThemeData set, ArtistData artist, int members)
+    private static CardData Card(WorldDraft world, ThemeData set, ArtistData artist, int members, bool isMoving)
     {
-        string look = $"{artist.code32}/{set.index}";
+        string look = $"{artist.code32}/{set.index}", large = world.Addresses.Picture($"card-large/{look}");
+        int code = set.code32 * CodesOfSet + artist.index;
         return new()
         {
-            code32 = set.code32 * CodesOfSet + artist.index,
+            code32 = code,
             cardImageSmall = world.Addresses.Picture($"card-small/{look}"),
             cardImageLarge = world.Addresses.Picture($"card/{look}"),
-            zoomUpCardImage = world.Addresses.Picture($"card-large/{look}"),
+            zoomUpCardImage = large,
+            // Movies ship with the game.
+            zoomUpCardVideo = isMoving ? $"video/card/{code}.webm?b=0" : "",
+            zoomUpCardVideoPreview = isMoving ? large : "",
             cardImageLargeRemove = world.Addresses.Picture($"figure/{look}"),
-            zoomUpCardVideoUnlock = set.specialType is null ? null : (short)CardGrade.A,
+            zoomUpCardVideoUnlock = isMoving || set.specialType is not null ? (short)FirstWithMore : null,
+            zoomUpCardVideoDes = isMoving ? MovieIsLocked : set.specialType is not null ? StageIsLocked : null,
             theme = set.code32,
             group = artist.group,
             artist = artist.code32,

@@ -6,28 +6,29 @@ using SkiaSharp;
 
 namespace Lumora.Studio;
 
-/// <summary>Draws a stage frame by frame and has ffmpeg pack the frames into a movie.</summary>
-public static class StageMovie
+/// <summary>Draws what moves frame by frame and has ffmpeg pack the frames into a movie.</summary>
+public static class MovieFile
 {
-    private const int Width = 854;
-    private const int Height = 480;
+    /// <summary>Pixels of the shorter side.</summary>
+    private const float Side = 480;
+
     private const int FramesPerSecond = 24;
 
-    public static void Make(Stage stage, string name, ProductFolder folder)
+    public static void Make(IMoving scene, string name, ProductFolder folder)
     {
         if (!HasFfmpeg())
         {
             Console.WriteLine($"{name} is left out, as ffmpeg is not installed");
             return;
         }
-        folder.Put(name, path => Pack(stage, path));
+        folder.Put(name, path => Pack(scene, path));
     }
 
     /// <summary>What stands in for the movie where none can be played.</summary>
-    public static byte[] FirstFrame(Stage stage)
+    public static byte[] FirstFrame(IMoving scene)
     {
-        using SKSurface surface = SKSurface.Create(new SKImageInfo((int)Stage.Width, (int)Stage.Height));
-        stage.Draw(surface.Canvas, 0);
+        using SKSurface surface = SKSurface.Create(new SKImageInfo((int)scene.Size.Width, (int)scene.Size.Height));
+        scene.Draw(surface.Canvas, 0);
         using SKImage drawn = surface.Snapshot();
         using SKData picture = drawn.Encode(SKEncodedImageFormat.Jpeg, 92);
         return picture.ToArray();
@@ -47,12 +48,14 @@ public static class StageMovie
         }
     }
 
-    private static void Pack(Stage stage, string path)
+    private static void Pack(IMoving scene, string path)
     {
+        float scale = Side / Math.Min(scene.Size.Width, scene.Size.Height);
+        int width = Even(scene.Size.Width), height = Even(scene.Size.Height);
         ProcessStartInfo start = new("ffmpeg") { RedirectStandardInput = true, RedirectStandardError = true };
         string[] arguments =
         [
-            "-v", "error", "-y", "-f", "rawvideo", "-pix_fmt", "bgra", "-s", $"{Width}x{Height}", "-r", FramesPerSecond.ToString(CultureInfo.InvariantCulture), "-i", "-",
+            "-v", "error", "-y", "-f", "rawvideo", "-pix_fmt", "bgra", "-s", $"{width}x{height}", "-r", FramesPerSecond.ToString(CultureInfo.InvariantCulture), "-i", "-",
             "-an", "-c:v", "libvpx-vp9", "-b:v", "0", "-crf", "31", "-deadline", "realtime", "-cpu-used", "7", "-row-mt", "1", "-pix_fmt", "yuv420p", path,
         ];
         foreach (string argument in arguments)
@@ -60,18 +63,18 @@ public static class StageMovie
         using Process ffmpeg = Process.Start(start) ?? throw new InvalidOperationException("ffmpeg did not start");
         Task<string> complaint = ffmpeg.StandardError.ReadToEndAsync();
 
-        using SKBitmap frame = new(new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        using SKBitmap frame = new(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
         using SKCanvas packed = new(frame);
         // Faint light adds up in finer steps than the movie has; the last one is dithered.
-        using SKSurface fine = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.RgbaF16, SKAlphaType.Premul));
+        using SKSurface fine = SKSurface.Create(new SKImageInfo(width, height, SKColorType.RgbaF16, SKAlphaType.Premul));
         using SKPaint dither = new() { IsDither = true };
-        fine.Canvas.Scale(Width / Stage.Width, Height / Stage.Height);
-        int frames = (int)(Stage.Seconds * FramesPerSecond);
+        fine.Canvas.Scale(width / scene.Size.Width, height / scene.Size.Height);
+        int frames = (int)(scene.Seconds * FramesPerSecond);
         try
         {
             for (int i = 0; i < frames; i++)
             {
-                stage.Draw(fine.Canvas, i / (float)frames);
+                scene.Draw(fine.Canvas, i / (float)frames);
                 using SKImage drawn = fine.Snapshot();
                 packed.DrawImage(drawn, 0, 0, SKSamplingOptions.Default, dither);
                 ffmpeg.StandardInput.BaseStream.Write(MemoryMarshal.AsBytes(frame.GetPixelSpan()));
@@ -85,5 +88,8 @@ public static class StageMovie
         ffmpeg.WaitForExit();
         if (ffmpeg.ExitCode != 0)
             throw new InvalidOperationException($"ffmpeg could not make the movie: {complaint.Result.Trim()}");
+
+        // Movies have no half pixels of colour.
+        int Even(float length) => 2 * (int)MathF.Round(length * scale / 2);
     }
 }
