@@ -17,18 +17,20 @@ public sealed class CardStatGaugeView : View
     private float from, to;
     private double began = double.MinValue;
 
-    /// <param name="value">What the number says.</param>
+    /// <param name="value">What the number says; null for nothing.</param>
     /// <param name="max">Fills the bar. Values of the highest grade go on in tiers, and each fills it anew.</param>
     /// <param name="delta">How much of the value is new; below 0, how much it was better before.</param>
-    public void ApplyGauge(int value, int max, int delta = 0)
+    public void ApplyGauge(int? value, int max, int delta = 0)
     {
-        number.Value = value;
-        before?.Value = (value - delta).ToString("#,0", CultureInfo.InvariantCulture);
+        int shown = value ?? 0;
+        number.Format = value is null ? "-" : "{0:#,0}";
+        number.Value = shown;
+        before?.Value = (shown - delta).ToString("#,0", CultureInfo.InvariantCulture);
         rise?.Value = delta > 0 ? $"+{delta:#,0}" : "";
         fall?.Value = delta < 0 ? $"{delta:#,0}" : "";
         // The rest is shown by the bar behind.
-        (from, to, began) = (bar.AnchorMax.X, ShareOf(value - (riseBar is null ? 0 : Math.Max(delta, 0)), max), Clock.RealTime);
-        riseBar?.AnchorMax = riseBar.AnchorMax with { X = delta > 0 ? Math.Max(ShareOf(value, max), to) : 0 };
+        (from, to, began) = (bar.AnchorMax.X, ShareOf(shown - (riseBar is null ? 0 : Math.Max(delta, 0)), max), Clock.RealTime);
+        riseBar?.AnchorMax = riseBar.AnchorMax with { X = delta > 0 ? Math.Max(ShareOf(shown, max), to) : 0 };
         Run();
     }
 

@@ -50,14 +50,14 @@ public static class CardTables
     private static ThemeData Set(WorldDraft world, SourceRow row)
     {
         int code = row.Number<int>("code");
-        string name = row.Text("name").Split('|')[0].Trim(), kind = row.OneOf("kind", "", "limited", "rehearsal");
+        string logo = row.Text("logo"), kind = row.OneOf("kind", "", "limited", "rehearsal");
         return new()
         {
             code32 = code,
             localeName = world.Texts.Add(row.Text("name")),
-            nameImageSmall = world.Addresses.Picture($"set-small/{name}"),
-            nameImageLarge = world.Addresses.Picture($"set/{name}"),
-            nameImageZoom = world.Addresses.Picture($"set-large/{name}"),
+            nameImageSmall = world.Addresses.Picture($"set-small/{logo}"),
+            nameImageLarge = world.Addresses.Picture($"set/{logo}"),
+            nameImageZoom = world.Addresses.Picture($"set-large/{logo}"),
             analyticsData = $"set-{code}",
             themeTypeCode = row.Number<short>("frame"),
             rehearsalTheme = kind == "rehearsal",

@@ -49,7 +49,8 @@ public static class GroupTables
     private static ArtistData Artist(WorldDraft world, SourceRow row, int group, SourceRow band)
     {
         int code = row.Number<int>("code");
-        string name = row.Text("name").Split('|')[0].Trim();
+        // Cards bear the name in Latin letters, as Chinese texts do, whatever language the player reads.
+        string[] names = row.Text("name").Split('|', StringSplitOptions.TrimEntries);
         // Those who never have a card need none of its pictures.
         string Picture(string path) => band.Has("hidden") ? "" : world.Addresses.Picture(path);
         return new()
@@ -58,16 +59,17 @@ public static class GroupTables
             localeName = world.Texts.Add(ArtistNames + code, row.Text("name")),
             group = group,
             position = row.Choice<PositionType>("position"),
-            nameImage = Picture($"name/{name}"),
-            nameImageZoom = Picture($"name-large/{name}"),
+            nameImage = Picture($"name/{names[1]}"),
+            nameImageZoom = Picture($"name-large/{names[1]}"),
             profileImage = Picture($"face/{code}/0"),
             emptyImageSmall = Picture($"empty-small/{code}"),
             emptyImageLarge = Picture($"empty/{code}"),
             birthday = world.Texts.Add(row.Text("birthday")),
             debut = world.Texts.Add(band.Text("debut")),
+            debutAlbum = world.Texts.Add(band.Text("single")),
             isProfileImage = !band.Has("hidden"),
             analyticsData = $"{band.Text("emblem")}-{code % CodesOfGroup}",
-            artistName = name,
+            artistName = names[0],
             index = (short)(code % CodesOfGroup),
         };
     }
