@@ -36,7 +36,7 @@ public static partial class MessageControl
         public int Quantity => raw.quantity ?? 0;
 
         /// <summary>What came with it, and how much of it.</summary>
-        public string ItemName => RewardLook.NameOf(Item, Quantity, raw.provideItemSub);
+        public string ItemName => RewardLook.NameOf(Item, Quantity, Words(raw.provideItemSub ?? ""));
 
         /// <summary>There is something to take.</summary>
         public bool IsReceipt => raw.provideItem is not null && Quantity > 0;

@@ -16,21 +16,8 @@ public sealed partial class Store
         if (PointRewards.FirstOrDefault(it => it.code == code) is not { } reward || points.GetValueOrDefault(code) < reward.pointMaximum)
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
         points[code] -= reward.pointMaximum;
-        if (reward.category != PaymentCategory.LIMITED_CARD_SELECT)
-            return call.Grant("getPointReward", reward.category, reward.quantity);
-        Letters letters = new(call);
-        EventCardSelectContext offer = new() { grade = reward.grade, themeList = reward.themeList, groupLimited = true };
-        if (card is { } chosen)
-            return [letters.GiveChosen(PaymentCategory.LIMITED_CARD_SELECT, chosen, (CardGrade)reward.grade, offer)];
-        call.Player.Mail.Add(new()
-        {
-            type = MessageType.CARD,
-            subject = $"{Message.CODE}{reward.rewardName}",
-            description = $"{Message.CODE}{reward.description}",
-            provideItem = reward.category,
-            quantity = 1,
-        }, offer);
-        call.Push("sendCardPackInPostBox");
-        return [];
+        return reward.Offer is null ? call.Grant("getPointReward", reward.category, reward.quantity)
+            : card is { } chosen ? [new Letters(call).GiveChosen(reward.category, chosen, (CardGrade)reward.grade, reward.Offer)]
+            : call.Grant("getPointReward", reward.category, reward.quantity, code);
     }
 }

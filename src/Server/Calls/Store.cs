@@ -5,6 +5,8 @@ public sealed partial class Store(Call call)
 {
     public List<ConsumableItemCount> getConsumableItemCount() => call.Player.Things.Tickets;
 
+    public List<MembershipReward> getMembership() => call.Player.Things.Memberships;
+
     public RecentProvide[] buyRhythmPoint(short code) => Buy("buyRhythmPoint", Find<RhythmPointStoreData>(code), PaymentCategory.RHYTHM_POINT);
 
     /// <summary>Also microphones.</summary>

@@ -84,9 +84,9 @@ public sealed class GameWorld : IAsyncDisposable
         ProfileTables.Make(world);
         ShopTables.Make(world);
         NewsTables.Make(world);
-        MailTables.Make(world);
         GiftTables.Make(world);
         RecordTables.Make(world);
+        MailTables.Make(world);
         world.Add(world.Texts.Rows);
         world.Add(world.Addresses.Rows);
         return world;

@@ -9,6 +9,9 @@ public sealed class ThingsState
     /// <summary>Things that are used up, each kind with its codes.</summary>
     public List<ConsumableItemCount> Tickets = [];
 
+    /// <summary>Series of daily rewards.</summary>
+    public List<MembershipReward> Memberships = [];
+
     /// <summary>Points that are saved, by the rewards that they come to.</summary>
     public Dictionary<short, int> Points = [];
 

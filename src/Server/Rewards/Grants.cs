@@ -26,6 +26,12 @@ public sealed class Grants(Call call)
             case PaymentCategory.SELECT_CARD or PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP or PaymentCategory.JUMPUP_TICKET:
                 Player.Things.AddTickets(item, code, quantity);
                 return [Record(tag, item, quantity, new ConsumableItemCount(item, code, quantity))];
+            case PaymentCategory.TIER_POINT:
+                Player.Things.AddTickets(item, code, quantity);
+                return [Record(tag, item, quantity, new TierPointContext { starPassID = code })];
+            case PaymentCategory.MEMBERSHIP:
+                Player.Things.Memberships.Add(new() { code = "0", product = $"{code}", totalCount = $"{quantity}", lastUpdate = call.Time.Now });
+                return [Record(tag, item, quantity)];
             case PaymentCategory.PROFILE or PaymentCategory.MYLOBBY_BG or PaymentCategory.LIVE_THEME_CARD or PaymentCategory.VIDEO or PaymentCategory.SOUND
                 or PaymentCategory.ARTIST_PACK or PaymentCategory.ARTIST_PACK_PACKAGE:
                 return [GiveOnce(tag, item, code)];
@@ -33,8 +39,10 @@ public sealed class Grants(Call call)
                 return HasRoom(quantity)
                     ? [.. new CardPacks(call).DrawMaterials(quantity, code).GroupBy(static it => it.cardID).Select(it => GiveCards(tag, item, [.. it]))]
                     : Keep(tag, item, quantity);
-            case PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD or PaymentCategory.MEMBERSHIP or PaymentCategory.RANDOM_BOX or PaymentCategory.TIER_POINT or PaymentCategory.NONE:
-                throw new ArgumentOutOfRangeException(nameof(item), item, "Its feature gives this itself");
+            case PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD:
+                return GiveChoice(tag, item, quantity, code);
+            case PaymentCategory.RANDOM_BOX or PaymentCategory.NONE:
+                throw new ArgumentOutOfRangeException(nameof(item), item, "What is in it is given instead");
             default:
                 return HasRoom(quantity) ? [GiveCards(tag, item, new CardPacks(call).Draw(item, quantity, code))] : Keep(tag, item, quantity);
         }
@@ -72,6 +80,15 @@ public sealed class Grants(Call call)
         if (!isShownApart && item is PaymentCategory.PROFILE or PaymentCategory.MYLOBBY_BG)
             call.Push(item == PaymentCategory.PROFILE ? "duplidateProfile" : "duplidateBg", code);
         return Record(isShownApart ? tag : "duplicateItemReward", PaymentCategory.FREE_DIAMOND, DiamondsForDuplicate);
+    }
+
+    /// <summary>The cards are chosen out of the mailbox.</summary>
+    private RecentProvide[] GiveChoice(string tag, PaymentCategory item, int quantity, int code)
+    {
+        for (int i = 0; i < quantity; i++)
+            new Letters(call).SendChoice(item, code);
+        call.Push("sendCardPackInPostBox");
+        return item == PaymentCategory.EVENT_SELECT_CARD ? [new() { tag = tag, item = item, quantity = quantity, providableItemCode = code }] : [];
     }
 
     /// <summary>Cards that find no place wait in the mailbox; those that come out of it stay there.</summary>

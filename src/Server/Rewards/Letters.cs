@@ -37,7 +37,7 @@ public sealed class Letters(Call call)
         if (IsChoice(message))
             return Offer(message, item);
         bool isTicket = item is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP;
-        int code = isTicket ? TicketOf(message) : 0;
+        int code = isTicket ? TicketOf(message) : Mail.Codes.GetValueOrDefault(message.objectID);
         if (isTicket && call.Player.Things.Tickets.Find(it => it.paymentCategory == item && it.code == code)?.count + quantity > MostTickets)
             throw new Refusal(ResponseCode.EXCEED_MAX_TICKET);
         if (item is PaymentCategory.MIC or PaymentCategory.FREE_MIC && call.Player.Me.mic + call.Player.Me.freeMic + quantity > call.World.Value(GameConfig.MAX_MIC_COUNT))
@@ -45,6 +45,25 @@ public sealed class Letters(Call call)
         RecentProvide[] given = call.Grant(TakenTag, item, quantity, code);
         Mail.Remove(message);
         return given;
+    }
+
+    /// <summary>Sends a card to choose, with a message that says what it is.</summary>
+    /// <param name="item">A limited choice, or that of an event.</param>
+    /// <param name="code">Its row in the table of its kind.</param>
+    public void SendChoice(PaymentCategory item, int code)
+    {
+        (int name, int text) = item == PaymentCategory.EVENT_SELECT_CARD
+            ? call.World.Rows<EventSelectCardData>().Where(it => it.code == code).Select(static it => (it.name, it.description ?? it.name)).First()
+            : call.World.Rows<PointRewardData>().Where(it => it.code == code).Select(static it => (it.rewardName, it.description)).First();
+        Send(new()
+        {
+            type = MessageType.CARD,
+            subject = $"{Message.CODE}{name}",
+            description = $"{Message.CODE}{text}",
+            provideItem = item,
+            quantity = 1,
+            provideItemSub = $"{Message.CODE}{name}",
+        }, code);
     }
 
     /// <summary>Gives the card that was chosen out of a message.</summary>
@@ -121,6 +140,13 @@ public sealed class Letters(Call call)
         message.sender = letter.IsFromPlayer ? call.People.All[(int)(call.Player.Id % call.People.All.Count)].User.nickname : null;
         message.isLimited = letter.Minutes > 0;
         message.expiredAt = call.Time.Now + (letter.Minutes * 60_000L);
-        Mail.Add(message);
+        Send(message, letter.Code);
     }
+
+    private void Send(Message message, int code) => Mail.Add(message, message.provideItem switch
+    {
+        PaymentCategory.EVENT_SELECT_CARD => call.World.Rows<EventSelectCardData>().First(it => it.code == code).Offer,
+        PaymentCategory.LIMITED_CARD_SELECT => call.World.Rows<PointRewardData>().First(it => it.code == code).Offer,
+        _ => null,
+    }, code);
 }

@@ -19,6 +19,10 @@ public sealed class PointRewardData : IAsset, ITiming
     public short grade;
     public string[]? themeList;
 
+    /// <summary>Null for other rewards.</summary>
+    [JsonIgnore]
+    public EventCardSelectContext? Offer => category == PaymentCategory.LIMITED_CARD_SELECT ? new() { grade = grade, themeList = themeList, groupLimited = true } : null;
+
     /// <summary>Of its gauge: red, green, blue and alpha.</summary>
     public string pointColor = "";
     [JsonPropertyName("startAt")] public long? timeStartAt { get; set; }

@@ -27,7 +27,7 @@ public sealed class Message
     /// <summary>In milliseconds since 1970; counts for limited messages.</summary>
     public long expiredAt;
 
-    /// <summary>The grade of a ticket, or what else names the item.</summary>
+    /// <summary>The grade of a ticket, or what else names the item; it may be a code.</summary>
     public string? provideItemSub;
 
     public bool isLimited;

@@ -23,8 +23,7 @@ public abstract class PointRewardControl : Catalogue<short, PointRewardData, Poi
         public int Point => Points.GetValueOrDefault(Code);
 
         /// <summary>A card to choose; null for other rewards.</summary>
-        public EventCardSelectContext? Offer => model.category != PaymentCategory.LIMITED_CARD_SELECT ? null
-            : new() { grade = model.grade, themeList = model.themeList, groupLimited = true };
+        public EventCardSelectContext? Offer => model.Offer;
     }
 
     private static Dictionary<short, int> Points { get; set; } = [];

@@ -4,10 +4,11 @@ namespace Lumora.Server;
 public static class MailTables
 {
     /// <summary>A message as it is sent again and again; its texts are codes.</summary>
+    /// <param name="Code">Which thing of its kind comes with it.</param>
     /// <param name="IsFirst">It comes to new players, else on some day.</param>
     /// <param name="IsFromPlayer">An invented player sends it.</param>
     /// <param name="Minutes">How long it can be taken; 0 for ever.</param>
-    public sealed record Letter(Message Message, bool IsFirst, bool IsFromPlayer, int Minutes);
+    public sealed record Letter(Message Message, int Code, bool IsFirst, bool IsFromPlayer, int Minutes);
 
     private sealed record Illustrated(string image, string href, string text);
 
@@ -16,16 +17,30 @@ public static class MailTables
     private static Letter ToLetter(WorldDraft world, SourceRow row)
     {
         string text = Code(world, row.Text("text"));
+        PaymentCategory? item = row.Has("item") ? row.Choice<PaymentCategory>("item") : null;
+        int code = row.Number("code", 0);
+        if (!Exists(world, item, code))
+            throw row.Wrong("code", $"which no {item} has");
         return new(new()
         {
             type = row.Choice<MessageType>("type"),
             subject = row.Has("subject") ? Code(world, row.Text("subject")) : Message.GIFT,
             description = row.Has("picture") ? Json.Write(new Illustrated(world.Addresses.Picture($"letter/{row.Text("picture")}"), row.Text("link"), text)) : text,
-            provideItem = row.Has("item") ? row.Choice<PaymentCategory>("item") : null,
+            provideItem = item,
             quantity = row.Has("item") ? row.Number<int>("quantity") : null,
-            provideItemSub = row.Has("grade") ? $"{row.Choice<CardGrade>("grade")}" : null,
-        }, row.OneOf("when", "first", "daily") == "first", row.OneOf("from", "", "player") == "player", row.Number("lasts", 0));
+            provideItemSub = row.Has("grade") ? $"{row.Choice<CardGrade>("grade")}"
+                : item == PaymentCategory.EVENT_SELECT_CARD ? $"{Message.CODE}{world.Rows<EventSelectCardData>().First(it => it.code == code).name}" : null,
+        }, code, row.OneOf("when", "first", "daily") == "first", row.OneOf("from", "", "player") == "player", row.Number("lasts", 0));
     }
+
+    private static bool Exists(WorldDraft world, PaymentCategory? item, int code) => item switch
+    {
+        PaymentCategory.PROFILE => world.Rows<ProfileData>().Any(it => it.code32 == code),
+        PaymentCategory.MYLOBBY_BG => world.Rows<LobbyBgData>().Any(it => it.code == code),
+        PaymentCategory.EVENT_SELECT_CARD => world.Rows<EventSelectCardData>().Any(it => it.code == code),
+        PaymentCategory.LIMITED_CARD_SELECT => world.Rows<PointRewardData>().Any(it => it.code == code && it.Offer is not null),
+        _ => true,
+    };
 
     private static string Code(WorldDraft world, string text) => $"{Message.CODE}{world.Texts.Add(text)}";
 }
