@@ -14,6 +14,8 @@ public sealed class MailboxTest : RealServerTest
         LoginWithCards();
     });
 
+    private const int NewFace = 2000001, NewBackground = 8;
+
     private static MessageListPopup List => World.First<MessageListPopup>()!;
 
     /// <summary>All that the player has, as the game counts it.</summary>
@@ -28,9 +30,9 @@ public sealed class MailboxTest : RealServerTest
     });
 
     /// <summary>Puts a message into the mailbox behind the back of the server.</summary>
-    private static void Send(PaymentCategory item, int quantity, string? sub = null, EventCardSelectContext? offer = null) => AtServer(player =>
+    private static void Send(PaymentCategory item, int quantity, string? sub = null, EventCardSelectContext? offer = null, int code = 0) => AtServer(player =>
     {
-        player.Mail.Add(new() { type = MessageType.GIFT, subject = $"{item}", provideItem = item, quantity = quantity, provideItemSub = sub }, offer);
+        player.Mail.Add(new() { type = MessageType.GIFT, subject = $"{item}", provideItem = item, quantity = quantity, provideItemSub = sub }, offer, code);
         player.Save();
         return true;
     });
@@ -108,13 +110,18 @@ public sealed class MailboxTest : RealServerTest
         Compare();
     }
 
-    /// <summary>All kinds that need nothing else: neither a season nor a choice.</summary>
+    /// <summary>All kinds but cards to choose. What is in a box is given without it.</summary>
     private static PaymentCategory[] SendEverything()
     {
-        PaymentCategory[] others = [PaymentCategory.MEMBERSHIP, PaymentCategory.RANDOM_BOX, PaymentCategory.TIER_POINT, PaymentCategory.MAX, PaymentCategory.NONE];
+        PaymentCategory[] others = [PaymentCategory.RANDOM_BOX, PaymentCategory.MAX, PaymentCategory.NONE];
         PaymentCategory[] kinds = [.. Enum.GetValues<PaymentCategory>().Distinct().Except(others).Where(static it => !PaymentCategoryControl.IsCardSelect(it))];
         foreach (PaymentCategory item in kinds)
-            Send(item, 1, item is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP ? "A" : null);
+            Send(item, 1, item is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP ? "A" : null, code: item switch
+            {
+                PaymentCategory.PROFILE => NewFace,
+                PaymentCategory.MYLOBBY_BG => NewBackground,
+                _ => 0,
+            });
         return kinds;
     }
 
@@ -131,6 +138,8 @@ public sealed class MailboxTest : RealServerTest
             Assert.Null(MessageControl.Find(message.ObjectID));
             CompareBalances(kind);
         }
+        Assert.True(UserControl.IsOwnProfile(NewFace) && MyLobbyControl.IsHaveBgState(NewBackground));
+        Assert.Equal((1, 1), AtServer(static it => (it.Things.Memberships.Count, it.Things.Tickets.Count(static ticket => ticket.paymentCategory == PaymentCategory.TIER_POINT))));
         Assert.Empty(Errors);
         List.OnX();
         Compare();

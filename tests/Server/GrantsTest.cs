@@ -109,6 +109,22 @@ public sealed class GrantsTest : IDisposable
     }
 
     [Fact]
+    public void Cards_to_choose_are_told_and_wait_in_the_mailbox()
+    {
+        Assert.Equal((PaymentCategory.EVENT_SELECT_CARD, 2, null), Given(PaymentCategory.EVENT_SELECT_CARD, 2, 3));
+        Message[] mails = [.. call.Player.Mail.Messages.TakeLast(2)];
+        Assert.All(mails, it => Assert.Equal((PaymentCategory.EVENT_SELECT_CARD, 1, 3), (it.provideItem, it.quantity, call.Player.Mail.Offers[it.objectID].itemCode)));
+        Assert.Equal("sendCardPackInPostBox", Assert.Single(call.Pushes).method);
+
+        Server.Calls.PostBox box = new(call);
+        int card = call.World.Rows<CardData>().First(static it => it is { artist: 18000, isSelect: true }).code32;
+        Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Assert.Throws<Refusal>(() => box.takeAttachmentSelectItem(mails[0].objectID, card + 1, false)).Code);
+        Assert.Equal(1, Assert.Single(box.takeAttachmentSelectItem(mails[0].objectID, card, false)).quantity);
+        Assert.Equal(CardGrade.S, Assert.Single(call.Player.Cards.Owned).grade);
+        Assert.DoesNotContain(mails[0], call.Player.Mail.Messages);
+    }
+
+    [Fact]
     public void A_picture_is_worn_once_it_is_owned()
     {
         Server.Calls.Account account = new(call);

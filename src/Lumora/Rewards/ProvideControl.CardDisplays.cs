@@ -70,7 +70,12 @@ public static partial class ProvideControl
         {
             PopupAnswer answer = AskToUse(info, RewardPopup.TYPE.SelectCard, (int)ticket.count, it =>
             {
-                it.title = RewardLook.NameOf(ticket.paymentCategory, (int)ticket.count, $"{SelectCardControl.GradeOf(ticket.code)}");
+                it.title = Text(ticket.paymentCategory switch
+                {
+                    PaymentCategory.SELECT_ARTIST => 186002011,
+                    PaymentCategory.SELECT_GROUP => 186002012,
+                    _ => 186002010,
+                }, SelectCardControl.GradeOf(ticket.code));
                 it.itemPath = SelectCardControl.Find(ticket.paymentCategory, ticket.code)?.ProductImagePath;
             });
             yield return answer;

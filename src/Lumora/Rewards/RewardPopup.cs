@@ -67,6 +67,9 @@ public sealed class RewardPopup : Popup<RewardPopup.Params>
 
     public ButtonCache btnAd = null!;
 
+    /// <summary>What was only added up needs no room for lines.</summary>
+    private string Look => Given is { type: TYPE.RhythmPoint, lines.Count: 0 } ? "RhythmPointAlone" : $"{Given.type}";
+
     public void OnAd() => StartTask(GetMore());
 
     protected override void OnBuild()
@@ -76,7 +79,7 @@ public sealed class RewardPopup : Popup<RewardPopup.Params>
         btnAd.gameObject!.SetActive(Given.showAd);
         while (stage.ChildCount > 0)
             stage.Children[0].Object.DestroyNow();
-        RewardView reward = Layouts.Create($"Rewards/{Given.type}", stage)!.Get<RewardView>()!;
+        RewardView reward = Layouts.Create($"Rewards/{Look}", stage)!.Get<RewardView>()!;
         reward.Show(Given);
         StartTask(Arrive(reward));
     }

@@ -34,7 +34,7 @@ public static class PackArt
         svg.Path("M-20 210L150 -20H196L26 300Z", "#fff", "opacity=\".13\"");
         if (cards > 0)
         {
-            (string path, float width) = Lettering.Outline($"{cards}枚", 46);
+            (string path, float width) = Lettering.Outline($"×{cards}", 46);
             svg.Add($"<path transform=\"translate({100 - width / 2} 232)\" d=\"{path}\" fill=\"#fff\"/>");
         }
         return new(svg.Add("</g>").ToSvg("0 0 200 280"), 300, 420);
