@@ -4,7 +4,11 @@ namespace Lumora;
 public sealed class CardBookDetailCellView : Component, ICell<CardBookControl.ThemeItem>
 {
     public Text themeName = null!, count = null!, points = null!;
-    public SceneObject complete = null!, badgeLeaderTheme = null!;
+    public SceneObject complete = null!, badgeLeaderTheme = null!, updated = null!;
+
+    /// <summary>Light that crosses the newest set.</summary>
+    public AnimationPlayer themeUpdatedAni = null!;
+
     public CardPlaces cards = null!;
     public Button[] badgeButtons = [];
     public Image[] badges = [];
@@ -13,8 +17,13 @@ public sealed class CardBookDetailCellView : Component, ICell<CardBookControl.Th
     {
         themeName.Value = item.Data.Name;
         count.Value = CardBookControl.CountOf(item.Count, item.Cards.Count());
-        points.Value = item.ThemeGradePoint > 0 ? $"+{item.ThemeGradePoint} pt" : "";
+        points.Object.SetActive(item.ThemeGradePoint > 0);
+        points.Value = $"+{item.ThemeGradePoint} pt";
         complete.SetActive(item.Count == item.Cards.Count());
+        updated.SetActive(item.IsUpdated);
+        themeUpdatedAni.Object.SetActive(item.IsUpdated);
+        if (item.IsUpdated)
+            themeUpdatedAni.ForcePlay(0);
         badgeLeaderTheme.SetActive(UserControl.LeaderTheme == item.Data.Code);
         for (int i = 0; i < badges.Length; i++)
         {

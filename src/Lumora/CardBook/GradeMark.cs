@@ -7,6 +7,9 @@ public sealed class GradeMark : Component
 {
     public Text letter = null!, level = null!;
 
+    /// <summary>On the colours of the highest grade.</summary>
+    public Color HighestText = Color.White;
+
     /// <summary>By grade; without them the mark keeps its look.</summary>
     public Gradient[] fills = [];
 
@@ -16,6 +19,9 @@ public sealed class GradeMark : Component
         level.Value = grade != CardGrade.R ? "" : isMax ? "MAX" : number.ToString(CultureInfo.InvariantCulture);
         level.Object.SetActive(level.Value != "");
         if (fills.ElementAtOrDefault((int)grade) is { } fill)
+        {
             Object.Get<Box>()!.Fill = fill;
+            letter.Color = level.Color = grade == CardGrade.R ? HighestText : Color.White;
+        }
     }
 }

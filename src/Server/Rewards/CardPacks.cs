@@ -79,7 +79,7 @@ public sealed class CardPacks(Call call)
         return from card in call.World.Rows<CardData>()
                where card.material == 0 && (ofGroup == 0 || card.@group == ofGroup) && call.Time.IsWithin(card)
                let set = sets[card.theme]
-               where !set.rehearsalTheme && !(isNormal && set.limitedType != 0)
+               where !(isNormal && set.limitedType != 0)
                select card;
     }
 

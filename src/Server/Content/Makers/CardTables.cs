@@ -64,8 +64,22 @@ public static class CardTables
             limitedType = (short)(kind == "limited" ? 1 : 0),
             themePercentage = row.Has("weight") ? row.Number<short>("weight") : null,
             specialType = row.Has("special") ? row.Number<short>("special") : null,
+            cardbookMarkCode = Json.Write(Badges(row, kind)),
             index = (short)(code % CodesOfSet),
         };
+    }
+
+    /// <summary>What the card book says of a set: extra resources, of which the first two lead to the shop.</summary>
+    private static IEnumerable<short> Badges(SourceRow set, string kind)
+    {
+        const short Limited = 901, InEveryPack = 902, Rehearsal = 903, Stage = 904, Movie = 905;
+        yield return kind == "limited" ? Limited : InEveryPack;
+        if (kind == "rehearsal")
+            yield return Rehearsal;
+        if (set.Has("special"))
+            yield return Stage;
+        if (set.Has("movie"))
+            yield return Movie;
     }
 
     private static ThemeTypeData Frames(WorldDraft world, short frame)

@@ -34,7 +34,7 @@ public static class GroupTables
                 emblemBuiltInResId = emblem,
                 groupType = members[code].Count() > 1 ? GROUP_TYPE.GROUP : GROUP_TYPE.SOLO,
                 analyticsData = emblem,
-                bestCardbookImage = isHidden ? "" : world.Addresses.Picture($"stage/{emblem}"),
+                bestCardbookImage = isHidden ? "" : world.Addresses.Picture($"group/{members[code].First().Text("code")}/{members[code].Count()}"),
                 timeEndAt = isHidden ? 0 : null,
                 index = (short)byName[row],
                 index2 = (short)byDebut[row],

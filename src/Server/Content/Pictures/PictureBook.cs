@@ -87,7 +87,7 @@ public sealed class PictureBook(string folder)
         ["cover", var song] => ArtFile.Draw("covers", song, 512),
         ["emblem", var emblem] => ArtFile.Draw("emblems", emblem, 224),
         ["unit", var first, var second] => GroupArt.Unit(first, second),
-        ["stage", var emblem] => GroupArt.Stage(emblem),
+        ["group", .. var which] when Numbers(which) is [int first, int count] => GroupArt.Portrait(first, count),
         ["icon", var icon, var pixels] when Numbers([pixels]) is [> 0 and < 1000 and int side] => ArtFile.Draw("icons", icon, side),
         ["badge", var icon, var colour] => BadgeArt.Draw(icon, colour),
         ["tile", var ground] => BadgeArt.Tile(ground),
