@@ -6,7 +6,7 @@ namespace Lumora;
 /// <summary>Uses tickets that the player holds: one for a card to choose, others for cards of a group.</summary>
 public static class SelectCardTicketAssist
 {
-    private const int ArtistMessage = 21704017, GroupMessage = 21704018;
+    private const int HeldText = 21704003, ArtistMessage = 21704017, GroupMessage = 21704018;
 
     /// <param name="kind">Such as <see cref="PaymentCategory.SELECT_GROUP"/>.</param>
     /// <param name="code">Which of that kind: 0 to 4 stand for the grades from R down to C.</param>
@@ -22,7 +22,8 @@ public static class SelectCardTicketAssist
         }
         if (ticket.Kind == PaymentCategory.SELECT_CARD)
         {
-            Flow<bool> choice = SelectCardAssist.Open(SelectCardControl.OfferOf(code), (answer, card) => Store.selectItem(answer, ticket.Code, card));
+            string held = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(HeldText), ticket.Grade, UserControl.FindSelectCardCount(ticket.Kind, code));
+            Flow<bool> choice = SelectCardAssist.Open(SelectCardControl.OfferOf(code)! with { Description = held }, (answer, card) => Store.selectItem(answer, ticket.Code, card));
             yield return choice;
             if (choice.Answer)
                 UserControl.AddSelectCardCount(ticket.Kind, code, -ticket.Count);
