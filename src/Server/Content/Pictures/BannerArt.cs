@@ -9,7 +9,7 @@ public static class BannerArt
     /// <summary>For the news of the lobby: a tag, a title and a line over a picture. Null when it is described otherwise.</summary>
     public static Drawing? News(string[] words)
     {
-        if (words is not [.. var picture, var tag, var title, var line] || Fill(picture, new(480, 232), 0.5f) is not { } ground)
+        if (words is not [.. var picture, var tag, var title, var line] || Fill(picture, new(480, 232), 0.65f) is not { } ground)
             return null;
         SvgText svg = new();
         svg.Add(ground).Add("<linearGradient id=\"shade\" x1=\"0\" y1=\".35\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"#0A1440\" stop-opacity=\"0\"/><stop offset=\"1\" stop-color=\"#0A1440\" stop-opacity=\".8\"/></linearGradient><rect width=\"480\" height=\"232\" fill=\"url(#shade)\"/>");

@@ -17,7 +17,7 @@ public static class PackArt
 
     /// <summary>Null for an unknown foil.</summary>
     /// <param name="foil">What it is made of.</param>
-    /// <param name="inner">What is seen on it: an emblem's name, or an artist and a card.</param>
+    /// <param name="inner">What is seen on it: "ring", the game's own sign, for cards of all groups; an emblem's name; or an artist and a card.</param>
     /// <param name="cards">How many it holds; 0 says nothing.</param>
     public static Drawing? Draw(string foil, string[] inner, int cards)
     {
@@ -42,6 +42,7 @@ public static class PackArt
 
     private static string? Inner(string[] words) => words switch
     {
+        ["ring"] => ArtFile.Read("cards", "ring") is { } svg ? ArtFile.Part(svg, 0, 34, 200) : null,
         [var emblem] => ArtFile.Read("emblems", emblem) is { } svg ? ArtFile.Part(svg, 40, 64, 120) : null,
         [var artist, var card] when int.TryParse(artist, out int who) && int.TryParse(card, out int which) => ArtFile.Part(ArtistPicture.Card(ArtistLook.Of(who, which)), 0, 10, 200),
         _ => null,
