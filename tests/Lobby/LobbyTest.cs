@@ -34,8 +34,11 @@ public class LobbyTest : EngineTest
     private static void CompareMessageMarks(string count)
         => Assert.All([Lobby.messageNewMark, TopViewControl.Instance!.topView.messageNewMark], mark => Assert.Equal(count, mark.counts[0].Value));
 
-    private static void Enter()
+    /// <param name="link">The one that the game was opened with.</param>
+    private static void Enter(string? link = null)
     {
+        if (link is not null)
+            URLSchemeReceiver.Instance!.Receive(link);
         SceneControl.OpenScene(SceneControl.SCENE_TYPE.Lobby);
         StepUntil(static () => SceneControl.SceneInstance is LobbyScene && !SceneControl.IsSceneChanging);
     }
@@ -84,10 +87,14 @@ public class LobbyTest : EngineTest
     [Fact]
     public void Whatever_the_server_refuses_the_hub_opens_and_can_be_used()
     {
-        string[] calls = ["Promotion.getAdminInfo", "PostBox.pullNoticeMessage", "PostBox.getMessageList", "Promotion.getNewsData", "Promotion.getGMEventInfo", "Promotion.getNoticePopupData", "Account.getMyLobbyBgList", "Account.changeLobbyBgList"];
-        LogIn("--fail", string.Join(',', calls.Select(static it => $"{it}=-9999*")));
-        Enter();
-        StepUntil(static () => IsHubOpen);
+        string[] calls = ["Promotion.getAdminInfo", "PostBox.pullNoticeMessage", "PostBox.getMessageList", "Promotion.getNewsData", "Promotion.getGMEventInfo", "Promotion.getNoticePopupData", "Account.getMyLobbyBgList", "Account.changeLobbyBgList", "TervikCmd.takeURLSchemeReward"];
+        LogIn("--fail", string.Join(',', calls.Select(static it => $"{it}=-9999")));
+        // Each fails once; some are asked only when another has been answered.
+        for (int i = 0; i < 2; i++)
+        {
+            Enter("zr://thanks");
+            StepUntil(static () => IsHubOpen);
+        }
         Assert.Equal(0, Popup.OpenCount);
         Do("""
             press "背景"
@@ -95,6 +102,20 @@ public class LobbyTest : EngineTest
             press "ライブ"
             wait scene SelectMusicScene
             """);
+    }
+
+    [Fact]
+    public void A_link_that_opens_the_game_brings_its_present_once()
+    {
+        LogIn();
+        ViewControl.IsEscapeTitle = false;
+        int[] messages = [.. new[] { "zr://selectmusic", "zr://thanks", "ZR://Thanks?again" }.Select(static link =>
+        {
+            Enter(link);
+            StepUntil(static () => IsHubOpen);
+            return MessageControl.DisplayList.Count;
+        })];
+        Assert.Equal([8, 9, 9], messages);
     }
 
     /// <summary>The music is read beside the frames, and a clock may tell another second.</summary>

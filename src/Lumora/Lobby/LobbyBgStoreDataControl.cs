@@ -55,14 +55,15 @@ public abstract class LobbyBgStoreDataControl : Catalogue<short, LobbyBgStoreDat
 
         public int Price => (int)(model.price ?? 0);
 
-        /// <summary>0 for none.</summary>
-        public long StartAt => model.timeStartAt ?? 0;
+        /// <summary>Null for an offer that has always been there.</summary>
+        public DateTime? StartAt { get; } = TimeOf(model.timeStartAt);
 
-        public long EndAt => model.timeEndAt ?? 0;
+        /// <summary>Null for one that stays.</summary>
+        public DateTime? EndAt { get; } = TimeOf(model.timeEndAt);
 
-        public bool HasBegun => StartAt < 1 || StartAt.MsToDateTime() <= TimeControl.CurrentTime;
+        public bool HasBegun => StartAt is null || StartAt <= TimeControl.CurrentTime;
 
-        public bool HasEnded => EndAt >= 1 && EndAt.MsToDateTime() <= TimeControl.CurrentTime;
+        public bool HasEnded => EndAt <= TimeControl.CurrentTime;
 
         /// <summary>The offer leads to the event that gives it.</summary>
         public bool IsLink => model.isLink ?? false;
@@ -84,13 +85,15 @@ public abstract class LobbyBgStoreDataControl : Catalogue<short, LobbyBgStoreDat
         public string AnalyticsData => model.analyticsData;
 
         internal bool IsForThisDevice => model.targetDevice is null or -1 or (int)Channel.COMMON || model.targetDevice == (int)VersionControl.TargetDevice;
+
+        private static DateTime? TimeOf(long? ms) => ms >= 1 ? ms.Value.MsToDateTime() : null;
     }
 
     /// <summary>What is or was on sale, in its order. Offers that have ended stay.</summary>
     public static List<Data> DisplayList => [.. Map.Values.Where(static it => it.HasBegun).OrderBy(static it => it.OrderIndex)];
 
     /// <summary>When the next sale begins; null while none is planned.</summary>
-    public static DateTime? NextStart => Map.Values.Where(static it => !it.HasBegun).Min(static it => (DateTime?)it.StartAt.MsToDateTime());
+    public static DateTime? NextStart => Map.Values.Where(static it => !it.HasBegun).Min(static it => it.StartAt);
 
     /// <summary>The groups whose backgrounds are among the offers.</summary>
     public static IEnumerable<int> GroupIdList => Map.Values.Select(static it => it.Background?.GroupID).OfType<int>().Distinct();
@@ -108,5 +111,5 @@ public abstract class LobbyBgStoreDataControl : Catalogue<short, LobbyBgStoreDat
     public static bool CheckHasItem(short menu) => DisplayList.Exists(it => it.StoreMenuID == menu);
 
     /// <summary>A sale of the menu has begun since then.</summary>
-    public static bool HasNewItem(DateTime since, short menu) => DisplayList.Exists(it => it.StoreMenuID == menu && it.StartAt >= 1 && it.StartAt.MsToDateTime() > since);
+    public static bool HasNewItem(DateTime since, short menu) => DisplayList.Exists(it => it.StoreMenuID == menu && it.StartAt > since);
 }

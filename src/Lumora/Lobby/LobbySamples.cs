@@ -53,7 +53,7 @@ internal static class LobbySamples
 
     private static void OpenBackgrounds()
     {
-        const int Name = 181412022, Free = 40103061, Description = 181412016;
+        const int Name = 181412022, Free = 40103061, FromEvent = 181413017, Description = 181412016;
         GroupControl.SetBuiltIn();
         Storage<short, LobbyBgData>.Open([.. Enumerable.Range(1, 5).Select(static i => new LobbyBgData { code = (short)i, groupID = 17 + i, bgName = Name, productBgColor = "C04DFFFF" })], static it => it.code);
         Storage<short, LobbyBgStoreData>.Open(
@@ -61,7 +61,7 @@ internal static class LobbySamples
             new() { code = 1, lobbyBgID = 1, description = Description, paymentCategory = (short)PaymentCategory.DIAMOND, price = 1200 },
             new() { code = 2, lobbyBgID = 2, description = Description, sellType = 1, paymentCategory = (short)PaymentCategory.VEXACOIN, price = 90 },
             new() { code = 3, lobbyBgID = 3, description = Description, paymentCategory = (short)PaymentCategory.ARENACOIN, price = 60 },
-            new() { code = 4, lobbyBgID = 4, description = Description, sellType = LobbyBgStoreData.FromEvent },
+            new() { code = 4, lobbyBgID = 4, description = Description, sellType = LobbyBgStoreData.FromEvent, sellName = FromEvent },
             new() { code = 5, lobbyBgID = 5, description = Description, sellType = 3, sellName = Free },
         ], static it => it.code);
         LobbyBgDataControl.Open();

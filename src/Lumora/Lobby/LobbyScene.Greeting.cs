@@ -42,15 +42,7 @@ public partial class LobbyScene
     private static void ToCome(Action next) => next();
 
     /// <summary>A step that waits for the server, and says so when that takes long.</summary>
-    private static Action<Action> Ask(Action<Action<int>> call) => next =>
-    {
-        LoadingIndicator.ActiveWithSmooth();
-        call(_ =>
-        {
-            LoadingIndicator.Complete();
-            next();
-        });
-    };
+    private static Action<Action> Ask(Action<Action<int>> call) => next => call(LoadingIndicator.While(new Flow<int>(_ => next()), isSmooth: true).End);
 
     private IEnumerator Greet()
     {
@@ -87,6 +79,7 @@ public partial class LobbyScene
                 if (Clock.RealTime - start < Patience)
                     continue;
                 DebugX.LogError($"The lobby's greeting goes on without '{name}', which has not answered for {Patience} seconds");
+                LoadingIndicator.Complete();
                 break;
             }
         }

@@ -25,7 +25,7 @@ public static class MyLobbyAssist
         => ViewControl.OpenPopup("Custom/Popup_MyLobby_StoreDetailInfo", new MyLobbyStoreDetailPopup.Params { offer = offer }, (_, _) => callback?.Invoke());
 
     /// <summary>Asks for confirmation, buys a background and shows it. Who has too little is led to where there is more.</summary>
-    /// <returns>Answers whether it is the player's now.</returns>
+    /// <returns>Answers whether the offer is gone, so that there is nothing more to see of it.</returns>
     public static Flow<bool> Buy(LobbyBgStoreDataControl.Data offer) => Flow.Run<bool>(flow => Buy(flow, offer));
 
     private static IEnumerator Buy(Flow<bool> flow, LobbyBgStoreDataControl.Data offer)
@@ -64,6 +64,7 @@ public static class MyLobbyAssist
                 Flow<bool> notice = new();
                 ViewControl.OpenItemUpdatePopup(() => notice.End(true));
                 yield return notice;
+                flow.End(true);
                 yield break;
             default:
                 yield return ViewControl.Ask(PopupCodes.BACKGROUND_NOT_BOUGHT);
@@ -79,6 +80,5 @@ public static class MyLobbyAssist
             title = offer.Background?.BgName,
             itemPath = offer.Background?.BgImageSmall,
         });
-        flow.End(true);
     }
 }

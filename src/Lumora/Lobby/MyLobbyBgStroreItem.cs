@@ -6,7 +6,7 @@ namespace Lumora;
 /// <summary>A background of the lobby on sale: its picture, what it costs, and whether the player has it. What a layout leaves out is passed over.</summary>
 public sealed class MyLobbyBgStroreItem : Component, ICell<LobbyBgStoreDataControl.Data>
 {
-    private const int Using = 181413012, Owned = 181413013, Ended = 181413014, FromEvent = 181413017;
+    private const int Using = 181413012, Owned = 181413013, Ended = 181413014;
 
     public Graphic? bgImage;
     public Text? title;
@@ -43,10 +43,10 @@ public sealed class MyLobbyBgStroreItem : Component, ICell<LobbyBgStoreDataContr
         badgeLeader?.SetActive(UserControl.LeaderBackground == item.LobbyBgID);
 
         BgStatus status = item.Status;
-        bool canEnd = item.EndAt >= 1 && status is not (BgStatus.Have or BgStatus.Using or BgStatus.OldDay);
-        badgeLimited.SetActive(canEnd);
-        if (canEnd)
-            timeLimit.Run(item.EndAt.MsToDateTime(), () => Show(Offer));
+        DateTime? end = status is BgStatus.Have or BgStatus.Using or BgStatus.OldDay ? null : item.EndAt;
+        badgeLimited.SetActive(end is not null);
+        if (end is { } moment)
+            timeLimit.Run(moment, () => Show(Offer));
         else
             timeLimit.Stop();
         lockedObj?.SetActive(status == BgStatus.OldDay);
@@ -61,7 +61,6 @@ public sealed class MyLobbyBgStroreItem : Component, ICell<LobbyBgStoreDataContr
             BgStatus.Using => LocaleControl.GetString(Using),
             BgStatus.Have => LocaleControl.GetString(Owned),
             BgStatus.OldDay => LocaleControl.GetString(Ended),
-            BgStatus.Event or BgStatus.LinkEvent => LocaleControl.GetString(FromEvent),
             _ => item.SellName.Length > 0 ? item.SellName : "-",
         };
     }

@@ -88,8 +88,12 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
         switch (Offer.Status)
         {
             case BgStatus.NotHave:
-                yield return StepAside(MyLobbyAssist.Buy(Offer));
-                break;
+                Flow<bool> buy = MyLobbyAssist.Buy(Offer);
+                yield return StepAside(buy);
+                if (!buy.Answer)
+                    break;
+                Close();
+                yield break;
             case BgStatus.Have or BgStatus.Using:
                 yield return StartTask(Put(isUp: Offer.Status == BgStatus.Have));
                 break;

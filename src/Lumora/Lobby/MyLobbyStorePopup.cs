@@ -18,6 +18,8 @@ public sealed class MyLobbyStorePopup : Popup
 
     private DateTime? nextStart;
 
+    private static List<int> Groups => [.. LobbyBgStoreDataControl.GroupIdList.OrderBy(static it => InventoryControl.GetMajorGroupItem(it)?.Group!.Index)];
+
     protected override void OnBuild()
     {
         base.OnBuild();
@@ -75,7 +77,7 @@ public sealed class MyLobbyStorePopup : Popup
         ShowOffers(toStart: true);
     }
 
-    private void OnGroup() => Lead(done => ChangeGroupAssist.Open(isAll: true, MyLobbyControl.SelectedGroupId, [.. LobbyBgStoreDataControl.GroupIdList], (isOther, group) =>
+    private void OnGroup() => Lead(done => ChangeGroupAssist.Open(isAll: true, MyLobbyControl.SelectedGroupId, Groups, (isOther, group) =>
     {
         if (isOther)
         {

@@ -81,19 +81,7 @@ public static class NewsControl
         }));
     }
 
-    internal static void Take(List<News> news)
-    {
-        (IsOpened, LastTime, all) = (true, TimeControl.CurrentTime, []);
-        foreach (News row in news)
-            try
-            {
-                all.Add(new(row));
-            }
-            catch (ArgumentOutOfRangeException)
-            {
-                DebugX.LogError($"News {row.ObjectID} are left out: their time is none");
-            }
-    }
+    internal static void Take(List<News> news) => (IsOpened, LastTime, all) = (true, TimeControl.CurrentTime, news.ToEach(static it => new Data(it)));
 
     /// <summary>In their order and the player's language; news that lead nowhere are left out.</summary>
     private static List<Data> Display(bool isInLobby) =>

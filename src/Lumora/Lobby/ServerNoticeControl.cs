@@ -40,7 +40,7 @@ public static class ServerNoticeControl
         if (received is null || version == ServerNoticeVersion)
             return;
         ServerNoticeVersion = version;
-        notices = [.. received.Select(static it => new Data(it))];
+        notices = received.ToEach(static it => new Data(it));
     }
 
     /// <summary>The line whose turn it is; null for none. Each one then waits for its interval.</summary>

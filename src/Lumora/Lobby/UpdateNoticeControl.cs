@@ -44,7 +44,7 @@ public static class UpdateNoticeControl
         }).setExternalOption(ApiExceptControl.FLAG_IGNORE);
     }
 
-    internal static void Take(List<UpdateNoticeInfo> notices) => all = [.. notices.Select(static it => new Data(it))];
+    internal static void Take(List<UpdateNoticeInfo> notices) => all = notices.ToEach(static it => new Data(it));
 
     public static void Close()
     {

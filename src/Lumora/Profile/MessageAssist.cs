@@ -10,10 +10,8 @@ public static class MessageAssist
     /// <param name="callback">Gets the answer of the list when it closes; also when there was none to show.</param>
     public static void Open(Popup.OnResultCallback? callback)
     {
-        LoadingIndicator.ActiveWithSmooth();
-        MessageControl.GetMessageList(isForce: true, code =>
+        Flow<int> load = new(code =>
         {
-            LoadingIndicator.Complete();
             MessageControl.IsOpenMessagePopup = true;
             if (code != GameControl.Succeeded)
             {
@@ -27,6 +25,7 @@ public static class MessageAssist
                 callback?.Invoke(popup, result);
             });
         });
+        MessageControl.GetMessageList(isForce: true, LoadingIndicator.While(load, isSmooth: true).End);
     }
 
     /// <summary>Fetches the messages for a list that is open.</summary>

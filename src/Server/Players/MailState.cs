@@ -17,6 +17,9 @@ public sealed class MailState
     /// <summary>The day whose message has come.</summary>
     public int LastDay;
 
+    /// <summary>The links whose messages have come.</summary>
+    public HashSet<string> Links = [];
+
     /// <param name="message">Gets its number.</param>
     /// <param name="offer">The cards of which one can be chosen.</param>
     /// <param name="code">Which thing of its kind it brings.</param>

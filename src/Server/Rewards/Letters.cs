@@ -22,9 +22,21 @@ public sealed class Letters(Call call)
     public void SendFirst()
     {
         // The newest stands first in the mailbox.
-        foreach (MailTables.Letter letter in call.World.Rows<MailTables.Letter>().Where(static it => it.IsFirst).Reverse())
+        foreach (MailTables.Letter letter in call.World.Rows<MailTables.Letter>().Where(static it => it.When == MailTables.First).Reverse())
             Send(letter);
         Mail.LastDay = call.Time.Today.DayNumber;
+    }
+
+    /// <summary>What a link brings that has opened the game; once, and nothing for most links.</summary>
+    /// <param name="host">The first word of the link.</param>
+    public void SendFor(string host)
+    {
+        string link = MailTables.Link + host;
+        MailTables.Letter[] letters = [.. call.World.Rows<MailTables.Letter>().Where(it => it.When == link)];
+        if (letters.Length == 0 || !Mail.Links.Add(link))
+            return;
+        foreach (MailTables.Letter letter in letters)
+            Send(letter);
     }
 
     public Message Find(long number) => Current.FirstOrDefault(it => it.objectID == number) ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
@@ -127,7 +139,7 @@ public sealed class Letters(Call call)
     private void SendDaily()
     {
         int today = call.Time.Today.DayNumber;
-        MailTables.Letter[] letters = [.. call.World.Rows<MailTables.Letter>().Where(static it => !it.IsFirst)];
+        MailTables.Letter[] letters = [.. call.World.Rows<MailTables.Letter>().Where(static it => it.When == MailTables.Daily)];
         if (Mail.LastDay >= today || letters.Length == 0)
             return;
         Mail.LastDay = today;

@@ -27,6 +27,22 @@ public static class TypeUtility
     public static Term ToTerm(this ITiming thiz, int clientStartOffsetSeconds, int clientEndOffsetSeconds) =>
         new(thiz.timeStartAt, thiz.timeEndAt, clientStartOffsetSeconds, clientEndOffsetSeconds);
 
+    /// <summary>Makes an object of each record. One of which none can be made, because its time lies in no calendar, is logged and left out.</summary>
+    public static List<Data> ToEach<Row, Data>(this IEnumerable<Row> rows, Func<Row, Data> make)
+    {
+        List<Data> made = [];
+        foreach (Row row in rows)
+            try
+            {
+                made.Add(make(row));
+            }
+            catch (ArgumentOutOfRangeException fault)
+            {
+                DebugX.LogError($"A record of {typeof(Row).Name} is left out: {fault.Message}");
+            }
+        return made;
+    }
+
     /// <summary>
     /// Makes a JSON array of a CSV table: an object for each row, a member for each cell that is not empty. An empty
     /// line ends the table.

@@ -65,11 +65,13 @@ public sealed class LoadingIndicator : View
     /// <summary>
     /// Shows until the operation is over, however it ends: <code>yield return LoadingIndicator.While(call);</code>
     /// </summary>
-    public static T While<T>(T operation) where T : IOperation
+    /// <param name="operation">What goes on.</param>
+    /// <param name="isSmooth">Shows nothing at first and then fades in.</param>
+    public static T While<T>(T operation, bool isSmooth = false) where T : IOperation
     {
         if (operation.IsDone)
             return operation;
-        Active();
+        IsOne = Take(isSmooth);
         Instance?.operations.Add(operation);
         return operation;
     }

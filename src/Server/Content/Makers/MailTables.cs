@@ -3,12 +3,14 @@ namespace Lumora.Server;
 /// <summary>The messages that the makers of the game send. The game has no table of them: they come one by one.</summary>
 public static class MailTables
 {
+    public const string First = "first", Daily = "daily", Link = "zr://";
+
     /// <summary>A message as it is sent again and again; its texts are codes.</summary>
     /// <param name="Code">Which thing of its kind comes with it.</param>
-    /// <param name="IsFirst">It comes to new players, else on some day.</param>
+    /// <param name="When">It comes to new players, on some day, or with the link that stands here.</param>
     /// <param name="IsFromPlayer">An invented player sends it.</param>
     /// <param name="Minutes">How long it can be taken; 0 for ever.</param>
-    public sealed record Letter(Message Message, int Code, bool IsFirst, bool IsFromPlayer, int Minutes);
+    public sealed record Letter(Message Message, int Code, string When, bool IsFromPlayer, int Minutes);
 
     private sealed record Illustrated(string image, string href, string text);
 
@@ -19,6 +21,7 @@ public static class MailTables
         string text = Code(world, row.Text("text"));
         PaymentCategory? item = row.Has("item") ? row.Choice<PaymentCategory>("item") : null;
         int code = row.Number("code", 0);
+        string when = row.Text("when");
         if (!Exists(world, item, code))
             throw row.Wrong("code", $"which no {item} has");
         return new(new()
@@ -30,7 +33,7 @@ public static class MailTables
             quantity = row.Has("item") ? row.Number<int>("quantity") : null,
             provideItemSub = row.Has("grade") ? $"{row.Choice<CardGrade>("grade")}"
                 : item == PaymentCategory.EVENT_SELECT_CARD ? $"{Message.CODE}{world.Rows<EventSelectCardData>().First(it => it.code == code).name}" : null,
-        }, code, row.OneOf("when", "first", "daily") == "first", row.OneOf("from", "", "player") == "player", row.Number("lasts", 0));
+        }, code, when.StartsWith(Link, StringComparison.Ordinal) ? when : row.OneOf("when", First, Daily), row.OneOf("from", "", "player") == "player", row.Number("lasts", 0));
     }
 
     private static bool Exists(WorldDraft world, PaymentCategory? item, int code) => item switch
