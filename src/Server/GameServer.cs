@@ -41,7 +41,7 @@ public sealed class GameServer : IAsyncDisposable
         app.MapPost("/game", game.Answer);
         app.MapGet("/page/{name}", PageBook.Get);
         world.Map(app);
-        new Rankings(world, people, time, game).Map(app);
+        Rankings.Map(app, game);
     }
 
     /// <summary>What the server keeps, inside the player's folder.</summary>

@@ -90,7 +90,31 @@ public class StageTest : ServerTest
         Assert.True(likes.worldFavoriteCount![0].count < 30, "One song is liked by far too many");
     }
 
-    private async Task<int> Start(short song, int difficult) => (await MyCall("Game.stageStart", song, difficult, 0, false)).GetProperty("result").GetProperty("musicID").GetInt32();
+    [Fact]
+    public async Task A_season_of_world_records_keeps_its_best_when_the_next_one_has_begun()
+    {
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-24T12:00") });
+        Authentication guest = await CreateGuest("ルミ");
+        await Login(guest);
+        await Complete(await Start(Song, Easy), 5_000_000);
+        await Complete(await Start(Song + 1, Easy), 10);
+        MyWorldRecordList low = await Season(Song + 1, 107);
+        Assert.Equal((-1, 10, 1), (low.rank, Assert.Single(low.myRecordList).highscore, low.achievementCount));
+
+        await Restart(new() { Clock = ServerTime.Parse("2027-01-05T12:00") });
+        await Login(guest);
+        await Complete(await Start(Song, Easy), 20);
+        MyWorldRecordList over = await Season(Song, 107), now = await Season(Song, 108), unknown = await Season(Song, 9);
+        Assert.Equal((0, 5_000_000, 1), (over.rank, Assert.Single(over.myRecordList).highscore, over.achievementCount));
+        Assert.Equal((-1, 20, 0), (now.rank, Assert.Single(now.myRecordList).highscore, now.achievementCount));
+        Assert.True(over.musicPlayCount > 100);
+        Assert.Equal((-1, 0, 0), (unknown.rank, unknown.myRecordList.Length, unknown.musicPlayCount));
+        Assert.Equal("ルミ", (await Get("rank/107/1001/latest_first.json"))[0].GetProperty("nickname").GetString());
+
+        async Task<MyWorldRecordList> Season(int song, int season) => Json.Read<MyWorldRecordList>((await MyCall("Game.getMyWorldRecords", song, season)).GetProperty("result"))!;
+    }
+
+    private async Task<int> Start(int song, int difficult) => (await MyCall("Game.stageStart", song, difficult, 0, false)).GetProperty("result").GetProperty("musicID").GetInt32();
 
     private Task<JsonElement> Complete(int stage, int score, int superPerfect = 50, bool isChallenge = false)
         => MyCall("Game.stageComplete", stage, score, 0, 0, 0, superPerfect, superPerfect, 0L, isChallenge, 0, 0, 0, superPerfect);

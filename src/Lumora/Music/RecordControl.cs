@@ -110,6 +110,10 @@ public static class RecordControl
         callback?.Invoke(handle.code);
     }, musicCode, year.ToString(CultureInfo.InvariantCulture));
 
+    /// <summary>Fetches the player's best of a season of world records, and its place among all; null when there is no answer.</summary>
+    public static void GetMyWorldRecords(Action<int, MyWorldRecordList?>? callback, short musicCode, short worldRecordCode)
+        => Game.getMyWorldRecords((handle, answer) => callback?.Invoke(handle.code, answer), musicCode, worldRecordCode);
+
     /// <param name="records">All of one year.</param>
     public static void SetMyRecordYear(MyRecord[] records) => myRecords =
     [

@@ -58,6 +58,12 @@ public sealed class Game : ICommand<Game>
     public static NetworkHandler getMyRecords(Action<NetworkHandler, MyRecordList?>? callback, short musicCode, string year)
         => Call(callback, [musicCode, year]).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
 
+    /// <param name="callback">Gets the player's best of a season and its place; null when there is no answer.</param>
+    /// <param name="musicCode">The song.</param>
+    /// <param name="worldRecordCode">The season.</param>
+    public static NetworkHandler getMyWorldRecords(Action<NetworkHandler, MyWorldRecordList?>? callback, short musicCode, short worldRecordCode)
+        => Call(callback, [musicCode, worldRecordCode]).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+
     public static NetworkHandler getFavorites(Action<NetworkHandler, FavoriteInfo?>? callback) => Call(callback, ignoreAsset: true).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
 
     /// <summary>Each list travels as a text.</summary>

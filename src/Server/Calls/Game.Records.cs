@@ -1,6 +1,6 @@
 namespace Lumora.Server.Calls;
 
-// What the player has reached in earlier months.
+// What the player has reached in earlier months and seasons.
 public sealed partial class Game
 {
     /// <param name="music">The song.</param>
@@ -9,4 +9,19 @@ public sealed partial class Game
     {
         myRecordList = [.. Records.Months.Where(it => it.musicID == music && it.yearMonth.StartsWith(year, StringComparison.Ordinal))],
     };
+
+    /// <param name="music">The song.</param>
+    /// <param name="season">Of world records.</param>
+    public MyWorldRecordList getMyWorldRecords(short music, short season)
+    {
+        SeasonRanking ranking = new(call, season);
+        MyRecord? best = ranking.BestOf(call.Player, music);
+        return new()
+        {
+            myRecordList = best is null ? [] : [new() { musicID = music, yearMonth = best.yearMonth, highscore = best.worldRecordHighscore ?? 0, updatedAt = best.worldrecordUpdatedAt ?? 0, seasonCode = season, cards = best.cards }],
+            rank = ranking.RankOf(call.Player.Id, music),
+            musicPlayCount = ranking.All(music).Count(),
+            achievementCount = ranking.CountPlaces(call.Player),
+        };
+    }
 }
