@@ -16,7 +16,7 @@ public sealed class MyRecordInfoCellView : Component
     public SceneObject selectBgObj = null!, reachedObj = null!, bestObj = null!, noScore = null!;
 
     /// <summary>Some of the deck that reached it.</summary>
-    public Image[] cards = [];
+    public CardFrame[] cards = [];
 
     /// <param name="index">0 for January.</param>
     /// <param name="info">What was reached.</param>
@@ -37,9 +37,12 @@ public sealed class MyRecordInfoCellView : Component
         score.Value = info.score;
         for (int i = 0; i < cards.Length; i++)
         {
-            CardControl.Data? card = isPlay && i < info.cards.Length ? CardControl.Find(info.cards[i].cardID) : null;
+            LeaderCard? card = isPlay ? info.cards.ElementAtOrDefault(i) : null;
             cards[i].Object.SetActive(card is not null);
-            DeliveredPicture.On(cards[i]).Show(card?.SmallImagePath);
+            if (card is null)
+                continue;
+            cards[i].Show(card.grade, 0);
+            DeliveredPicture.On(cards[i].Picture).Show(CardControl.Find(card.cardID)?.SmallImagePath);
         }
         Object.Get<AnimationPlayer>().ForcePlay(-index * Shift);
     }

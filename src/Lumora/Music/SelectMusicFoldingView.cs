@@ -16,6 +16,9 @@ public sealed class SelectMusicFoldingView : SelectMusicTile
         public string? emblem;
         public string groupName = "", starCount = "";
         public int playListCount, allSuperPerfectStarCount, groupCode;
+
+        /// <summary>How often the player has played songs of the group.</summary>
+        public int playCount;
         public bool isOpened, isLocked, isFavorite;
         public Action<EVENT, int>? callbackEvent;
     }
@@ -37,7 +40,8 @@ public sealed class SelectMusicFoldingView : SelectMusicTile
 
     public SceneObject favoriteButton = null!;
 
-    public SceneObject allSuperPerfectBase = null!;
+    public SceneObject playedBase = null!, allSuperPerfectBase = null!;
+    public Text playCount = null!;
     public Text allSuperPerfectCount = null!;
     public AnimationPlayer animHeart = null!;
 
@@ -63,6 +67,8 @@ public sealed class SelectMusicFoldingView : SelectMusicTile
             closeBase[i].SetActive(!p.isOpened);
         }
         favoriteButton.SetActive(!p.isLocked);
+        playedBase.SetActive(p.playCount > 0);
+        playCount.SetNumber(p.playCount, "#,0");
         allSuperPerfectBase.SetActive(p.allSuperPerfectStarCount > 0);
         allSuperPerfectCount.SetNumber(p.allSuperPerfectStarCount);
         UpdateFavorite();

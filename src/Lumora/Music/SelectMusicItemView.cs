@@ -33,6 +33,9 @@ public sealed class SelectMusicItemView : SelectMusicTile
 
         public bool isFavorite;
 
+        /// <summary>How often the player has played it.</summary>
+        public int playCount;
+
         /// <summary>There are pictures and movies to collect, or the player has all of them.</summary>
         public bool isContentsOn, isContentsAllCollect;
 
@@ -46,6 +49,8 @@ public sealed class SelectMusicItemView : SelectMusicTile
 
     public Text lockReason = null!;
     public Text challengeScoreText = null!, challengeCount = null!;
+    public SceneObject playedBase = null!;
+    public Text playedCountText = null!;
     public SceneObject detailBtnMusicContent = null!, collectComplete = null!;
 
     /// <summary>The heart beats when it is given.</summary>
@@ -67,6 +72,8 @@ public sealed class SelectMusicItemView : SelectMusicTile
         SetActive(anniversary, p.isAnniversary);
         challengeScoreText.SetNumber(p.challengeScore, "#,0");
         challengeCount.SetNumber(p.challengeCount);
+        playedBase.SetActive(p.playCount > 0 && !p.isMission && !isChallenge && !isLocked);
+        playedCountText.SetNumber(p.playCount, "#,0");
         detailBtnMusicContent.SetActive(p.isContentsOn);
         collectComplete.SetActive(p.isContentsAllCollect);
         UpdateFavorite();

@@ -7,8 +7,11 @@ public partial class SelectMusicScene
 {
     private const int GiveUpQuestion = 9, GiveUpForSure = 10;
 
-    private void ShowChallenge() => view.btnChallenge.SetActive(
-        GameControl.ChallengeMission.IsMision(GameControl.ChallengeMission.MusicCode, (Difficult)GameControl.ChallengeMission.MusicDifficult));
+    private void ShowChallenge()
+    {
+        short music = GameControl.ChallengeMission.MusicCode, difficult = GameControl.ChallengeMission.MusicDifficult;
+        view.SetChallengeState(GameControl.ChallengeMission.IsMision(music, (Difficult)difficult), music == GameControl.SelectedMusicCode ? difficult : -1);
+    }
 
     /// <summary>Leads to the song, whatever the list hides now.</summary>
     private void OnChallenge()

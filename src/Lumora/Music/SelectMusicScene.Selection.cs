@@ -46,6 +46,7 @@ public partial class SelectMusicScene
         MusicControl.Data music = Rows[index].Music!;
         view.ShowSong(music);
         ShowPanels();
+        ShowChallenge();
         SetButton(music);
     }
 
@@ -57,6 +58,7 @@ public partial class SelectMusicScene
         GameControl.SelectedMusicCode = -1;
         view.ShowNoSong();
         ShowPanels();
+        ShowChallenge();
         view.SetStart(false);
     }
 

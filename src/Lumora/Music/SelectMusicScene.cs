@@ -164,7 +164,6 @@ public partial class SelectMusicScene : Scene
         RecordControl.CheckMonthlyAchievementTime();
         AutoSelectMusic();
         SetDifficult(GameControl.SelectedDifficult);
-        ShowChallenge();
         OnApplySort(-1, isShow: false);
         if (SelectMusicControl.DisplayList.Count == 0)
             ViewControl.OpenPopup("System/Popup_Exception_1Btn", new()

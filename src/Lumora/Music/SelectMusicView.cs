@@ -95,6 +95,9 @@ public sealed class SelectMusicView : SceneView, IWheelable
     /// <summary>A pair for each difficulty.</summary>
     public Text[] levels = [];
 
+    /// <summary>Seen on the difficulty at which the challenge asks for the song in the middle.</summary>
+    public SceneObject[] challengeIcons = [];
+
     /// <summary>Colours of the difficulties.</summary>
     public Color[] levelColors = [];
 
@@ -142,6 +145,15 @@ public sealed class SelectMusicView : SceneView, IWheelable
         for (int i = 0; i < levelButtons.Length; i++)
             levelButtons[i].SetQuietly(i == (int)difficult);
         levelMarker.CrossFade(levelColors[(int)difficult], MarkerSeconds);
+    }
+
+    /// <param name="isOn">There is a challenge.</param>
+    /// <param name="difficult">The difficulty at which it asks for the song in the middle; -1 when it asks for another song.</param>
+    public void SetChallengeState(bool isOn, int difficult)
+    {
+        btnChallenge.SetActive(isOn);
+        for (int i = 0; i < challengeIcons.Length; i++)
+            challengeIcons[i].SetActive(isOn && i == difficult);
     }
 
     public void SetStart(bool isPossible)

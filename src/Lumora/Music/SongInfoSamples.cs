@@ -68,10 +68,11 @@ internal static class SongInfoSamples
             foreach (MyRecordRewardInfoItemView reward in popup.Object.GetAllInChildren<MyRecordRewardInfoItemView>())
                 (reward.sign.Sprite, reward.sign.Enabled) = (VectorArt.Get("icons/diamond"), true);
             foreach ((int i, MyRecordInfoCellView month) in popup.myRecordInfoItems.Index().Where(static month => month.Item.score.Object.ActiveSelf))
-                foreach ((int place, Image card) in month.cards.Index())
+                foreach ((int place, CardFrame card) in month.cards.Index())
                 {
                     card.Object.SetActive(true);
-                    (card.Sprite, card.Enabled) = (Photo(i + place), true);
+                    card.Show((CardGrade)((i + place) % 5), 0);
+                    (card.Picture.Sprite, card.Picture.Enabled) = (Photo(i + place), true);
                 }
             MyRecordControl.Close();
             RecordControl.Close();
