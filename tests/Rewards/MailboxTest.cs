@@ -277,6 +277,25 @@ public sealed class MailboxTest : RealServerTest
     }
 
     [Fact]
+    public void A_pack_that_finds_no_room_waits_in_the_mailbox_and_the_player_hears_of_it()
+    {
+        AtServer(static player =>
+        {
+            player.Things.Points[2] = 200;
+            player.Me.maxCardInvenCount = player.Cards.Owned.Count;
+            player.Save();
+            return true;
+        });
+        Assert.Equal(1000, Wait(static answer => StoreControl.GetPointRewardInfo(answer, loginState: false)));
+        Flow<bool> reward = PointRewardAssist.Open();
+        Await("Popup_Notice_1Btn").OnOk();
+        Await("Popup_Inventory_Full").OnOk();
+        StepUntil(() => reward.IsDone);
+        Assert.True(MessageControl.DisplayList[0] is { IsInvenFullMsg: true, Item: PaymentCategory.CARD_PACK_PREMIUM_5 });
+        Assert.False(MessageControl.IsNewInventoryFullMessage || Client.exceedMaxCardInventory);
+    }
+
+    [Fact]
     public void A_free_gift_comes_again_after_some_hours()
     {
         ADControl.GetAdminInfo(null);

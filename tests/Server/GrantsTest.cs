@@ -104,7 +104,7 @@ public sealed class GrantsTest : IDisposable
         Assert.Empty(call.Grant("", PaymentCategory.CARD_PACK_NORMAL, 5));
         Message mail = call.Player.Mail.Messages[^1];
         Assert.Equal((Message.INVENTORY_FULL, PaymentCategory.CARD_PACK_NORMAL, 5), (mail.subject, mail.provideItem, mail.quantity));
-        Assert.Equal("sendCardPackInPostBox", Assert.Single(call.Pushes).method);
+        Assert.Equal(["sendCardPackInPostBox", "exceedMaxCardInventory"], call.Pushes.Select(static it => it.method));
         Assert.Empty(call.Player.Cards.Owned);
     }
 

@@ -98,6 +98,7 @@ public sealed class Grants(Call call)
             throw new Refusal(ResponseCode.EXCEED_MAX_CARD_INVENTORY);
         Player.Mail.Add(new() { type = MessageType.CARD, subject = Message.INVENTORY_FULL, description = "Locale@2", provideItem = item, quantity = quantity });
         call.Push("sendCardPackInPostBox");
+        call.Push("exceedMaxCardInventory");
         return [];
     }
 
