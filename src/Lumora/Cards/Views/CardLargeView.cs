@@ -9,7 +9,15 @@ public sealed class CardLargeView : CardView
 
         /// <summary>How far they stand from their usual places, as the kind of the set wants it.</summary>
         public Vector2 emblemPosition, themePosition, namePosition;
+
+        /// <summary>Light over the picture, and what moves in it, with the seconds of a round.</summary>
+        public WWWFile.DownloadPath? backgroundPath;
+        public List<WWWFile.DownloadPath>? backgroundAnimPathList;
+        public double backgroundAnimTime;
     }
+
+    public Image background = null!;
+    public CardGlimmer backgroundAnim = null!;
 
     // Not on every card: where its names stand beside it, it needs none.
     [LayoutField(Optional = true)] private Image? emblem, themeName, artistName;
@@ -29,5 +37,7 @@ public sealed class CardLargeView : CardView
                 part.CanvasNode!.AnchoredPosition = places[i] + offsets[i];
                 DeliveredPicture.On(part).Show(paths[i]);
             }
+        DeliveredPicture.On(background).Show(p?.backgroundPath);
+        backgroundAnim.Show(p?.backgroundAnimPathList ?? [], p?.backgroundAnimTime ?? 0);
     }
 }

@@ -38,6 +38,9 @@ public static partial class ViewControl
         emblemPosition = card.ThemeType?.EmblemPosition ?? default,
         themePosition = card.ThemeType?.ThemePosition ?? default,
         namePosition = card.ThemeType?.NamePosition ?? default,
+        backgroundPath = card.ThemeType?.BackgroundImagePath,
+        backgroundAnimPathList = card.ThemeType?.BackgroundAnimImagePath,
+        backgroundAnimTime = card.ThemeType?.AnimationTime ?? 0,
     };
 
     public static CardSmallView.Params SetCardSmall(CardControl.Data card, CardGrade grade, int level) => new()

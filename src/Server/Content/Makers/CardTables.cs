@@ -10,6 +10,9 @@ public static class CardTables
     /// <summary>A card's code begins with that of its set.</summary>
     private const int CodesOfSet = 100;
 
+    /// <summary>The frame of limited sets, over whose cards light moves, and the seconds of its round.</summary>
+    private const int WithStars = 2, SecondsOfLight = 6;
+
     /// <summary>What a card says below the first grade that may see its movie, or its stage.</summary>
     private const CardGrade FirstWithMore = CardGrade.A;
     private const int MovieIsLocked = 50404013, StageIsLocked = 50404014;
@@ -85,7 +88,14 @@ public static class CardTables
     private static ThemeTypeData Frames(WorldDraft world, short frame)
     {
         string[] Of(CardGrade grade) => Array.ConvertAll(["frame", "frame-small", "frame-book", "frame-large"], (string size) => world.Addresses.Picture($"{size}/{frame}/{(int)grade}"));
-        return new() { code = frame, gradeC = Of(CardGrade.C), gradeB = Of(CardGrade.B), gradeA = Of(CardGrade.A), gradeS = Of(CardGrade.S), gradeR = Of(CardGrade.R) };
+        ThemeTypeData frames = new() { code = frame, gradeC = Of(CardGrade.C), gradeB = Of(CardGrade.B), gradeA = Of(CardGrade.A), gradeS = Of(CardGrade.S), gradeR = Of(CardGrade.R) };
+        if (frame == WithStars)
+        {
+            frames.backgroundImage = world.Addresses.Picture("card-light/0");
+            frames.backgroundAnimation = [.. Enumerable.Range(1, CardLight.Moments).Select(moment => world.Addresses.Picture($"card-light/{moment}"))];
+            (frames.animationCount, frames.animationTime) = ((short)CardLight.Moments, SecondsOfLight);
+        }
+        return frames;
     }
 
     private static CardData Card(WorldDraft world, ThemeData set, ArtistData artist, int members, bool isMoving)

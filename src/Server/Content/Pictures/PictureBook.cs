@@ -81,6 +81,7 @@ public sealed class PictureBook(string folder)
         ["frame-small", .. var which] when Numbers(which) is [int type, int grade] => CardFrame.Draw(type, (CardGrade)grade, Small),
         ["frame-large", .. var which] when Numbers(which) is [int type, int grade] => CardFrame.Draw(type, (CardGrade)grade, Zoomed),
         ["frame-book", .. var which] when Numbers(which) is [int type, int grade] => CardFrame.Draw(type, (CardGrade)grade, InBook),
+        ["card-light", .. var which] when Numbers(which) is [int moment] => CardLight.Draw(moment, Large),
         ["face", .. var which] when Numbers(which) is [int artist, int picture] => new(ArtistPicture.Face(ArtistLook.Of(artist, picture)), 256, 256),
         ["photo", .. var which] when Numbers(which) is [int artist, int picture] => CardArt.Of(ArtistPicture.Card(ArtistLook.Of(artist, picture)), Zoomed),
         ["photo-small", .. var which] when Numbers(which) is [int artist, int picture] => CardArt.Preview(artist, picture, Large),
