@@ -88,4 +88,14 @@ public sealed class BookTest : CardsTest
         StepUntil(static () => UserControl.IsCardBookGroupFavoriteServerSave);
         Assert.EndsWith("\"[]\"]", server.Params("CardBook.setFavoriteGroup"));
     }
+
+    [Fact]
+    public void Favourites_stay_when_the_list_of_songs_leaves_their_groups_out()
+    {
+        Book();
+        StepUntil(static () => UserControl.CardFavoriteGroupList is [Group]);
+        InventoryControl.DisplayGroupList.Clear();
+        CardBookControl.SaveFavoriteList();
+        Assert.Equal([Group], UserControl.CardFavoriteGroupList);
+    }
 }

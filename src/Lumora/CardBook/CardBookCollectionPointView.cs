@@ -7,7 +7,7 @@ public sealed class CardBookCollectionPointView : Component
     public RollingNumber points = null!;
     public Text total = null!, pointText = null!, quantity = null!;
     public Image rewardIcon = null!;
-    public SceneObject goal = null!, completedObj = null!;
+    public SceneObject goal = null!, completedObj = null!, receiveEffect = null!;
     public Button btnReceive = null!;
 
     public void Show(CollectionAchievementDataControl.TYPE ladder, int reached, int all)
@@ -26,5 +26,6 @@ public sealed class CardBookCollectionPointView : Component
         completedObj.SetActive(isAllClear);
         btnReceive.Object.SetActive(!isAllClear);
         btnReceive.Interactable = !isAllClear && CollectionAchievementDataControl.IsReached(ladder);
+        receiveEffect.SetActive(btnReceive.Interactable);
     }
 }

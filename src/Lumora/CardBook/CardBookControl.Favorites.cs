@@ -37,8 +37,10 @@ public static partial class CardBookControl
     /// <summary>Tells the server what has changed.</summary>
     public static void SaveFavoriteList()
     {
-        if (MyInfo is null || UserControl.CardFavoriteGroupList is null)
+        if (MyInfo is null || UserControl.CardFavoriteGroupList is null || !InventoryControl.IsOpened)
             return;
+        // A choice of groups for the list of songs must not count here.
+        InventoryControl.UpdateDisplayGroupList(true);
         KeepFavorites(static code => InventoryControl.GetMajorGroupItem(code) is not null);
         List<int> favorites = UserControl.CardFavoriteGroupList;
         string changed = UserControl.GetSerializedString(favorites);

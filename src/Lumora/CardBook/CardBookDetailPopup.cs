@@ -21,6 +21,10 @@ public sealed class CardBookDetailPopup : Popup<CardBookDetailPopup.Params>
     public EmblemGlow glow = null!;
     public GradeMark grade = null!, gradeNext = null!;
     public Slider gauge = null!;
+
+    /// <summary>By grade, the last one without any.</summary>
+    public Gradient[] gaugeFills = [];
+
     public Text point = null!, nextPoint = null!, themePoint = null!;
 
     /// <summary>What a card of each grade is worth, the highest first.</summary>
@@ -87,6 +91,7 @@ public sealed class CardBookDetailPopup : Popup<CardBookDetailPopup.Params>
         grade.Show(group.Grade, group.Level, isMax: false);
         gradeNext.Show(group.GradeNext, group.Level + 1, group.IsMaxLevel);
         gauge.Value = group.Gauge;
+        gauge.Fill!.Object.Get<Box>()!.Fill = gaugeFills[(int)group.Grade];
         point.SetNumber(group.Point);
         nextPoint.Value = $"/ {group.NextPoint.ToCommaSeparatedStringI()} pt";
         for (int i = 0; i < gradePoints.Length; i++)

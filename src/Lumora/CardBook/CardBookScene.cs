@@ -50,6 +50,7 @@ public partial class CardBookScene : Scene
         GroupItem? left = CardBookControl.LastOpenGroup;
         (CardBookControl.LastOpenGroup, CardBookControl.IsCardbookTapGroup, CardBookControl.GroupPageValue) = (null, false, 0);
         OpenGroup(left);
+        HelpAssist.Open(HelpControl.STATE.CardBook, ServerNoticeControl.StartServerNotice);
 
         void On(EVENT what, Action<object?> handler) => view.BindEvent(what, (_, argument) =>
         {
@@ -109,7 +110,7 @@ public partial class CardBookScene : Scene
         int size = view.slots.Length, count = Math.Max((Book.GroupList.Count + size - 1) / size, 1);
         number = Math.Clamp(number, 0, count - 1);
         if (number != page)
-            view.page.ForcePlay(0);
+            view.page.Play(number > page ? "Next" : "Previous");
         page = number;
         view.ShowPage([.. Book.GroupList.Skip(page * size).Take(size)], page, count);
     }

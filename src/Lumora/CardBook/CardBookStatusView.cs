@@ -5,7 +5,10 @@ namespace Lumora;
 /// <summary>The grade of a group's cards, round its emblem.</summary>
 public sealed class CardBookStatusView : Component
 {
-    private const float FillSeconds = 0.6f, EmptyAlpha = 0.45f;
+    private const float FillSeconds = 0.6f, PopSeconds = 0.2f, EmptyAlpha = 0.45f;
+
+    /// <summary>The colours of the highest grade wander round.</summary>
+    private const float SecondsOfRound = 4;
 
     public RingGauge gauge = null!;
     public CanvasNode dot = null!;
@@ -19,8 +22,10 @@ public sealed class CardBookStatusView : Component
 
     public Gradient[] badges = [];
 
+    private readonly Color[] wandering = new Color[9];
     private float value;
     private double began;
+    private bool isHighest;
 
     /// <param name="emblemPath">The emblem of the group.</param>
     /// <param name="grade">What its cards are worth; <see cref="CardGrade.NON"/> without cards.</param>
@@ -30,7 +35,8 @@ public sealed class CardBookStatusView : Component
     public void Show(WWWFile.DownloadPath? emblemPath, CardGrade grade, float gauge, int level, bool isMaxLevel)
     {
         emblem.UpdateEmblem(emblemPath);
-        bool isGraded = grade is >= CardGrade.C and <= CardGrade.R, isHighest = grade == CardGrade.R;
+        bool isGraded = grade is >= CardGrade.C and <= CardGrade.R;
+        isHighest = grade == CardGrade.R;
         emblemBase.Alpha = isGraded ? 1 : EmptyAlpha;
         badge.Object.SetActive(isGraded);
         (value, began) = (isGraded ? gauge : 0, Clock.RealTime);
@@ -51,9 +57,25 @@ public sealed class CardBookStatusView : Component
 
     protected override void Update()
     {
-        float share = (float)Math.Min((Clock.RealTime - began) / FillSeconds, 1);
+        double passed = Clock.RealTime - began;
+        float share = (float)Math.Min(passed / FillSeconds, 1);
         gauge.Value = value * share * (2 - share);
         dot.Object.SetActive(gauge.Value is > 0 and < 1);
         dot.AnchoredPosition = gauge.PlaceAt(gauge.Value);
+        badge.Node.LocalScale = new((float)Math.Min(passed / PopSeconds, 1));
+        if (isHighest && !Setting.IsLowQuality)
+            Wander();
+    }
+
+    /// <summary>From one colour to the other and back, once round the ring.</summary>
+    private void Wander()
+    {
+        Color first = colors[^2], last = colors[^1];
+        for (int i = 0; i < wandering.Length; i++)
+        {
+            double place = ((double)i / (wandering.Length - 1) + Clock.RealTime / SecondsOfRound) % 1;
+            wandering[i] = Color.Lerp(first, last, 1 - MathF.Abs(2 * (float)place - 1));
+        }
+        gauge.Colors = wandering;
     }
 }
