@@ -8,6 +8,8 @@ namespace Kiln;
 /// </summary>
 public static class Clock
 {
+    private const int OrnamentStepsASecond = 15;
+
     private static readonly Stopwatch Watch = Stopwatch.StartNew();
     private static Func<double>? source;
 
@@ -25,6 +27,12 @@ public static class Clock
 
     /// <summary>Seconds since the start, the same throughout a frame.</summary>
     public static double RealTime { get; private set; }
+
+    /// <summary>
+    /// Seconds for what moves without end and is only there to be looked at, such as lights. Where each picture costs the
+    /// processor dearly it goes in steps: the pictures between two of them are the same, and need not be drawn.
+    /// </summary>
+    public static double OrnamentTime => Window.Current is { IsCalm: true } ? Math.Floor((RealTime + Engine.FrameSeconds / 2) * OrnamentStepsASecond) / OrnamentStepsASecond : RealTime;
 
     public static float Scale { get; set; } = 1f;
 

@@ -77,6 +77,24 @@ public sealed class GraphicsWindowTest : EngineTest
     }
 
     [Fact]
+    public void Without_a_card_ornaments_move_in_a_quarter_of_the_frames_unless_the_picture_is_lively()
+    {
+        Assert.SkipUnless(window.Device.IsSlow, "There is a graphics card");
+        // So long nobody has touched anything.
+        Step(120);
+        Assert.Equal(15, CountMoves());
+        Renderer.IsLively = true;
+        Assert.Equal(60, CountMoves());
+
+        static int CountMoves() => Enumerable.Range(0, 60).Count(static _ =>
+        {
+            double before = Clock.OrnamentTime;
+            Step();
+            return Clock.OrnamentTime != before;
+        });
+    }
+
+    [Fact]
     public unsafe void A_window_of_another_shape_shows_the_screen_between_bars_and_touches_follow()
     {
         AddLayer(0, painter => painter.Quad(null, new(-852, -480, ScreenInfo.Width, ScreenInfo.Height), Whole, Color.White, Matrix4x4.Identity));

@@ -10,6 +10,7 @@ public sealed class AnimationPlayer : Component
     private readonly List<AnimationState> states = [];
     private AnimationState? current;
     private bool isFirstFrame;
+    private double shownAt;
 
     /// <summary>Starts the default clip whenever the object appears.</summary>
     public bool PlayAutomatically = true;
@@ -167,7 +168,9 @@ public sealed class AnimationPlayer : Component
             return;
         (double from, double to) = state.Advance(isFirstFrame ? 0 : seconds);
         isFirstFrame = false;
-        state.Sample();
+        if (!state.Clip.Loop || shownAt != Clock.OrnamentTime)
+            state.Sample();
+        shownAt = Clock.OrnamentTime;
         // Before the events: one of them may play the next clip.
         if (state.HasEnded)
             Leave();

@@ -84,7 +84,7 @@ public sealed class CardFrame : Box
             // Over a list the light runs from the upper left to the lower right.
             Vector2 place = CanvasNode!.WorldRect.Center;
             if (time > SecondsToCross)
-                time = (Clock.GameTime - (place.X - place.Y) / ScreenInfo.Width) % SecondsOfShine;
+                time = (Clock.OrnamentTime - (place.X - place.Y) / ScreenInfo.Width) % SecondsOfShine;
         }
         bool isCrossing = time is > 0 and < SecondsToCross;
         if (ShineArea.ActiveSelf != isCrossing)
@@ -100,7 +100,7 @@ public sealed class CardFrame : Box
             Gradient own = GradeFills[(int)CardGrade.R + 1];
             rounds = [.. Enumerable.Range(0, StepsOfRound).Select(i => Gradient.Linear(own.Angle + 360f * i / StepsOfRound, [.. own.Stops]))];
         }
-        Fill = rounds[(int)(Clock.GameTime / SecondsOfRound % 1 * StepsOfRound)];
+        Fill = rounds[(int)(Clock.OrnamentTime / SecondsOfRound % 1 * StepsOfRound)];
     }
 
     private void LayOut()

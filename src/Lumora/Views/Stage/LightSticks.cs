@@ -36,6 +36,8 @@ public sealed class LightSticks : StageLight
 
     private readonly List<Stick> sticks = [];
 
+    private double last = -1, seconds;
+
     /// <summary>Where the music is; without music the crowd counts for itself.</summary>
     private static double Seconds
         => !Setting.IsLowQuality && BgmPlayer.GetAt(0) is { Handle: >= 0 } music && MiniAudioCS.GetSecTime(music.Handle) is > 0 and var seconds ? seconds : Time;
@@ -54,8 +56,11 @@ public sealed class LightSticks : StageLight
         Rect stickUv = stick.Uv, spotUv = spot.Uv;
         Matrix3x2 toWorld = ToWorld;
         Vector4 light = new(tint.R * tint.A, tint.G * tint.A, tint.B * tint.A, tint.A);
+        // The music runs on while the lights stand still.
+        if (last != Time)
+            (last, seconds) = (Time, Seconds);
         // To one side on each beat.
-        float swing = (float)(Seconds * Tempo / 60 % 2) * MathF.PI;
+        float swing = (float)(seconds * Tempo / 60 % 2) * MathF.PI;
         Span<Vertex> corners = painter.AddQuads(stick.Texture, 2 * sticks.Count);
         foreach (ref readonly Stick it in CollectionsMarshal.AsSpan(sticks))
         {

@@ -10,7 +10,7 @@ public sealed class SoundBars : StageLight
 
     protected override void Draw(Painter painter, Color tint)
     {
-        float level = sound.Next();
+        float level = sound.At(Time);
         Sprite shape = LightShape.Stick.Sprite;
         Rect uv = shape.Uv;
         Matrix3x2 toWorld = ToWorld;

@@ -5,13 +5,18 @@ internal struct SoundLevel
 {
     private const float FallSeconds = 0.3f, MemorySeconds = 15, Silence = 0.05f;
 
+    private double last;
     private float loudest, level;
 
-    /// <summary>To be asked once for each picture. Up at once, down in a while; with low graphics quality it is always 0.</summary>
-    public float Next()
+    /// <summary>Up at once, down in a while; with low graphics quality it is always 0.</summary>
+    /// <param name="time">That of the lights: while it stands still, so does the level.</param>
+    public float At(double time)
     {
-        float heard = MiniAudioCS.Loudness;
-        loudest = Math.Max(Math.Max(heard, Silence), loudest * (1 - Clock.RealDelta / MemorySeconds));
-        return level = Setting.IsLowQuality ? 0 : Math.Max(heard / loudest, level - Clock.RealDelta / FallSeconds);
+        float heard = MiniAudioCS.Loudness, passed = (float)(time - last);
+        if (passed == 0)
+            return level;
+        last = time;
+        loudest = Math.Max(Math.Max(heard, Silence), loudest * (1 - passed / MemorySeconds));
+        return level = Setting.IsLowQuality ? 0 : Math.Max(heard / loudest, level - passed / FallSeconds);
     }
 }

@@ -6,7 +6,7 @@ public abstract class StageLight : Graphic
     protected StageLight() => TakesTouch = false;
 
     /// <summary>Seconds by which lights move; with low graphics quality they stand still.</summary>
-    protected static double Time => Setting.IsLowQuality ? 0 : Clock.GameTime;
+    protected static double Time => Setting.IsLowQuality ? 0 : Clock.OrnamentTime;
 
     /// <summary>From places on the stage to world space.</summary>
     protected Matrix3x2 ToWorld
