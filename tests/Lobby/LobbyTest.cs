@@ -50,10 +50,7 @@ public class LobbyTest : EngineTest
         Enter();
         StepUntil(static () => Popup.Focused is UpdateNoticePopup);
         Assert.False(IsHubOpen);
-        Do("""
-            press "今日は表示しない"
-            press "確認"
-            """);
+        Do("press \"今日は表示しない\"");
         StepUntil(static () => IsHubOpen);
         Assert.Equal(6, Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count);
         // Eight messages and a free gift, until the player has seen them.

@@ -10,19 +10,20 @@ public sealed class UpdateNoticePopup : Popup<UpdateNoticePopup.Params>
     }
 
     public Carousel pages = null!;
-    public Toggle todayCheckBox = null!;
+    public SceneObject todayCheckBox = null!;
 
     protected override void OnBuild()
     {
         base.OnBuild();
         pages.Show(UpdateNoticeControl.DisplayList, UpdateNoticeControl.RefreshTime);
-        todayCheckBox.Object.SetActive(Given.todayCheckBoxActive);
-        todayCheckBox.SetQuietly(false);
+        todayCheckBox.SetActive(Given.todayCheckBoxActive);
     }
 
-    protected override void OnAnswer()
+    /// <summary>Called by the layout: the player has seen enough for today.</summary>
+    private void OnToday()
     {
-        if (todayCheckBox.IsOn)
-            UpdateNoticeControl.TodayCheckSave();
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        UpdateNoticeControl.TodayCheckSave();
+        Close();
     }
 }

@@ -14,7 +14,7 @@ public sealed class Carousel : Component
     private float seconds;
     private double next;
     private int page;
-    private bool isTurning;
+    private bool isByItself;
 
     /// <param name="items">Each is shown by a cell that is an <see cref="ICell{T}"/>.</param>
     /// <param name="seconds">So long each page stays.</param>
@@ -34,7 +34,6 @@ public sealed class Carousel : Component
         if (pages.Count < 2)
             return;
         Wait();
-        isTurning = true;
         pages.JumpTo((page + step + pages.Count) % pages.Count, TurnSeconds);
     }
 
@@ -46,7 +45,10 @@ public sealed class Carousel : Component
         if (isTouched || Object.GetInParents<Popup>() is null && Popup.OpenCount > 0)
             Wait();
         else if (Clock.RealTime >= next)
+        {
+            isByItself = pages.Count > 1;
             Turn(1);
+        }
     }
 
     private void Wait() => next = Clock.RealTime + seconds;
@@ -57,9 +59,9 @@ public sealed class Carousel : Component
         {
             page = pages.MiddleIndex;
             dots.Show(page, pages.Count);
-            if (!isTurning)
+            if (!isByItself)
                 SoundFx.Play(AssetControl.SOUND_SLIDEGROUPLIST);
         }
-        isTurning = false;
+        isByItself = false;
     }
 }
