@@ -2,11 +2,11 @@ using System.Security.Cryptography;
 
 namespace Lumora.Server;
 
-/// <summary>Decides what is left to chance. Whoever tries the game out may say what comes first.</summary>
+/// <summary>Decides what is left to chance. Whoever tries the game out may say what comes first; -1 is the highest number.</summary>
 public sealed class Dice(params IEnumerable<int> planned)
 {
     private readonly Queue<int> planned = new(planned);
 
     /// <returns>A number from 0 on and below that of the sides.</returns>
-    public int Throw(int sides) => planned.TryDequeue(out int number) ? Math.Min(number, sides - 1) : RandomNumberGenerator.GetInt32(sides);
+    public int Throw(int sides) => planned.TryDequeue(out int number) ? Math.Clamp(number < 0 ? sides + number : number, 0, sides - 1) : RandomNumberGenerator.GetInt32(sides);
 }
