@@ -48,6 +48,27 @@ internal static class CardsBench
         return () => sort.DoEvent(InvenSortView.EVENT.LowGrade + step++ % 3, null);
     }
 
+    [BenchCase("the card book: all cards that scroll")]
+    private static Action ScrollBook()
+    {
+        SceneObject screen = new("Screen", onCanvas: true);
+        screen.Add<Canvas>();
+        CardBookAllPopup popup = Layouts.Create("Custom/Popup_CardBook_All", screen.Node)!.Get<CardBookAllPopup>()!;
+        popup.Open(CardBookSamples.All(), null, null, null, false);
+        for (int i = 0; i < 300; i++)
+        {
+            WWWFile.Update();
+            Engine.Step();
+            Thread.Sleep(1);
+        }
+        float way = 0;
+        return () =>
+        {
+            popup.list.Offset = new(0, way = (way + 40) % 3000);
+            Engine.Step();
+        };
+    }
+
     private static InventoryView Open()
     {
         Clock.SetSource(static () => Clock.RealTime);

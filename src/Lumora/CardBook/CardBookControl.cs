@@ -61,9 +61,22 @@ public static partial class CardBookControl
     public static void Close()
     {
         MyInfo = SharedInfo = null;
-        IsCollectionNewMark = IsGroupNewMark = IsFavoriteNewMark = IsCardbookTapGroup = false;
-        (LastOpenGroup, LastOpenCard, LastScrollPosition, GroupPageValue) = (null, null, 0, 0);
+        IsCollectionNewMark = IsGroupNewMark = IsFavoriteNewMark = false;
+        ForgetPlace();
         savedFavorites = "";
+    }
+
+    /// <summary>The scene will show the player's own book from its beginning, whatever it showed last.</summary>
+    public static void ShareOwn()
+    {
+        SharedInfo = MyInfo;
+        ForgetPlace();
+    }
+
+    private static void ForgetPlace()
+    {
+        (LastOpenGroup, LastOpenCard, LastScrollPosition) = (null, null, 0);
+        (IsCardbookTapGroup, GroupPageValue) = (false, 0);
     }
 
     /// <summary>Forgets grades and marks of the own book.</summary>

@@ -24,7 +24,7 @@ internal static class CardBookSamples
     private static Popup.Params Detail() => new CardBookDetailPopup.Params { group = Book().BestCardBook, isMe = true };
 
     [Sample("Custom/Popup_CardBook_All")]
-    private static Popup.Params All() => new CardBookAllPopup.Params { book = Book() };
+    internal static Popup.Params All() => new CardBookAllPopup.Params { book = Book() };
 
     [Sample("Custom/Popup_Card_PortraitView")]
     private static Popup.Params Portrait()

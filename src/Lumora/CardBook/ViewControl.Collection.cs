@@ -17,7 +17,7 @@ public static partial class ViewControl
     /// <summary>The player's own, whoever's was seen last.</summary>
     public static void OpenCardBook()
     {
-        CardBookControl.SharedInfo = CardBookControl.MyInfo;
+        CardBookControl.ShareOwn();
         OpenCollection(SceneControl.SCENE_TYPE.CardBook);
     }
 

@@ -81,8 +81,7 @@ public static partial class UriExecuteControl
     /// <summary>The player's own card book.</summary>
     public static void OpenCardBookScene(string query, Action<URI_RESULT>? callback)
     {
-        CardBookControl.SharedInfo = CardBookControl.MyInfo;
-        CardBookControl.SharedInfo?.Sort();
+        CardBookControl.ShareOwn();
         OpenScene(SceneControl.SCENE_TYPE.CardBook, callback);
     }
 
