@@ -14,6 +14,7 @@ public abstract class EngineTest : IDisposable
         Directory.CreateDirectory(AppFolders.Persistent);
         Engine.Random = new Random(1);
         Clock.SetSource(static () => Clock.RealTime);
+        Clock.SetCalendar(Clock.UtcNow);
         SoundOutput.IsStepped = true;
         Log.Written += Collect;
     }

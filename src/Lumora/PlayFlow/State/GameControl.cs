@@ -125,7 +125,6 @@ public static partial class GameControl
         AnniversaryBonusValue = 0;
         MyRecordListingTime = default;
         IsADFreeGamePlay = NeedShowVideoAd = IsAprilHardOn = IsFoolHardOn = false;
-        MyRecordListingTime = default;
         ChallengeMission.Close();
         UnlockMission.Close();
         CloseResults();
