@@ -34,6 +34,7 @@ public sealed class RealLoginTest : RealServerTest
     [Fact]
     public void The_player_hears_of_a_server_that_does_not_come_back_and_starts_it_by_trying_again()
     {
+        LocaleControl.Open();
         Assert.Equal(1000, Login());
         string players = Path.Combine(GameServer.Folder, "players.db"), aside = players + ".aside";
         // The server cannot open a folder.
