@@ -54,6 +54,22 @@ public sealed class SongInfoTest : RealServerTest
     }
 
     [Fact]
+    public void The_way_out_of_a_movie_that_plays_leads_to_its_beginning_first()
+    {
+        ViewControl.OpenPopup("Custom/Popup_MusicInfo_ContentView", new MusicInfoContentViewPopup.Params { videoPath = "movie.mp4" }, null);
+        Do("wait popup Popup_MusicInfo_ContentView\nseconds 1");
+        MusicInfoContentViewPopup view = World.First<MusicInfoContentViewPopup>()!;
+        view.btnPlay.Get<Button>()!.Press();
+        Step(2);
+        Assert.False(view.btnPlay.ActiveSelf);
+        view.OnBack();
+        Step(2);
+        Assert.Equal((true, true), (view.IsOpened, view.btnPlay.ActiveSelf));
+        view.OnBack();
+        Assert.False(view.IsOpened);
+    }
+
+    [Fact]
     public void A_song_without_pictures_has_only_its_data()
     {
         MusicInfoAssist.Open(SongWithoutContents);

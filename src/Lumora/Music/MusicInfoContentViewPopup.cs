@@ -18,6 +18,12 @@ public sealed class MusicInfoContentViewPopup : Popup<MusicInfoContentViewPopup.
 
     private MovieTexture movie = null!;
 
+    public override void OnBack()
+    {
+        if (!EndMovie())
+            base.OnBack();
+    }
+
     protected override void OnAwake()
     {
         base.OnAwake();
@@ -43,6 +49,8 @@ public sealed class MusicInfoContentViewPopup : Popup<MusicInfoContentViewPopup.
         movie.Stop();
     }
 
+    protected override bool OnClickOverride(object? pressed) => !EndMovie();
+
     protected override void Update()
     {
         // A movie also ends by itself.
@@ -59,6 +67,16 @@ public sealed class MusicInfoContentViewPopup : Popup<MusicInfoContentViewPopup.
 
     /// <summary>Called by the layout.</summary>
     private void OnPause() => movie.Pause();
+
+    /// <summary>Whoever leaves a movie that plays comes back to its beginning first.</summary>
+    private bool EndMovie()
+    {
+        if (!movie.IsPlaying)
+            return false;
+        movie.Pause();
+        movie.Rewind();
+        return true;
+    }
 
     private void ShowFirst()
     {
