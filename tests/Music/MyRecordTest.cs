@@ -52,6 +52,36 @@ public sealed class MyRecordTest : RealServerTest
     }
 
     [Fact]
+    public void The_worlds_best_of_a_season_show_their_decks_and_the_players_own_place()
+    {
+        short season = RecordControl.GetCurrentWorldRecordCode();
+        Remember(player =>
+        {
+            player.Records.Months.Add(new() { musicID = Song, yearMonth = "202612", worldRecordHighscore = 5_000_000, seasonCode = season, cards = [new() { cardID = CardControl.Map.Keys.First() }] });
+            return 0;
+        });
+        bool? isAway = null;
+        NewWorldRecordAssist.Open(it => isAway = it);
+        StepUntil(static () => Popup.Focused is NewWorldRecordPopup);
+        NewWorldRecordPopup popup = (NewWorldRecordPopup)Popup.Focused!;
+        Step(60);
+        WorldRecordItemCellView first = popup.list.CellAt(0)!.Get<WorldRecordItemCellView>()!;
+        Assert.Equal(("1", "5,000,000", true, "1位"), (first.rank.Value, first.score.Value, first.selectObj.ActiveSelf, popup.rank.Value));
+        first.Object.Get<Button>()!.Press();
+        Step(2);
+        Assert.Equal(1, popup.list.CellAt(0)!.Get<WorldRecordItemCellView>()!.cards.Count(static card => card.Object.ActiveInHierarchy));
+
+        // Nobody had played in the season before.
+        Assert.False(popup.rightButton.Interactable);
+        popup.leftButton.Press();
+        StepUntil(() => popup.rightButton.Interactable);
+        Assert.Equal(("-", "-"), (popup.rank.Value, popup.score.Value));
+        popup.OnBack();
+        StepUntil(() => isAway is not null);
+        Assert.False(isAway);
+    }
+
+    [Fact]
     public void Whoever_opens_the_records_always_hears_of_their_end()
     {
         GameControl.SelectedMusicCode = -1;

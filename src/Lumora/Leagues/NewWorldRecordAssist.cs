@@ -1,8 +1,55 @@
+using System.Collections;
+
 namespace Lumora;
 
-/// <summary>The world's best at the selected song on the screen. It says that there is nothing yet.</summary>
+/// <summary>Shows the world's best at the selected song.</summary>
 public static class NewWorldRecordAssist
 {
-    /// <param name="callback">Hears whether who opened it is to close too.</param>
-    public static void Open(Action<bool>? callback) => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, _ => callback?.Invoke(false));
+    /// <summary>So many years back the player can look.</summary>
+    private const int Years = 3;
+
+    private const int Title = 100102007, NoSeason = 100102019, Ok = 100204001;
+
+    /// <param name="callback">Hears whether the player has gone on to another scene, so that who opened it closes too.</param>
+    public static void Open(Action<bool>? callback) => Flow.Run<bool>(Steps, callback);
+
+    /// <summary>Fetches what there is to see of a season; null when it cannot be had.</summary>
+    internal static Flow<NewWorldRecordPopup.Page?> Load(MusicControl.Data music, WorldRecordControl.Data season) => Flow.Run<NewWorldRecordPopup.Page?>(flow => Load(flow, music, season));
+
+    private static IEnumerator Steps(Flow<bool> flow)
+    {
+        if (GameControl.SelectedMusic is not { } music)
+            yield break;
+        List<WorldRecordControl.Data> seasons = WorldRecordControl.GetWorldRecordCodes(Years);
+        if (seasons.Count == 0)
+        {
+            yield return ViewControl.Ask("System/Popup_Notice_1Btn", new() { title = LocaleControl.GetString(Title), message = LocaleControl.GetString(NoSeason), btnOkText = LocaleControl.GetString(Ok) });
+            yield break;
+        }
+        Flow<NewWorldRecordPopup.Page?> newest = Load(music, seasons[^1]);
+        yield return newest;
+        if (newest.Answer is not { } page)
+        {
+            Flow<bool> notice = new();
+            ViewControl.OpenGetRecordErrorPopup(() => notice.End(true));
+            yield return notice;
+            yield break;
+        }
+        PopupAnswer answer = ViewControl.Ask("Custom/Popup_MyRecord_WorldRecord", new NewWorldRecordPopup.Params { music = music, seasons = seasons, page = page });
+        yield return answer;
+        flow.End(answer.Popup is NewWorldRecordPopup { IsChangeScene: true });
+    }
+
+    private static IEnumerator Load(Flow<NewWorldRecordPopup.Page?> flow, MusicControl.Data music, WorldRecordControl.Data season)
+    {
+        Flow<MyWorldRecordList?> mine = new();
+        RecordControl.GetMyWorldRecords((_, answer) => mine.End(answer), music.Code, season.SeasonCode);
+        yield return LoadingIndicator.While(mine);
+        if (mine.Answer is null)
+            yield break;
+        Flow<MusicRankingControl.Data> all = new();
+        MusicRankingControl.LoadRankData(music.Code, season.SeasonCode, MusicRank.Type.Full, all.End);
+        yield return LoadingIndicator.While(all);
+        flow.End(new(season, mine.Answer, all.Answer!));
+    }
 }

@@ -1,19 +1,39 @@
+using System.Globalization;
+
 namespace Lumora;
 
-/// <summary>The seasons of world records. None of them has rewards yet.</summary>
+/// <summary>The seasons of world records.</summary>
 public abstract class WorldRecordControl : Catalogue<short, WorldRecordData, WorldRecordControl.Data>
 {
     public sealed class Data(WorldRecordData model) : IEntry<WorldRecordData, Data>
     {
+        private const int Period = 100102004, Date = 100102005;
+
         public static Data Of(WorldRecordData row) => new(row);
 
         public short Code => model.code;
 
         public short SeasonCode => model.seasonCode;
+
+        public DateTime StartAt => model.timeStartAt?.MsToDateTime() ?? DateTime.MinValue;
+
+        public DateTime EndAt => model.timeEndAt?.MsToDateTime() ?? DateTime.MaxValue;
+
+        /// <summary>From when to when it lasts, in words.</summary>
+        public string PeriodText => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Period), Write(model.timeStartAt), Write(model.timeEndAt));
+
+        private static string Write(long? time) => time?.MsToDateTime().ToString(LocaleControl.GetString(Date), CultureInfo.InvariantCulture) ?? "";
     }
 
     /// <summary>The season that runs; -1 for none.</summary>
     public static short GetCurrentWorldRecordSeasonCode() => GetCurrentWorldRecordSeasonCode(TimeControl.CurrentTime);
 
     public static short GetCurrentWorldRecordSeasonCode(DateTime date) => Current(date).FirstOrDefault()?.SeasonCode ?? -1;
+
+    /// <summary>The seasons that can be looked at: those that have begun and were not over so many years ago. The newest comes last.</summary>
+    public static List<Data> GetWorldRecordCodes(int years)
+    {
+        DateTime now = TimeControl.CurrentTime, first = now.AddYears(1 - years);
+        return [.. Ordered.Where(it => it.StartAt <= now && it.EndAt >= first)];
+    }
 }

@@ -111,7 +111,17 @@ public sealed class MyRecordInfoPopup : Popup<MyRecordInfoPopup.Params>
     private void OnWorldRecord()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        StepAside(static done => NewWorldRecordAssist.Open(_ => done()));
+        StartTask(SeeWorldRecords());
+    }
+
+    private IEnumerator SeeWorldRecords()
+    {
+        Flow<bool> visit = new();
+        NewWorldRecordAssist.Open(visit.End);
+        yield return StepAside(visit);
+        // The player has gone on to another scene.
+        if (visit.Answer)
+            Close();
     }
 
     private IEnumerator TurnTo(int page)

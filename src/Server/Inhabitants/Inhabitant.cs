@@ -35,5 +35,13 @@ public sealed record Inhabitant(User User, LeaderCard[] Cards, double Skill)
         return best;
     }
 
+    /// <summary>A deck for a group, as good as the player.</summary>
+    /// <param name="cards">Those of each member.</param>
+    public LeaderCard[] Deck(CardData[][] cards)
+    {
+        Random chance = new((int)Id);
+        return [.. cards.Select(ofMember => new LeaderCard { cardID = ofMember[chance.Next(ofMember.Length)].code32, grade = (CardGrade)(int)(Skill * 5 * (0.6 + (0.4 * chance.NextDouble()))), level = (short)chance.Next(1, 6) })];
+    }
+
     private Random Chance(short music, DateOnly week) => new((int)Id + (music * 1000) + (week.DayNumber * 7919));
 }

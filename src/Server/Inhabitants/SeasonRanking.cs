@@ -17,8 +17,13 @@ public sealed class SeasonRanking(Call call, short code)
     }
 
     /// <summary>Everybody who has played the song, in no order.</summary>
-    public IEnumerable<MusicRank.Item> All(short music) => season is null ? []
-        : call.People.All.Select(person => Row(person, music, season)).OfType<MusicRank.Item>().Concat(Players(music));
+    public IEnumerable<MusicRank.Item> All(short music)
+    {
+        if (season is null || call.World.Rows<MusicData>().FirstOrDefault(it => it.code == music) is not { } song)
+            return [];
+        CardData[][] cards = [.. call.World.Rows<CardData>().Where(it => it.group == song.group && it.material == 0).GroupBy(static it => it.artist).Select(static it => it.ToArray())];
+        return call.People.All.Select(person => Row(person, music, season, cards)).OfType<MusicRank.Item>().Concat(Players(music));
+    }
 
     /// <summary>The player's best play of a song; null for none.</summary>
     public MyRecord? BestOf(PlayerState player, short music) => player.Records.Months.Where(it => it.musicID == music && it.seasonCode == code).MaxBy(static it => it.worldRecordHighscore ?? 0);
@@ -36,14 +41,14 @@ public sealed class SeasonRanking(Call call, short code)
         where best is not null
         select Row(player.Me, best.cards, best.worldRecordHighscore ?? 0, best.worldrecordUpdatedAt ?? 0);
 
-    private MusicRank.Item? Row(Inhabitant person, short music, WorldRecordData season)
+    private MusicRank.Item? Row(Inhabitant person, short music, WorldRecordData season, CardData[][] cards)
     {
         (int Score, long At)? best = null;
         long end = Math.Min(season.timeEndAt!.Value, call.Time.Now);
         for (DateOnly week = ServerTime.WeekOf(season.timeStartAt!.Value); ServerTime.Start(week) <= end; week = week.AddDays(7))
             if (person.Best(music, week, end) is { } play && play.At >= season.timeStartAt && play.Score > (best?.Score ?? 0))
                 best = play;
-        return best is null ? null : Row(person.User, person.Cards, best.Value.Score, best.Value.At);
+        return best is null ? null : Row(person.User, person.Deck(cards), best.Value.Score, best.Value.At);
     }
 
     private static MusicRank.Item Row(User user, LeaderCard[] cards, int score, long time) => new()
