@@ -16,6 +16,22 @@ public sealed class PortraitTest : CardsTest
         return CardControl.Find(Moving)!;
     }
 
+    public PortraitTest()
+    {
+        MiniAudioCS.StartUp(Log.Info, Log.Warning, Log.Error);
+        BgmPlayer.Create(MakeFileUrl.Rebuild(AssetControl.PATH_BUILTIN_BGM, true));
+        BgmPlayer.PlaySingle(AssetControl.BGM_MAIN);
+    }
+
+    public override void Dispose()
+    {
+        BgmPlayer.Destroy();
+        MiniAudioCS.CleanUp();
+        base.Dispose();
+    }
+
+    private static float Volume => MiniAudioCS.GetVolume(BgmPlayer.GetAt(0)!.Handle);
+
     [Theory]
     [InlineData(CardGrade.B, true, false)]
     [InlineData(CardGrade.A, true, true)]
@@ -37,8 +53,11 @@ public sealed class PortraitTest : CardsTest
         else if (isMe)
             Do("wait popup Popup_Notice_1Btn\nkey Escape\nseconds 1");
         Assert.Equal(plays, popup.video.Enabled);
+        Assert.Equal(plays ? BgmPlayer.bgmSound_begin_volume : BgmPlayer.bgmSound_volume, Volume, 0.001f);
         popup.OnBack();
         StepUntil(() => ends == 1);
+        Step(30);
+        Assert.Equal(BgmPlayer.bgmSound_volume, Volume, 0.001f);
     }
 
     [Fact]

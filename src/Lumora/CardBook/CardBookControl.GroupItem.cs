@@ -84,8 +84,6 @@ public static partial class CardBookControl
         /// <summary>It has reached another grade, and nobody has said so.</summary>
         public bool IsGradeup { get; set; }
 
-        public bool IsUpdatedTheme => ThemeList.Exists(static it => it.IsUpdated) || (SubGroupList?.Exists(static it => it.IsUpdatedTheme) ?? false);
-
         /// <summary>Places that stay empty: the special artist is not in every set.</summary>
         private int LeftOut => Group.Code == GroupControl.SpecialArtistGroupCode ? ThemeControl.SpecialSetList.Count : 0;
 

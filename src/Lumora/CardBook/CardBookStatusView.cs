@@ -73,7 +73,7 @@ public sealed class CardBookStatusView : Component
         Color first = colors[^2], last = colors[^1];
         for (int i = 0; i < wandering.Length; i++)
         {
-            double place = ((double)i / (wandering.Length - 1) + Clock.RealTime / SecondsOfRound) % 1;
+            double place = ((double)i / (wandering.Length - 1) + Clock.OrnamentTime / SecondsOfRound) % 1;
             wandering[i] = Color.Lerp(first, last, 1 - MathF.Abs(2 * (float)place - 1));
         }
         gauge.Colors = wandering;

@@ -1,6 +1,8 @@
+using System.Collections;
+
 namespace Lumora;
 
-/// <summary>A card that fills the screen. Movies have no sound of their own, so the music goes on.</summary>
+/// <summary>A card that fills the screen.</summary>
 public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
 {
     public new sealed class Params : Popup.Params
@@ -71,8 +73,29 @@ public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         if (Given.locked is null)
+        {
             movie.Play();
+            CoroutineTaskManager.AddTask(LowerMusic());
+        }
         else
             StepAside(ViewControl.Ask("System/Popup_Notice_1Btn", new() { title = LocaleControl.GetString(Title), message = Given.locked, btnOkText = LocaleControl.GetString(Ok) }));
+    }
+
+    /// <summary>The music steps back while the movie runs, and comes in again after it.</summary>
+    private IEnumerator LowerMusic()
+    {
+        float volume = BgmPlayer.bgmSound_begin_volume;
+        BgmPlayer.SetVolume(volume);
+        while (IsRunning())
+            yield return Until.NextFrame;
+        // Another play takes over.
+        while (volume < BgmPlayer.bgmSound_volume && !IsRunning())
+        {
+            volume = Math.Min(volume + BgmPlayer.bgmSound_add_volume, BgmPlayer.bgmSound_volume);
+            BgmPlayer.SetVolume(volume);
+            yield return Until.NextFrame;
+        }
+
+        bool IsRunning() => movie.IsAlive() && movie.IsPlaying;
     }
 }
