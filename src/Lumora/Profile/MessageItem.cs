@@ -37,6 +37,14 @@ public sealed class MessageItem : Component, ICell<MessageControl.Data>
         btnTake.Text = LocaleControl.GetString(!item.IsReceipt ? 70504004 : item.IsCardSelect ? 70504003 : 70504001);
         opened.Object.SetActive(List.Reading == item);
         SetExpired(item.IsExpired);
+        // It has been taken, and its row closes.
+        bool isThere = MessageControl.Find(item.ObjectID) is not null;
+        Object.Get<Button>()!.Interactable = isThere;
+        if (!isThere)
+        {
+            contents.Alpha = 0;
+            btnTake.gameObject!.SetActive(false);
+        }
         timeBase.SetActive(item.IsLimited);
         time.Wording = Left;
         if (item.IsLimited)

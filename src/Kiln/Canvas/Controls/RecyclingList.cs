@@ -41,7 +41,7 @@ public class RecyclingList : ScrollView
     /// <summary>Fills a cell with the data of an index.</summary>
     public Action<SceneObject, int>? Bind { get; set; }
 
-    /// <summary>Length of the cell of an index along the list; the template's own without it.</summary>
+    /// <summary>Length of the cell of an index along the list; the template's own without it. One that closes goes below zero, until its gap has gone too.</summary>
     public Func<int, float>? CellSize { get; set; }
 
     public int Count { get; private set; }
@@ -92,7 +92,7 @@ public class RecyclingList : ScrollView
             starts = new double[Math.Max(Lines + 1, starts.Length * 2)];
         float own = Horizontal ? Template!.CanvasNode!.Size.X : Template!.CanvasNode!.Size.Y;
         for (int line = 0; line < Lines; line++)
-            starts[line + 1] = starts[line] + Math.Max(CellSize?.Invoke(line * Columns) ?? own, 1) + Gap;
+            starts[line + 1] = starts[line] + Math.Max(CellSize?.Invoke(line * Columns) ?? own, 1 - Gap) + Gap;
         if (toStart)
         {
             Stop();
@@ -280,7 +280,8 @@ public class RecyclingList : ScrollView
             cell = Template!.Clone(Content);
         int index = IndexOf(number);
         CanvasNode node = cell.CanvasNode!;
-        node.SetSize(Horizontal ? new(LengthOf(index), node.Size.Y) : new(node.Size.X, LengthOf(index)));
+        float length = Math.Max(LengthOf(index), 0);
+        node.SetSize(Horizontal ? new(length, node.Size.Y) : new(node.Size.X, length));
         cell.SetActive(true);
         Bind?.Invoke(cell, index);
         return cell;
