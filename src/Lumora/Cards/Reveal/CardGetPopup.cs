@@ -56,8 +56,11 @@ public sealed class CardGetPopup : Popup<CardGetPopup.Params>
 
     public Button btnNext = null!, btnEquip = null!;
 
-    /// <summary>Round the best card; and all over the screen when the pack is opened.</summary>
-    public AnimationPlayer light = null!, flash = null!;
+    /// <summary>Round the best card.</summary>
+    public AnimationPlayer[] lights = [];
+
+    /// <summary>All over the screen when the pack is opened.</summary>
+    public AnimationPlayer flash = null!;
 
     private FrameTask? reveal;
     private bool isTouched, isOver;
@@ -101,7 +104,7 @@ public sealed class CardGetPopup : Popup<CardGetPopup.Params>
         foreach (AppearCardGroupView page in appearCardGroup)
             page.Close();
         ShowButtons(isLast: false, areShown: false);
-        light.Object.SetActive(false);
+        HideLights();
         OpenCardPackView pack = Given is { itemType: not TYPE.One, iconPath: not null } ? openCardPack : openCardOne;
         (pack == openCardOne ? openCardPack : openCardOne).Close();
         if (Given.isChosen)
@@ -132,9 +135,12 @@ public sealed class CardGetPopup : Popup<CardGetPopup.Params>
                 if (page.IsBestOpen && !isLit)
                 {
                     isLit = true;
-                    light.CanvasNode!.AnchoredPosition = page.BestPlace;
-                    light.Object.SetActive(true);
-                    Restart(light);
+                    foreach (AnimationPlayer light in lights)
+                    {
+                        light.CanvasNode!.AnchoredPosition = page.BestPlace;
+                        light.Object.SetActive(true);
+                        Restart(light);
+                    }
                 }
                 yield return Until.NextFrame;
             }
@@ -144,10 +150,16 @@ public sealed class CardGetPopup : Popup<CardGetPopup.Params>
             if (isOver)
                 break;
             ShowButtons(isLast: false, areShown: false);
-            light.Object.SetActive(false);
+            HideLights();
             yield return StartTask(page.Leave());
         }
         OnOk();
+    }
+
+    private void HideLights()
+    {
+        foreach (AnimationPlayer light in lights)
+            light.Object.SetActive(false);
     }
 
     private static void Restart(AnimationPlayer player)
