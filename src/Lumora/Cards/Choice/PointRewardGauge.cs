@@ -24,7 +24,7 @@ public sealed class PointRewardGauge : Component
         Object.SetActive(reward is not null);
         if (reward is null)
             return;
-        (from, to) = (shown == reward ? gagueImage.Value : 0, (float)reward.Point / Math.Max(reward.PointMaximum, 1));
+        (from, to) = (shown == reward ? gagueImage.Value : 0, reward.PointMaximum > 0 ? (float)reward.Point / reward.PointMaximum : 1);
         (shown, began) = (reward, Clock.RealTime);
         currentPoint.Value = reward.Point;
         maxPoint.Value = string.Create(CultureInfo.InvariantCulture, $"/ {reward.PointMaximum:#,0}");
