@@ -35,7 +35,7 @@ public static class ChangeGroupAssist
     }
 
     /// <summary>Offers the groups of a larger unit.</summary>
-    internal static void Open(GroupItem unit, int selectGroupCode, CompleteCallback? callback) => Choose([.. unit.SubGroupList!], selectGroupCode, callback);
+    internal static void Open(GroupItem unit, int selectGroupCode, CompleteCallback? callback) => Choose([.. unit.SubGroupList!], selectGroupCode, callback, unit: unit);
 
     /// <summary>Offers the groups that have live themes.</summary>
     public static void Open(bool isAll, int selectGroupCode, CompleteCallback? callback)
@@ -91,7 +91,7 @@ public static class ChangeGroupAssist
 
     private static List<GroupItem?> InOrder(IEnumerable<GroupItem> entries) => [.. entries.OrderBy(static it => it.Group!.Index)];
 
-    private static void Choose(List<GroupItem?> entries, int before, CompleteCallback? callback, Predicate<GroupItem>? isListed = null, Func<GroupItem?, bool>? canTake = null)
+    private static void Choose(List<GroupItem?> entries, int before, CompleteCallback? callback, Predicate<GroupItem>? isListed = null, Func<GroupItem?, bool>? canTake = null, GroupItem? unit = null)
     {
         int chosen = before;
         GroupList list = new()
@@ -108,6 +108,6 @@ public static class ChangeGroupAssist
                 return taken;
             },
         };
-        Flow.Run<bool>(_ => list.Show(new()), _ => callback?.Invoke(chosen != before, chosen));
+        Flow.Run<bool>(_ => list.Show(new(), unit), _ => callback?.Invoke(chosen != before, chosen));
     }
 }

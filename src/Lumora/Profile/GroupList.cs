@@ -9,6 +9,8 @@ namespace Lumora;
 /// </summary>
 internal sealed record GroupList
 {
+    private const string OfUnit = "Custom/Popup_SelectSubGroup";
+
     /// <summary>Null stands for all groups.</summary>
     public required List<GroupItem?> Entries { get; init; }
 
@@ -29,12 +31,15 @@ internal sealed record GroupList
 
     /// <summary>A task that ends when the list has gone.</summary>
     /// <param name="p">What the first popup says beside the groups.</param>
-    public IEnumerator Show(ChangeGroupPopup.Params p)
+    /// <param name="unit">The larger unit, if these are its groups alone.</param>
+    public IEnumerator Show(ChangeGroupPopup.Params p, GroupItem? unit = null)
     {
         Flow<bool> emblems = new();
         AssetControl.PreloadTexture(Entries.Select(static it => it?.GroupEmblemPath), () => emblems.End(true));
         yield return LoadingIndicator.While(emblems);
-        yield return Ask("Custom/Popup_ChangeGroup", p);
+        if (unit is not null)
+            (p.icon, p.useBlind) = (unit.ProfileGroupName, true);
+        yield return Ask(unit is null ? "Custom/Popup_ChangeGroup" : OfUnit, p);
     }
 
     private PopupAnswer Ask(string popup, ChangeGroupPopup.Params p)
@@ -65,7 +70,7 @@ internal sealed record GroupList
         if (entry is { IsSubGroup: true })
         {
             PopupAnswer members = (this with { Entries = [.. entry.SubGroupList!.FindAll(IsListed)] })
-                .Ask("Custom/Popup_SelectSubGroup", new() { icon = entry.ProfileGroupName, beside = list });
+                .Ask(OfUnit, new() { icon = entry.ProfileGroupName, beside = list });
             yield return members;
             if (!members.IsX)
                 list.Close();
