@@ -32,6 +32,8 @@ public sealed class PortraitTest : CardsTest
 
     private static float Volume => MiniAudioCS.GetVolume(BgmPlayer.GetAt(0)!.Handle);
 
+    private static bool IsPaused => MiniAudioCS.GetState(BgmPlayer.GetAt(0)!.Handle) == MiniAudioCS.MINA_STATE_PAUSED;
+
     [Theory]
     [InlineData(CardGrade.B, true, false)]
     [InlineData(CardGrade.A, true, true)]
@@ -53,11 +55,13 @@ public sealed class PortraitTest : CardsTest
         else if (isMe)
             Do("wait popup Popup_Notice_1Btn\nkey Escape\nseconds 1");
         Assert.Equal(plays, popup.video.Enabled);
+        // Its own sound is heard alone.
+        Assert.Equal(plays, IsPaused);
         Assert.Equal(plays ? BgmPlayer.bgmSound_begin_volume : BgmPlayer.bgmSound_volume, Volume, 0.001f);
         popup.OnBack();
         StepUntil(() => ends == 1);
         Step(30);
-        Assert.Equal(BgmPlayer.bgmSound_volume, Volume, 0.001f);
+        Assert.Equal((BgmPlayer.bgmSound_volume, false), (Volume, IsPaused));
     }
 
     [Fact]

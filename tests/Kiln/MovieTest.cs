@@ -46,6 +46,19 @@ public sealed class MovieTest : EngineTest
     }
 
     [Theory]
+    [InlineData("video/card/180300.webm", true)]
+    [InlineData("video/main_24.webm", false)]
+    public void The_sound_of_a_movie_can_be_heard_by_itself(string name, bool hasSound)
+    {
+        string sound = Path.Combine(folder, "sound.ogg");
+        Assert.Equal(hasSound, MovieSound.Extract(Path.Combine(AppFolders.StreamingAssets, name), sound));
+        if (!hasSound)
+            return;
+        using NVorbis.VorbisReader reader = new(sound);
+        Assert.Equal(9, reader.TotalTime.TotalSeconds, 0.2);
+    }
+
+    [Theory]
     [InlineData("ffmpeg")]
     [InlineData("no-such-program")]
     public void What_cannot_be_played_gives_one_line_and_the_still_picture(string program)

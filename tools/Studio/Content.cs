@@ -47,6 +47,9 @@ public sealed class Content(string checkout)
 
     private sealed record SongEntry(int Code, string Title, string Group, string Emblem, double Tempo, double Seconds, int[] Levels, int[] Notes);
 
+    /// <param name="Song">The file of the song that it moves to.</param>
+    private sealed record MovieCard(int Code, int Artist, int Picture, string Song);
+
     public List<Product> Products()
     {
         string[] played = Played();
@@ -57,8 +60,7 @@ public sealed class Content(string checkout)
             new Product("movie title", [Movies], folder => MovieFile.Make(Stage.ForTitle(), "video/title_24.webm", folder)),
             new Product("movie main", [Movies], folder => MovieFile.Make(Stage.ForMenus(), "video/main_24.webm", folder)),
             new Product("movie rehearsal", [Movies, Lighthouse], folder => MovieFile.Make(Stage.ForSong(Emblems.Read(Lighthouse)), "video/rehearsal.webm", folder)),
-            .. MovingCards().Select(it => new Product($"movie card {it.Code}", [Movies, ArtistCode, ArtistArt],
-                folder => MovieFile.Make(new MovingCard(it.Artist, it.Picture), $"video/card/{it.Code}.webm", folder))),
+            .. MovingCards().Select(it => new Product($"movie card {it.Code}", [Movies, ArtistCode, ArtistArt, it.Song, Band, .. SoundCode], folder => MakeCard(it, folder))),
             .. played.Select(it => new Product("song " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeSong(it, folder))),
             .. menus.Select(it => new Product("menu " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeMenu(it, folder))),
             new Product("charts", [.. played, Band, .. SoundCode, Path.Combine(tool, "Charts")], folder => MakeCharts(played, folder)),
@@ -81,16 +83,29 @@ public sealed class Content(string checkout)
         return name is "sync" or "tutorial" ? $"{name}/{name}" : $"music/{song.Code}/{song.Code}";
     }
 
-    /// <summary>A card's code is that of the set and the place of the artist; the last digits of the set say which picture it is.</summary>
-    private IEnumerable<(int Code, int Artist, int Picture)> MovingCards()
+    /// <summary>A card's code is that of the set and the place of the artist; the last digits of the set say which picture it is. It moves to the song of the group's debut.</summary>
+    private IEnumerable<MovieCard> MovingCards()
     {
-        string[][] rows = [.. File.ReadLines(Sets).Where(static line => !line.StartsWith('#')).Select(static line => line.Split(','))];
-        int code = Array.IndexOf(rows[0], "code"), movie = Array.IndexOf(rows[0], "movie");
-        return from row in rows.Skip(1)
-               where row[movie].Length > 0
-               let set = int.Parse(row[code], CultureInfo.InvariantCulture)
-               let place = int.Parse(row[movie], CultureInfo.InvariantCulture)
-               select (set * 100 + place, set / 100 * 1000 + place, set % 100);
+        Dictionary<string, string> songOf = Played().ToDictionary(static it => File.ReadLines(it).First(static line => line.StartsWith("title "))[6..].Trim());
+        Dictionary<string, string> debuts = Rows(Groups).ToDictionary(static it => it["code"], static it => it["single"].Split('|')[0].Trim());
+        return from row in Rows(Sets)
+               where row["movie"].Length > 0
+               let set = int.Parse(row["code"], CultureInfo.InvariantCulture)
+               let place = int.Parse(row["movie"], CultureInfo.InvariantCulture)
+               select new MovieCard(set * 100 + place, set / 100 * 1000 + place, set % 100, songOf[debuts[$"{set / 100}"]]);
+    }
+
+    private static IEnumerable<Dictionary<string, string>> Rows(string table)
+    {
+        string[][] rows = [.. File.ReadLines(table).Where(static line => !line.StartsWith('#')).Select(static line => line.Split(','))];
+        return rows.Skip(1).Select(row => rows[0].Zip(row).ToDictionary());
+    }
+
+    private void MakeCard(MovieCard card, ProductFolder folder)
+    {
+        Song song = Read(card.Song);
+        MovingCard scene = new(card.Artist, card.Picture, song.Tempo);
+        MovieFile.Make(scene, $"video/card/{card.Code}.webm", folder, () => Master.Clip(song, scene.Seconds));
     }
 
     private void MakeSong(string file, ProductFolder folder)

@@ -33,7 +33,14 @@ public static class CardPortraitAssist
         }
         if (isMe && data.ZoomUpCardVideoPath is { } movie)
         {
-            BackgroundWork<string> copying = Background.Run(() => AssetControl.MakePlayable(movie));
+            string sound = Path.Combine(AppFolders.TemporaryCache, "card.ogg");
+            BackgroundWork<string> copying = Background.Run(() =>
+            {
+                string file = AssetControl.MakePlayable(movie);
+                if (data.ZoomUpCardVideoSound && MovieSound.Extract(file, sound))
+                    view.soundPath = sound;
+                return file;
+            });
             yield return LoadingIndicator.While(copying);
             if (copying.Fault is not null)
             {

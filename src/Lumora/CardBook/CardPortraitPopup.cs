@@ -15,6 +15,9 @@ public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
         /// <summary>Empty for a card that stands still.</summary>
         public string videoPath = "";
 
+        /// <summary>The sound of the movie; null for a silent one.</summary>
+        public string? soundPath;
+
         /// <summary>Why the player cannot see all of it yet; null if he can.</summary>
         public string? locked;
     }
@@ -31,6 +34,8 @@ public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
 
     /// <summary>Until it turns out that nothing here can play it.</summary>
     private bool isPlayable;
+
+    private bool IsVideoPlaying => isPlayable && movie is { IsDestroyed: false, IsPlaying: true };
 
     protected override void OnAwake()
     {
@@ -62,10 +67,9 @@ public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
     protected override void Update()
     {
         // A movie ends by itself.
-        bool isPlaying = isPlayable && movie.IsPlaying;
-        video.Enabled = isPlaying && video.Texture is not null;
+        video.Enabled = IsVideoPlaying && video.Texture is not null;
         card.Frame.Corner.Object.SetActive(!video.Enabled);
-        btnPlayVideo.SetActive(isPlayable && !isPlaying);
+        btnPlayVideo.SetActive(isPlayable && !IsVideoPlaying);
     }
 
     /// <summary>Called by the layout.</summary>
@@ -75,27 +79,36 @@ public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
         if (Given.locked is null)
         {
             movie.Play();
-            CoroutineTaskManager.AddTask(LowerMusic());
+            CoroutineTaskManager.AddTask(PlaySound());
         }
         else
             StepAside(ViewControl.Ask("System/Popup_Notice_1Btn", new() { title = LocaleControl.GetString(Title), message = Given.locked, btnOkText = LocaleControl.GetString(Ok) }));
     }
 
-    /// <summary>The music steps back while the movie runs, and comes in again after it.</summary>
-    private IEnumerator LowerMusic()
+    /// <summary>The music steps back while the movie runs, and comes in again after it. A movie with sound is heard alone.</summary>
+    private IEnumerator PlaySound()
     {
         float volume = BgmPlayer.bgmSound_begin_volume;
         BgmPlayer.SetVolume(volume);
-        while (IsRunning())
+        MiniAudioCS? sound = Given.soundPath is { } file && BgmPlayer.isBgmSound ? MiniAudioCS.OpenOneshot(MakeFileUri.Rebuild(file, isRootSlash: true), streaming: true) : null;
+        if (sound is not null)
+        {
+            BgmPlayer.PauseAll();
+            sound.Play(BgmPlayer.bgmSound_volume, 0.5f, 0, false);
+        }
+        while (IsVideoPlaying)
             yield return Until.NextFrame;
+        if (sound is not null)
+        {
+            sound.Close();
+            BgmPlayer.ResumeAll(playRestart: false);
+        }
         // Another play takes over.
-        while (volume < BgmPlayer.bgmSound_volume && !IsRunning())
+        while (volume < BgmPlayer.bgmSound_volume && !IsVideoPlaying)
         {
             volume = Math.Min(volume + BgmPlayer.bgmSound_add_volume, BgmPlayer.bgmSound_volume);
             BgmPlayer.SetVolume(volume);
             yield return Until.NextFrame;
         }
-
-        bool IsRunning() => movie.IsAlive() && movie.IsPlaying;
     }
 }

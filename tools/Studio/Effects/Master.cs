@@ -43,6 +43,15 @@ public static class Master
         return part;
     }
 
+    /// <summary>The same moment for so many seconds, for a movie.</summary>
+    public static Stereo Clip(Song song, double seconds)
+    {
+        Stereo part = Song(song).Part((int)(song.Timeline.SecondAt(song.PreviewBeat) * Stereo.Rate), (int)(seconds * Stereo.Rate));
+        part.Scale(Stereo.FromDecibels(MenuLoudness - Loudness.Of(part)));
+        Fade(part, 0.05, 1);
+        return part;
+    }
+
     /// <param name="rise">Seconds at the start.</param>
     /// <param name="fall">Seconds at the end.</param>
     private static void Fade(Stereo sound, double rise, double fall)

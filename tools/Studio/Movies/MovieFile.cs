@@ -14,14 +14,25 @@ public static class MovieFile
 
     private const int FramesPerSecond = 24;
 
-    public static void Make(IMoving scene, string name, ProductFolder folder)
+    /// <param name="music">Heard with it, and as long; null for a silent movie.</param>
+    public static void Make(IMoving scene, string name, ProductFolder folder, Func<Stereo>? music = null)
     {
         if (!HasFfmpeg())
         {
             Console.WriteLine($"{name} is left out, as ffmpeg is not installed");
             return;
         }
-        folder.Put(name, path => Pack(scene, path));
+        string sound = Path.GetTempFileName();
+        try
+        {
+            if (music is not null)
+                File.WriteAllBytes(sound, OggFile.Encode(music(), false));
+            folder.Put(name, path => Pack(scene, path, music is null ? ["-an"] : ["-i", sound, "-c:a", "copy", "-shortest"]));
+        }
+        finally
+        {
+            File.Delete(sound);
+        }
     }
 
     /// <summary>What stands in for the movie where none can be played.</summary>
@@ -48,7 +59,7 @@ public static class MovieFile
         }
     }
 
-    private static void Pack(IMoving scene, string path)
+    private static void Pack(IMoving scene, string path, string[] sound)
     {
         float scale = Side / Math.Min(scene.Size.Width, scene.Size.Height);
         int width = Even(scene.Size.Width), height = Even(scene.Size.Height);
@@ -56,7 +67,7 @@ public static class MovieFile
         string[] arguments =
         [
             "-v", "error", "-y", "-f", "rawvideo", "-pix_fmt", "bgra", "-s", $"{width}x{height}", "-r", FramesPerSecond.ToString(CultureInfo.InvariantCulture), "-i", "-",
-            "-an", "-c:v", "libvpx-vp9", "-b:v", "0", "-crf", "31", "-deadline", "realtime", "-cpu-used", "7", "-row-mt", "1", "-pix_fmt", "yuv420p", path,
+            .. sound, "-c:v", "libvpx-vp9", "-b:v", "0", "-crf", "31", "-deadline", "realtime", "-cpu-used", "7", "-row-mt", "1", "-pix_fmt", "yuv420p", path,
         ];
         foreach (string argument in arguments)
             start.ArgumentList.Add(argument);

@@ -4,20 +4,23 @@ using Svg.Skia;
 
 namespace Lumora.Studio;
 
-/// <summary>A card that moves: its artist sways to a slow beat, and the light behind goes another way.</summary>
+/// <summary>A card that moves: its artist sways to the beat, and the light behind goes another way.</summary>
 public sealed class MovingCard : IMoving
 {
     private const float Width = 200, Height = 284;
-    private const int Beats = 8, Points = 26;
+    private const int Beats = 16, Points = 26;
 
     private static readonly SKPoint Light = new(112, 118), Foot = new(100, 300);
 
     private readonly SKPicture backdrop, artist;
+    private readonly double tempo;
 
     /// <param name="artist">The code of the artist.</param>
     /// <param name="picture">Which card of that artist.</param>
-    public MovingCard(int artist, int picture)
+    /// <param name="tempo">Beats a minute.</param>
+    public MovingCard(int artist, int picture, double tempo)
     {
+        this.tempo = tempo;
         ArtistLook look = ArtistLook.Of(artist, picture);
         backdrop = Read(ArtistPicture.Backdrop(look));
         this.artist = Read(ArtistPicture.Card(look, isCutOut: true));
@@ -25,7 +28,7 @@ public sealed class MovingCard : IMoving
 
     public SKSize Size => new(Width, Height);
 
-    public float Seconds => 8;
+    public float Seconds => (float)(Beats * 60 / tempo);
 
     public void Draw(SKCanvas canvas, float turn)
     {
