@@ -77,6 +77,31 @@ public sealed class GraphicsWindowTest : EngineTest
     }
 
     [Fact]
+    public void A_picture_put_together_of_kept_parts_looks_like_one_drawn_whole()
+    {
+        float x = 0;
+        AddLayer(0, painter =>
+        {
+            Veil(painter, Color.White, 400);
+            painter.Quad(null, new(x, -50, 100, 100), Whole, new(1, 0, 0, 0.5f), Matrix4x4.Identity);
+            Veil(painter, new(0, 0.4f, 1, 0.3f), 200);
+        });
+        for (; x < 60; x++)
+            Draw();
+        Texture together = Draw();
+        window.Device.ForgetPicture();
+        Texture whole = Draw();
+        Assert.All(together.Pixels.Zip(whole.Pixels), static it => Assert.InRange(it.First - it.Second, -2, 2));
+
+        static void Veil(Painter painter, Color color, float reach)
+        {
+            painter.Quad(null, new(-reach, -reach, 2 * reach, 2 * reach), Whole, color, Matrix4x4.Identity);
+            painter.Quad(null, new(-852, -480, 1704, 960), Whole, color.WithAlpha(0.2f), Matrix4x4.Identity);
+            painter.Quad(null, new(-852, -480, 1704, 960), Whole, new(0.1f, 0.3f, 0), Matrix4x4.Identity, Blend.Additive);
+        }
+    }
+
+    [Fact]
     public void Without_a_card_ornaments_move_in_a_quarter_of_the_frames_unless_the_picture_is_lively()
     {
         Assert.SkipUnless(window.Device.IsSlow, "There is a graphics card");

@@ -16,8 +16,8 @@ internal sealed unsafe class DrawingDevice : IDisposable
     private readonly bool isCardUsable;
     private readonly List<Upload> uploads = [];
     private readonly List<(Painter.Batch, Rect)> forProcessor = [];
-    private readonly StillGround? ground;
-    private SDL_Texture* keptGround;
+    private readonly StillParts? still;
+    private readonly List<nint> keptParts = [];
     private Texture? drawnByProcessor;
     private int nextToCheck;
 
@@ -26,11 +26,11 @@ internal sealed unsafe class DrawingDevice : IDisposable
         this.renderer = renderer;
         isCardUsable = SDL_GetRendererName(renderer) != "software";
         if (!isCardUsable || IsCardImitated())
-            ground = new();
+            still = new();
     }
 
     /// <summary>There is no graphics card: the processor fills all pixels, and each picture has its price.</summary>
-    public bool IsSlow => ground is not null;
+    public bool IsSlow => still is not null;
 
     /// <summary>The last picture is another one than that before.</summary>
     public bool IsNew { get; private set; }
@@ -60,19 +60,19 @@ internal sealed unsafe class DrawingDevice : IDisposable
         List<Painter.Batch> batches = painter.Finish();
         ToPixels(painter.Vertices, viewport);
         bool isKeptAnew = false;
-        IsNew = ground is null || ground.Follow(painter, batches, out isKeptAnew);
+        IsNew = still is null || still.Follow(painter, batches, viewport.Width * viewport.Height, out isKeptAnew);
         if (!IsNew)
             return;
         if (isKeptAnew && isCardUsable)
-            KeepGround(painter, batches, viewport);
-        DrawWhole(painter, batches, viewport, ground?.Kept ?? 0);
+            KeepParts(painter, batches, viewport);
+        DrawWhole(painter, batches, viewport, still?.Kept);
     }
 
     /// <summary>Has the next picture drawn whole, even if it is the last one again.</summary>
-    public void ForgetPicture() => ground?.Forget();
+    public void ForgetPicture() => still?.Forget();
 
-    /// <param name="kept">So many of the painter's indices are in the picture of the ground.</param>
-    private void DrawWhole(Painter painter, List<Painter.Batch> batches, in Rect viewport, int kept = 0)
+    /// <param name="kept">What need not be drawn again.</param>
+    private void DrawWhole(Painter painter, List<Painter.Batch> batches, in Rect viewport, List<StillParts.Part>? kept = null)
     {
         Clear();
         if (!isCardUsable)
@@ -80,39 +80,52 @@ internal sealed unsafe class DrawingDevice : IDisposable
             DrawWithProcessor(painter, batches, viewport);
             return;
         }
-        if (kept > 0)
-            SDL_RenderTexture(renderer, keptGround, null, null);
-        DrawWithCard(painter, batches, viewport, from: kept);
+        int from = 0;
+        foreach (StillParts.Part part in kept ?? [])
+        {
+            DrawWithCard(painter, batches, viewport, from, part.From);
+            SDL_SetRenderClipRect(renderer, null);
+            SDL_RenderTexture(renderer, (SDL_Texture*)keptParts[part.Number], null, null);
+            from = part.To;
+        }
+        DrawWithCard(painter, batches, viewport, from);
     }
 
-    private void Clear()
+    private void Clear(byte alpha = 255)
     {
         SDL_SetRenderClipRect(renderer, null);
-        SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+        SDL_SetRenderDrawColor(renderer, 0, 0, 0, alpha);
         SDL_RenderClear(renderer);
     }
 
-    /// <summary>Draws what stays the same at the back into a picture of its own.</summary>
-    private void KeepGround(Painter painter, List<Painter.Batch> batches, in Rect viewport)
+    /// <summary>Draws each part that stays the same into a picture of its own, clear where it does not reach.</summary>
+    private void KeepParts(Painter painter, List<Painter.Batch> batches, in Rect viewport)
     {
         int width, height;
         SDL_GetCurrentRenderOutputSize(renderer, &width, &height);
-        if (keptGround == null || keptGround->w != width || keptGround->h != height)
+        if (keptParts is [var first, ..] && (((SDL_Texture*)first)->w != width || ((SDL_Texture*)first)->h != height))
+            ForgetParts();
+        foreach (StillParts.Part part in still!.Kept)
         {
-            SDL_DestroyTexture(keptGround);
-            keptGround = SDL_CreateTexture(renderer, Format, SDL_TextureAccess.SDL_TEXTUREACCESS_TARGET, width, height);
-            SDL_SetTextureBlendMode(keptGround, SDL_BlendMode.SDL_BLENDMODE_NONE);
-            SDL_SetTextureScaleMode(keptGround, SDL_ScaleMode.SDL_SCALEMODE_NEAREST);
+            if (part.Number == keptParts.Count)
+            {
+                SDL_Texture* made = SDL_CreateTexture(renderer, Format, SDL_TextureAccess.SDL_TEXTUREACCESS_TARGET, width, height);
+                SDL_SetTextureBlendMode(made, SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED);
+                SDL_SetTextureScaleMode(made, SDL_ScaleMode.SDL_SCALEMODE_NEAREST);
+                keptParts.Add((nint)made);
+            }
+            SDL_SetRenderTarget(renderer, (SDL_Texture*)keptParts[part.Number]);
+            Clear(alpha: 0);
+            DrawWithCard(painter, batches, viewport, part.From, part.To);
         }
-        if (keptGround == null)
-        {
-            ground!.Forget();
-            return;
-        }
-        SDL_SetRenderTarget(renderer, keptGround);
-        Clear();
-        DrawWithCard(painter, batches, viewport, to: ground!.Kept);
         SDL_SetRenderTarget(renderer, null);
+    }
+
+    private void ForgetParts()
+    {
+        foreach (nint part in keptParts)
+            SDL_DestroyTexture((SDL_Texture*)part);
+        keptParts.Clear();
     }
 
     /// <param name="from">The first of the painter's indices to draw.</param>
@@ -225,8 +238,7 @@ internal sealed unsafe class DrawingDevice : IDisposable
             SDL_DestroyTexture((SDL_Texture*)upload.Native);
         }
         uploads.Clear();
-        SDL_DestroyTexture(keptGround);
-        keptGround = null;
+        ForgetParts();
         ForgetPicture();
     }
 
