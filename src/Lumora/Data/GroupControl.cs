@@ -20,7 +20,14 @@ public abstract partial class GroupControl : Catalogue<int, GroupData, GroupCont
         AssetControl.OpenStorage<int, GroupData>(
             BuiltInData.Table("Data/tutorial_group_builtin", 2, new("code", TYPE.Plain), new("localeName", TYPE.Plain)),
             static row => row.code32);
-        Storage<int, GroupData>.AddArray([.. BandInfo.ReadAll().Select(static band => new GroupData { code32 = band.Code, localeName = Names + band.Code, name = band.Name })], static row => row.code32);
+        Storage<int, GroupData>.AddArray([.. BandInfo.ReadAll().Select(static band => new GroupData
+        {
+            code32 = band.Code,
+            localeName = Names + band.Code,
+            cardLocaleName = Names + band.Code,
+            profileGroupName = Names + band.Code,
+            name = band.Name,
+        })], static row => row.code32);
     }
 
     /// <summary>The artists must be open: the groups gather their members from them.</summary>

@@ -70,7 +70,7 @@ internal static class CardSamples
         return new SpecialCardTicketPopup.Params
         {
             message = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(21704018), CardGrade.B, 1),
-            group = InventoryControl.GroupMap.Values.First(),
+            group = InventoryControl.FindToGroupItem(SampleCards.Group),
             held = 3,
             used = 1,
         };

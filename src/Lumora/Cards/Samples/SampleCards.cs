@@ -5,7 +5,13 @@ namespace Lumora;
 /// <summary>Cards for samples and measurements: those of the groups that come with the program, with pictures that are drawn here.</summary>
 internal static class SampleCards
 {
-    private const int Group = 18, Sets = 5, Pictures = 24;
+    /// <summary>The first one that has cards.</summary>
+    public const int Group = 18;
+
+    private const int Sets = 5, Pictures = 24;
+
+    /// <summary>Sets are called like songs here.</summary>
+    private const int SongTitles = 13_001_000;
 
     private static readonly CardGrade[] Grades = [CardGrade.R, CardGrade.R, CardGrade.S, CardGrade.S, CardGrade.S, CardGrade.A, CardGrade.A, CardGrade.A, CardGrade.B, CardGrade.B, CardGrade.B, CardGrade.C, CardGrade.C, CardGrade.C];
 
@@ -17,7 +23,7 @@ internal static class SampleCards
         ArtistControl.SetBuiltIn();
         ArtistControl.Data[] artists = [.. ArtistControl.Map.Values.Where(static it => it.GroupCode >= Group)];
         string[] pictures = Draw(artists);
-        Storage<int, ThemeData>.Open([.. GroupControl.Map.Keys.SelectMany(static _ => Enumerable.Range(0, Sets), static (group, i) => new ThemeData { code32 = (group * 100) + i + 1, index = (short)(i + 1) })], static it => it.code32);
+        Storage<int, ThemeData>.Open([.. GroupControl.Map.Keys.SelectMany(static _ => Enumerable.Range(0, Sets), static (group, i) => new ThemeData { code32 = (group * 100) + i + 1, index = (short)(i + 1), localeName = SongTitles + i + 1 })], static it => it.code32);
         Storage<int, CardData>.Open(
         [
             .. artists.SelectMany(static _ => Enumerable.Range(1, Sets), (artist, set) => new CardData
