@@ -8,6 +8,9 @@ public partial class LobbyScene
     /// <summary>Seconds after which a step is given up that neither answers nor has anything on the screen.</summary>
     private const float Patience = 30;
 
+    /// <summary>What the loading indicator waits for.</summary>
+    private Flow<int>? asking;
+
     /// <summary>
     /// From top to bottom. Each step calls what follows it, at once when it has nothing to say; those of features that are
     /// still to come have their places already. Neither a failure nor a closed popup ends the greeting.
@@ -42,7 +45,7 @@ public partial class LobbyScene
     private static void ToCome(Action next) => next();
 
     /// <summary>A step that waits for the server, and says so when that takes long.</summary>
-    private static Action<Action> Ask(Action<Action<int>> call) => next => call(LoadingIndicator.While(new Flow<int>(_ => next()), isSmooth: true).End);
+    private Action<Action> Ask(Action<Action<int>> call) => next => call((asking = LoadingIndicator.While(new Flow<int>(_ => next()), isSmooth: true)).End);
 
     private IEnumerator Greet()
     {
@@ -79,7 +82,7 @@ public partial class LobbyScene
                 if (Clock.RealTime - start < Patience)
                     continue;
                 DebugX.LogError($"The lobby's greeting goes on without '{name}', which has not answered for {Patience} seconds");
-                LoadingIndicator.Complete();
+                asking?.End(0);
                 break;
             }
         }
