@@ -124,6 +124,21 @@ public sealed class GrantsTest : IDisposable
         Assert.DoesNotContain(mails[0], call.Player.Mail.Messages);
     }
 
+    [Theory]
+    [InlineData(PaymentCategory.SELECT_CARD)]
+    [InlineData(PaymentCategory.SELECT_GROUP)]
+    public void A_ticket_can_be_for_some_groups_alone(PaymentCategory kind)
+    {
+        SelectCardData ticket = call.World.Rows<SelectCardData>().First(it => it.Kind == kind && it.grade == (short)CardGrade.A);
+        ticket.groupData = "[20,21]";
+        Given(kind, 10, ticket.Number);
+        int ChoiceOf(int group) => kind == PaymentCategory.SELECT_GROUP ? group : call.World.Rows<CardData>().First(it => it.isSelect && it.@group == group).code32;
+        Server.Calls.Store store = new(call);
+        Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Assert.Throws<Refusal>(() => store.selectItem(ticket.code32, ChoiceOf(22))).Code);
+        Assert.Single(store.selectItem(ticket.code32, ChoiceOf(21)));
+        Assert.All(call.Player.Cards.Owned, static it => Assert.Equal(21, it.cardID / 10_000));
+    }
+
     [Fact]
     public void A_picture_is_worn_once_it_is_owned()
     {

@@ -87,7 +87,7 @@ public static class ChangeGroupAssist
     /// <summary>The entries in which any of these groups is.</summary>
     internal static List<GroupItem?> EntriesOf(HashSet<int> groups) => InOrder(InventoryControl.DisplayGroupList.Where(it => HasAny(it, groups)));
 
-    private static bool HasAny(GroupItem entry, HashSet<int> groups) => groups.Contains(entry.GroupCode) || entry.SubGroupList?.Exists(it => groups.Contains(it.GroupCode)) == true;
+    internal static bool HasAny(GroupItem entry, HashSet<int> groups) => groups.Contains(entry.GroupCode) || entry.SubGroupList?.Exists(it => groups.Contains(it.GroupCode)) == true;
 
     private static List<GroupItem?> InOrder(IEnumerable<GroupItem> entries) => [.. entries.OrderBy(static it => it.Group!.Index)];
 

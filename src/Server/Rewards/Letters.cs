@@ -94,7 +94,7 @@ public sealed class Letters(Call call)
     /// <param name="offer">The cards to choose from; null for those that tickets can choose.</param>
     public RecentProvide GiveChosen(PaymentCategory kind, int card, CardGrade grade, EventCardSelectContext? offer)
     {
-        if (!IsOffered(call.World.Rows<CardData>().FirstOrDefault(it => it.code32 == card), offer))
+        if (!IsOffered(call.World.Rows<CardData>().FirstOrDefault(it => it.code32 == card), grade, offer))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
         PaymentCategory chosen = kind == PaymentCategory.LIMITED_CARD_SELECT ? PaymentCategory.LIMITED_CARD_SELECT_USE : PaymentCategory.SELECT_CARD_SELECTED;
         return new Grants(call).GiveCards(TakenTag, chosen, [new CardPacks(call).Make(card, grade)]);
@@ -121,12 +121,12 @@ public sealed class Letters(Call call)
         }
     }
 
-    private bool IsOffered(CardData? card, EventCardSelectContext? offer)
+    private bool IsOffered(CardData? card, CardGrade grade, EventCardSelectContext? offer)
     {
         if (card is not { material: 0 } || !call.Time.IsWithin(card) || card.openingTime > call.Time.Now)
             return false;
         if (offer is null)
-            return card.isSelect;
+            return card.isSelect && call.World.Rows<SelectCardData>().First(it => it.Kind == PaymentCategory.SELECT_CARD && it.grade == (short)grade).Offers(card.@group);
         ThemeData set = call.World.Rows<ThemeData>().First(it => it.code32 == card.theme);
         return !set.rehearsalTheme && (set.limitedType != 1 || offer.groupLimited) && offer.Allows(card.@group, card.theme, card.artist, card.code32);
     }

@@ -15,6 +15,10 @@ public sealed class SelectCardData : IAsset32, ITiming
     public short grade, level;
     public string productImage = "";
 
+    /// <summary>Cards of these groups; of all without any.</summary>
+    [JsonIgnore]
+    public int[] Groups => field ??= groupData.Length == 0 ? [] : Json.Read<int[]>(groupData)!;
+
     /// <summary>As players hold it.</summary>
     [JsonIgnore]
     public PaymentCategory Kind => cardData switch
@@ -36,6 +40,9 @@ public sealed class SelectCardData : IAsset32, ITiming
         PaymentCategory.SELECT_GROUP => GameConfig.SPECIAL_STORE_GROUP_SELECT_R + Number,
         _ => null,
     };
+
+    public bool Offers(int group) => Groups.Length == 0 || Groups.Contains(group);
+
     [JsonPropertyName("startAt")] public long? timeStartAt { get; set; }
     [JsonPropertyName("endAt")] public long? timeEndAt { get; set; }
 }

@@ -5,4 +5,5 @@ namespace Lumora;
 /// <param name="Grade">That of the card as the player gets it.</param>
 /// <param name="Name">What the offer is called; empty for any card.</param>
 /// <param name="Description">What else there is to say about it.</param>
-public sealed record CardOffer(CardControl.Data[] Cards, CardGrade Grade, string Name = "", string Description = "");
+/// <param name="IsTicket">Groups that have cards for other tickets are shown too.</param>
+public sealed record CardOffer(CardControl.Data[] Cards, CardGrade Grade, string Name = "", string Description = "", bool IsTicket = false);

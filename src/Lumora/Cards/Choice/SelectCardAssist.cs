@@ -12,14 +12,18 @@ public static class SelectCardAssist
     public static Flow<bool> Open(CardOffer? offer, Take take) => Flow.Run<bool>(flow => Steps(flow, offer, take));
 
     /// <summary>Lets the player choose among groups, and goes on with each.</summary>
+    /// <param name="groups">Those that can be taken.</param>
+    /// <param name="shown">Those that are shown.</param>
+    /// <param name="take">Goes on with one.</param>
     /// <returns>A task that ends when the list has gone.</returns>
-    internal static IEnumerator ChooseGroup(HashSet<int> groups, Func<int, Flow<bool>> take)
+    internal static IEnumerator ChooseGroup(HashSet<int> groups, HashSet<int> shown, Func<int, Flow<bool>> take)
     {
         InventoryControl.UpdateDisplayGroupList(true);
         GroupList list = new()
         {
-            Entries = ChangeGroupAssist.EntriesOf(groups),
-            IsListed = it => groups.Contains(it.GroupCode),
+            Entries = ChangeGroupAssist.EntriesOf(shown),
+            IsListed = it => shown.Contains(it.GroupCode),
+            CanTake = it => ChangeGroupAssist.HasAny(it!, groups),
             Current = static () => -1,
             Take = take,
         };
@@ -40,7 +44,7 @@ public static class SelectCardAssist
         }
         HashSet<int> groups = [.. offer.Cards.Select(static it => it.GroupCode)];
         if (groups.Count > 1)
-            yield return CoroutineTaskManager.AddTask(ChooseGroup(groups, code => Choose(offer with { Cards = Array.FindAll(offer.Cards, it => it.GroupCode == code) })));
+            yield return CoroutineTaskManager.AddTask(ChooseGroup(groups, offer.IsTicket ? SelectCardControl.Groups : groups, code => Choose(offer with { Cards = Array.FindAll(offer.Cards, it => it.GroupCode == code) })));
         else
             yield return Choose(offer);
 

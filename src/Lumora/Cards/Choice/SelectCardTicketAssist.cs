@@ -15,7 +15,7 @@ public static class SelectCardTicketAssist
 
     private static IEnumerator Steps(Flow<bool> flow, SelectCardControl.Data? ticket, int code)
     {
-        if (ticket is null)
+        if (ticket is not { WithinPeriod: true })
         {
             yield return ViewControl.Ask(PopupCodes.NOT_AVAILABLE);
             yield break;
@@ -30,8 +30,8 @@ public static class SelectCardTicketAssist
             flow.End(choice.Answer);
             yield break;
         }
-        HashSet<int> groups = [.. CardControl.Map.Values.Where(static it => it.IsSelectCard && it.WithinPeriod).Select(static it => it.GroupCode)];
-        yield return CoroutineTaskManager.AddTask(SelectCardAssist.ChooseGroup(groups, group => Flow.Run<bool>(use => Use(use, ticket, code, group), isUsed =>
+        HashSet<int> groups = [.. ticket.CardList.Select(static it => it.GroupCode)];
+        yield return CoroutineTaskManager.AddTask(SelectCardAssist.ChooseGroup(groups, SelectCardControl.Groups, group => Flow.Run<bool>(use => Use(use, ticket, code, group), isUsed =>
         {
             if (isUsed)
                 flow.End(true);
