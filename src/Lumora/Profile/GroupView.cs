@@ -45,7 +45,6 @@ public sealed class GroupView : Component
     {
         body.Interactable = isUsable;
         profile.SetEnalbe(isUsable);
-        groupName?.SetAlpha(isUsable ? 1 : profile.offAlpha);
         glow?.Object.SetActive(isUsable);
         if (!isUsable)
             favorite?.SetActive(false);

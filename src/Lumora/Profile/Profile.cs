@@ -21,7 +21,7 @@ public sealed class Profile : View, IWaitable
     public Text? profileName;
 
     /// <summary>Alpha of what cannot be chosen.</summary>
-    public float offAlpha = 0.2f;
+    public float offAlpha = 0.3f;
 
     private WWWFile.Result? load;
 
@@ -47,12 +47,6 @@ public sealed class Profile : View, IWaitable
             tiers[i].Object.SetActive(i == index);
     }
 
-    public void UpdateTierColor(Color32 color)
-    {
-        foreach (Graphic tier in tiers)
-            tier.Color = color;
-    }
-
     public void UpdateFaceColor(Color32 color) => face.Color = color;
 
     public void UpdateLocking(bool isLocked) => locking?.SetActive(isLocked);
@@ -66,11 +60,5 @@ public sealed class Profile : View, IWaitable
     public void UpdateProfileName(string name) => profileName?.Value = name;
 
     /// <summary>Dims what cannot be chosen now.</summary>
-    public void SetEnalbe(bool enable)
-    {
-        Color tint = Color.White.WithAlpha(enable ? 1 : offAlpha);
-        UpdateFaceColor(tint);
-        UpdateTierColor(tint);
-        Node.Find("Press")?.Object.SetActive(enable);
-    }
+    public void SetEnalbe(bool enable) => Object.GetOrAdd<CanvasGroup>().Alpha = enable ? 1 : offAlpha;
 }

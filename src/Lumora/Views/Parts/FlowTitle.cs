@@ -43,12 +43,6 @@ public sealed class FlowTitle : View
         Place(secondText, LeftPivot, secStart);
     }
 
-    public void SetAlpha(float alpha)
-    {
-        firstText.SetAlpha(alpha);
-        secondText.SetAlpha(alpha);
-    }
-
     protected override void Update()
     {
         if (!isAnimStart || SystemControl.IsPaused)
