@@ -37,7 +37,8 @@ public static partial class CardBookControl
     /// <summary>Tells the server what has changed.</summary>
     public static void SaveFavoriteList()
     {
-        if (MyInfo is null || UserControl.CardFavoriteGroupList is null || !InventoryControl.IsOpened)
+        // When the game starts anew, the groups go before the scene; the next login then sends what has changed.
+        if (MyInfo is null || UserControl.CardFavoriteGroupList is null || !InventoryControl.IsOpened || !GroupControl.IsOpened)
             return;
         // A choice of groups for the list of songs must not count here.
         InventoryControl.UpdateDisplayGroupList(true);
