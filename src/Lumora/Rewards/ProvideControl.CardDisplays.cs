@@ -8,6 +8,9 @@ public static partial class ProvideControl
     /// <summary>The first pack of all is equipped before it is opened.</summary>
     private const string TutorialTag = "tutorialNormalCardPack30";
 
+    /// <summary>Its picture among the extra resources.</summary>
+    private const short GroupPack = 310;
+
     /// <summary>Tickets have codes up to this one.</summary>
     private const int LastTicket = 15;
 
@@ -41,19 +44,23 @@ public static partial class ProvideControl
             yield return grades;
     }
 
-    private static PopupAnswer Reveal(Param info, CardRaw raw, bool isEquipped) => ViewControl.Ask("Custom/Popup_Card_Get", new CardGetPopup.Params
+    private static PopupAnswer Reveal(Param info, CardRaw raw, bool isEquipped)
     {
-        icon = info.icon,
-        title = info.title,
-        message = info.message,
-        cards = raw.CardItems,
-        iconPath = raw.iconPath,
         // All members of a group come together.
-        itemType = raw.iconPath is null && raw.PaymentCat != PaymentCategory.SELECT_GROUP_CARD_SELECTED ? CardGetPopup.TYPE.One
-            : raw.iconPath is null || PaymentCategoryControl.PaymentCard.IsPaymentTypePremiumCardPack(raw.PaymentCat) ? CardGetPopup.TYPE.Premium : CardGetPopup.TYPE.Normal,
-        preEquip = isEquipped,
-        isChosen = raw.PaymentCat is PaymentCategory.SELECT_CARD_SELECTED or PaymentCategory.LIMITED_CARD_SELECT_USE,
-    });
+        bool isGroup = raw.PaymentCat == PaymentCategory.SELECT_GROUP_CARD_SELECTED, isPremium = isGroup || PaymentCategoryControl.PaymentCard.IsPaymentTypePremiumCardPack(raw.PaymentCat);
+        WWWFile.DownloadPath? pack = isGroup ? ExtraResourceControl.FindPath(GroupPack) : raw.iconPath;
+        return ViewControl.Ask("Custom/Popup_Card_Get", new CardGetPopup.Params
+        {
+            icon = raw.iconPath is null ? info.icon : Text(isPremium ? 120101003 : 120101002),
+            title = info.title,
+            message = info.message,
+            cards = raw.CardItems,
+            iconPath = pack,
+            itemType = pack is null && !isGroup ? CardGetPopup.TYPE.One : isPremium ? CardGetPopup.TYPE.Premium : CardGetPopup.TYPE.Normal,
+            preEquip = isEquipped,
+            isChosen = raw.PaymentCat is PaymentCategory.SELECT_CARD_SELECTED or PaymentCategory.LIMITED_CARD_SELECT_USE,
+        });
+    }
 
     private static bool IsToEquip(PopupAnswer answer) => answer.Result is CardGetPopup.Result { isEquip: true };
 

@@ -47,7 +47,7 @@ public sealed class CardGetPopup : Popup<CardGetPopup.Params>
         }
     }
 
-    private const int CountText = 120102002, NormalPackText = 120101002, PremiumPackText = 120101003;
+    private const int CountText = 120102002;
 
     public OpenCardPackView openCardOne = null!, openCardPack = null!;
 
@@ -82,8 +82,6 @@ public sealed class CardGetPopup : Popup<CardGetPopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        if (Given.iconPath is not null)
-            icon!.Value = LocaleControl.GetString(Given.itemType == TYPE.Premium ? PremiumPackText : NormalPackText);
         TitleString = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(CountText), Given.cards.Length);
         isOver = false;
         reveal?.Stop();
