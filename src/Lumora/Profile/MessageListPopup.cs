@@ -27,13 +27,17 @@ public sealed class MessageListPopup : Popup
     /// <summary>Stands beside the list.</summary>
     public MessageControl.Data? Reading { get; private set; }
 
-    public void OnTab() => ShowMessages(toStart: true);
+    public void OnTab()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        ShowMessages(toStart: true);
+    }
 
-    public void OnOpenMessage(MessageControl.Data message) => StartTask(Read(message));
+    public void OnOpenMessage(MessageControl.Data message) => Go(Read(message));
 
-    public void OnTake(MessageControl.Data message) => StartTask(message.IsReceipt ? Take(message) : Delete(message));
+    public void OnTake(MessageControl.Data message) => Go(message.IsReceipt ? Take(message) : Delete(message));
 
-    public void OnGift() => StartTask(GetGift());
+    public void OnGift() => Go(GetGift());
 
     protected override void OnBuild()
     {
@@ -50,6 +54,12 @@ public sealed class MessageListPopup : Popup
             return true;
         StartTask(TakeAll());
         return false;
+    }
+
+    private void Go(IEnumerator steps)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        StartTask(steps);
     }
 
     private void ShowMessages(bool toStart = false)

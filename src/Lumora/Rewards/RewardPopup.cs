@@ -103,6 +103,7 @@ public sealed class RewardPopup : Popup<RewardPopup.Params>
 
     private IEnumerator GetMore()
     {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
         Flow<bool> more = new();
         ADAssist.Open(ADType.Reward, PopupCodes.REWARD_AGAIN, more.End, this);
         yield return StepAside(more);
