@@ -124,6 +124,18 @@ public sealed class GrantsTest : IDisposable
         Assert.DoesNotContain(mails[0], call.Player.Mail.Messages);
     }
 
+    [Fact]
+    public void What_a_message_brings_is_lost_with_its_time()
+    {
+        foreach (int seconds in (int[])[-1, 60])
+            call.Player.Mail.Add(new() { isLimited = true, expiredAt = call.Time.Now + seconds * 1000, provideItem = PaymentCategory.FREE_DIAMOND, quantity = 5 });
+        long late = call.Player.Mail.LastID - 1, current = call.Player.Mail.LastID;
+        Server.Calls.PostBox box = new(call);
+        Assert.Equal(ResponseCode.NOT_AVAILABLE_PRODUCT, Assert.Throws<Refusal>(() => box.takeAttachment(late, true)).Code);
+        Assert.Equal([current], box.getMessageList().Select(static it => it.objectID).Where(id => id >= late));
+        Assert.Equal(5, Assert.Single(box.takeAttachment(current, true)).quantity);
+    }
+
     [Theory]
     [InlineData(PaymentCategory.SELECT_CARD)]
     [InlineData(PaymentCategory.SELECT_GROUP)]

@@ -9,13 +9,14 @@ public sealed class Letters(Call call)
 
     private MailState Mail => call.Player.Mail;
 
-    /// <summary>Those that can still be taken, and the one of the day.</summary>
+    /// <summary>Those that can still be taken, and the one of the day. The others are thrown away.</summary>
     public IEnumerable<Message> Current
     {
         get
         {
             SendDaily();
-            return Mail.Messages.Where(it => !it.isLimited || it.expiredAt > call.Time.Now);
+            Mail.Messages.FindAll(it => it.isLimited && it.expiredAt <= call.Time.Now).ForEach(Mail.Remove);
+            return Mail.Messages;
         }
     }
 
