@@ -38,7 +38,7 @@ public class LobbyTest : EngineTest
     private static void Enter(string? link = null)
     {
         if (link is not null)
-            URLSchemeReceiver.Instance!.Receive(link);
+            DeepLinkControl.Instance!.OnDeepLinkActivated(link);
         SceneControl.OpenScene(SceneControl.SCENE_TYPE.Lobby);
         StepUntil(static () => SceneControl.SceneInstance is LobbyScene && !SceneControl.IsSceneChanging);
     }
@@ -106,13 +106,26 @@ public class LobbyTest : EngineTest
     {
         LogIn();
         ViewControl.IsEscapeTitle = false;
-        int[] messages = [.. new[] { "zr://selectmusic", "zr://thanks", "ZR://Thanks?again" }.Select(static link =>
+        int[] messages = [.. new[] { "zr://nothing", "zr://thanks", "ZR://Thanks?again" }.Select(static link =>
         {
             Enter(link);
             StepUntil(static () => IsHubOpen);
             return MessageControl.DisplayList.Count;
         })];
         Assert.Equal([8, 9, 9], messages);
+    }
+
+    [Fact]
+    public void A_link_leads_on_when_the_player_has_been_greeted()
+    {
+        LogIn();
+        Enter("zr://lobbybgstore");
+        StepUntil(static () => Popup.Focused is UpdateNoticePopup);
+        Step(60);
+        Assert.Equal(1, Popup.OpenCount);
+        Do("press \"確認\"");
+        StepUntil(static () => Popup.Focused is MyLobbyStorePopup);
+        Assert.True(IsHubOpen);
     }
 
     /// <summary>The music is read beside the frames, and a clock may tell another second.</summary>

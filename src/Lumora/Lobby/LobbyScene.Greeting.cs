@@ -8,6 +8,9 @@ public partial class LobbyScene
     /// <summary>Seconds after which a step is given up that neither answers nor has anything on the screen.</summary>
     private const float Patience = 30;
 
+    /// <summary>The hub is still to come; until then nobody is led elsewhere.</summary>
+    public bool IsGreeting { get; private set; } = true;
+
     /// <summary>What the loading indicator waits for.</summary>
     private Flow<int>? asking;
 
@@ -91,6 +94,7 @@ public partial class LobbyScene
 
     private void Welcome()
     {
+        IsGreeting = false;
         ViewControl.IsEscapeTitle = ViewControl.IsEscapeResult = ViewControl.IsRelogin = false;
         BroadcastTunnel<string, object[]>.Notify("com.vexmoor.account.user.league", null);
         TopViewControl.Instance?.TouchLockEnable(false);

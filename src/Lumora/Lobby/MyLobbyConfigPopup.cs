@@ -18,6 +18,8 @@ public sealed class MyLobbyConfigPopup : Popup
         liveThemeToggles.ChosenIndex = GameControl.MyLobbyLiveThemeState;
         emblemToggles.ChosenIndex = GameControl.MyLobbyEmblemState;
         lobbyTypeToggles.ChosenIndex = GameControl.MyLobbyTypeState;
+        foreach (ToggleGroup choice in new[] { liveThemeToggles, emblemToggles, lobbyTypeToggles })
+            choice.Changed += static _ => SoundFx.Play(AssetControl.SOUND_SELECT);
     }
 
     protected override void OnAnswer()
