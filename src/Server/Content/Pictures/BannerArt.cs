@@ -16,7 +16,7 @@ public static class BannerArt
         (string word, float width) = Lettering.Outline(tag, 20);
         svg.Add($"<rect x=\"28\" y=\"24\" width=\"{width + 32}\" height=\"36\" rx=\"18\" fill=\"#fff\"/><path transform=\"translate(44 49)\" d=\"{word}\" fill=\"#2348D8\"/>");
         Write(svg, title, 30, 28, 174, 424);
-        Write(svg, line, 20, 28, 204, 424);
+        Write(svg, line, 20, 28, 204, 424, isBold: false);
         return new(svg.ToSvg("0 0 480 232"), 720, 348);
     }
 
@@ -36,9 +36,9 @@ public static class BannerArt
         => Fill(picture, new(width, height), 0.5f) is { } ground ? new(new SvgText().Add(ground).ToSvg($"0 0 {width} {height}"), width * 3 / 2, height * 3 / 2) : null;
 
     /// <summary>Letters as large as asked for, or smaller when there is no room.</summary>
-    private static void Write(SvgText svg, string text, float size, float x, float y, float room)
+    private static void Write(SvgText svg, string text, float size, float x, float y, float room, bool isBold = true)
     {
-        (string path, float width) = Lettering.Outline(text, size);
+        (string path, float width) = Lettering.Outline(text, size, isBold);
         svg.Add($"<path transform=\"translate({x} {y}) scale({Math.Min(1, room / width)})\" d=\"{path}\" fill=\"#fff\"/>");
     }
 

@@ -24,10 +24,11 @@ public static class Lettering
     }
 
     /// <summary>The letters as an SVG path that stands on the line y = 0, and their width.</summary>
-    public static (string Path, float Width) Outline(string text, float size)
+    public static (string Path, float Width) Outline(string text, float size, bool isBold = true)
     {
-        using SKTypeface face = SKFontManager.Default.MatchFamily(Family, SKFontStyle.Bold)
-            ?? SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["ja"], text.FirstOrDefault('あ')) ?? SKTypeface.FromFamilyName(null);
+        SKFontStyle style = isBold ? SKFontStyle.Bold : SKFontStyle.Normal;
+        using SKTypeface face = SKFontManager.Default.MatchFamily(Family, style)
+            ?? SKFontManager.Default.MatchCharacter(null, style, ["ja"], text.FirstOrDefault('あ')) ?? SKTypeface.FromFamilyName(null);
         using SKFont font = new(face, size);
         using SKPath path = font.GetTextPath(text);
         return (path.ToSvgPathData(), font.MeasureText(text));

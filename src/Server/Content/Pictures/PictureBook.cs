@@ -17,7 +17,7 @@ public sealed class PictureBook(string folder)
     private const string ShippedFolder = "picture";
 
     /// <summary>Raised when pictures are drawn differently: every game fetches them anew.</summary>
-    public const string Version = "4";
+    public const string Version = "5";
 
     /// <summary>Kinds that do not ship: large ones, of which a player sees few.</summary>
     private static readonly string[] Rare = ["card-large", "figure", "frame-large", "name-large", "photo", "set-large", "space"];
