@@ -15,6 +15,9 @@ public sealed class MessageListPopup : Popup
     /// <summary>How much there is to take: of everything, and of cards to choose.</summary>
     public Badge[] counts = [];
 
+    /// <summary>Fades the rows of another tab in.</summary>
+    public AnimationPlayer rows = null!;
+
     public RecyclingList list = null!;
     public Text emptyText = null!, noticeText = null!;
     public ButtonCache btnGift = null!;
@@ -31,6 +34,7 @@ public sealed class MessageListPopup : Popup
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         ShowMessages(toStart: true);
+        rows.ForcePlay(rewind: true);
     }
 
     public void OnOpenMessage(MessageControl.Data message) => Go(Read(message));
