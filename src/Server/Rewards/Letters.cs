@@ -129,7 +129,7 @@ public sealed class Letters(Call call)
         if (offer is null)
             return card.isSelect && call.World.Rows<SelectCardData>().First(it => it.Kind == PaymentCategory.SELECT_CARD && it.grade == (short)grade).Offers(card.@group);
         ThemeData set = call.World.Rows<ThemeData>().First(it => it.code32 == card.theme);
-        return !set.rehearsalTheme && (set.limitedType != 1 || offer.groupLimited) && offer.Allows(card.@group, card.theme, card.artist, card.code32);
+        return (set.limitedType != 1 || offer.groupLimited) && offer.Allows(card.@group, card.theme, card.artist, card.code32);
     }
 
     private CardGrade GradeOf(Message message) => Mail.Offers.TryGetValue(message.objectID, out EventCardSelectContext? offer) ? (CardGrade)offer.grade : Enum.Parse<CardGrade>(message.provideItemSub!);

@@ -29,7 +29,7 @@ public abstract class EventSelectCardControl : Catalogue<int, EventSelectCardDat
     [
         .. from card in CardControl.Map.Values
            where !card.IsMaterial && card.WithinPeriod && offer.Allows(card.GroupCode, card.ThemeCode, card.ArtistCode, card.Code)
-           where card.Theme is { RehearsalTheme: false } set && (offer.groupLimited || !set.IsLimitedTheme)
+           where card.Theme is { } set && (offer.groupLimited || !set.IsLimitedTheme)
            where card.ArtistCode != ArtistControl.SpecialArtistCode || !ThemeControl.SpecialSetList.Contains(card.ThemeCode)
            orderby card.ThemeCode, card.Artist?.Index
            select card,

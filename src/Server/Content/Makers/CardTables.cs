@@ -118,7 +118,7 @@ public static class CardTables
             group = artist.group,
             artist = artist.code32,
             percentage = Math.Round(100.0 / members, 2),
-            isSelect = set is { limitedType: 0, rehearsalTheme: false },
+            isSelect = set.limitedType == 0,
         };
     }
 
