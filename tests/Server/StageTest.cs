@@ -100,6 +100,7 @@ public class StageTest : ServerTest
         await Complete(await Start(Song + 1, Easy), 10);
         MyWorldRecordList low = await Season(Song + 1, 107);
         Assert.Equal((-1, 10, 1), (low.rank, Assert.Single(low.myRecordList).highscore, low.achievementCount));
+        await Status();
 
         await Restart(new() { Clock = ServerTime.Parse("2027-01-05T12:00") });
         await Login(guest);
@@ -110,6 +111,12 @@ public class StageTest : ServerTest
         Assert.True(over.musicPlayCount > 100);
         Assert.Equal((-1, 0, 0), (unknown.rank, unknown.myRecordList.Length, unknown.musicPlayCount));
         Assert.Equal("ルミ", (await Get("rank/107/1001/latest_first.json"))[0].GetProperty("nickname").GetString());
+
+        // It brings a reward, once.
+        for (int i = 0; i < 2; i++)
+            await Status();
+        Message[] mails = Json.Read<Message[]>((await MyCall("PostBox.getMessageList")).GetProperty("result"))!;
+        Assert.Equal((PaymentCategory.FREE_DIAMOND, 5), (Assert.Single(mails, static it => it.subject.EndsWith("100102036", StringComparison.Ordinal)) is var mail ? mail.provideItem : null, mail.quantity));
 
         async Task<MyWorldRecordList> Season(int song, int season) => Json.Read<MyWorldRecordList>((await MyCall("Game.getMyWorldRecords", song, season)).GetProperty("result"))!;
     }

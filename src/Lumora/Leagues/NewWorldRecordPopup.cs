@@ -31,7 +31,7 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
         public Page? page;
     }
 
-    private const int FirstPlace = 43003038;
+    private const int FirstPlace = 43003038, Achievement = 100102010;
     private const float NoSeasonAlpha = 0.25f, JumpSeconds = 0.3f;
 
     public Image cover = null!;
@@ -42,6 +42,15 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
 
     /// <summary>Stands where nobody has a record yet.</summary>
     public SceneObject noneObj = null!;
+
+    /// <summary>The two pages.</summary>
+    public SceneObject availableObj = null!, rewardObj = null!;
+
+    /// <summary>Songs in which the player is among the best, and how many count.</summary>
+    public Text achievement = null!;
+
+    /// <summary>What the player has earned, and what each song brings.</summary>
+    public MyRecordRewardInfoItemView myReward = null!, reward = null!;
 
     /// <summary>Heights of a place, without and with its deck.</summary>
     public float rowHeight = 64, deckHeight = 208;
@@ -82,6 +91,7 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
         groupName.Value = music.DisplayGroupName;
         pageIndex = Given.seasons.Count - 1;
         ShowPage(music, page);
+        ShowReward(isReward: false);
     }
 
     private void ShowPage(MusicControl.Data music, Page page)
@@ -96,6 +106,10 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
         score.Value = Math.Max(mine?.Ranking.Score ?? 0, best?.highscore ?? 0) is > 0 and var reached ? $"{reached:#,0}" : "-";
         players.SetNumber(page.Mine.musicPlayCount, "#,0");
         period.Value = page.Season.PeriodText;
+        int songs = Math.Min(page.Mine.achievementCount, page.Season.MaxRewardAchieveCount);
+        achievement.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Achievement), page.Mine.achievementCount, page.Season.MaxRewardAchieveCount);
+        myReward.Show(page.Season.Reward.Icon, songs * page.Season.Reward.Quantity);
+        reward.Show(page.Season.Reward.Icon, page.Season.Reward.Quantity);
         opened = null;
         noneObj.SetActive(rows.Count == 0);
         list.CellSize = index => IsOpen(rows[index]) ? deckHeight : rowHeight;
@@ -110,6 +124,12 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
             arrow.Interactable = hasSeason;
             arrow.Object.GetOrAdd<CanvasGroup>().Alpha = hasSeason ? 1 : NoSeasonAlpha;
         }
+    }
+
+    private void ShowReward(bool isReward)
+    {
+        availableObj.SetActive(!isReward);
+        rewardObj.SetActive(isReward);
     }
 
     private IEnumerator TurnTo(int index)
@@ -141,4 +161,16 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
     private void OnLeftArrow() => StartTask(TurnTo(pageIndex - 1));
 
     private void OnRightArrow() => StartTask(TurnTo(pageIndex + 1));
+
+    private void OnRewardBtn()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        ShowReward(isReward: true);
+    }
+
+    private void OnRecordListBtn()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        ShowReward(isReward: false);
+    }
 }

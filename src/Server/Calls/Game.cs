@@ -22,6 +22,7 @@ public sealed partial class Game(Call call)
     {
         Records.Turn(Month, SeasonAt(call.Time.Now));
         new MonthlyRewards(call).Send(Month);
+        new SeasonRewards(call).Send(SeasonAt(call.Time.Now));
         return new() { musicList = [.. Records.Songs], challenge = ChallengeOfDay(), yearMonth = int.Parse(Month, CultureInfo.InvariantCulture) };
     }
 

@@ -11,6 +11,9 @@ public sealed class RecordsState
     /// <summary>The month that the player was last seen in.</summary>
     public string Month = "";
 
+    /// <summary>The season of world records that the player was last seen in; 0 before the first one.</summary>
+    public int Season;
+
     /// <summary>How often each song was played.</summary>
     public Dictionary<short, int> Plays = [];
 

@@ -6,7 +6,7 @@ public sealed class MonthlyRewards(Call call)
     private const int Subject = 100102050;
 
     /// <summary>What the pictures of the table stand for.</summary>
-    private static readonly Dictionary<short, PaymentCategory> Things = new()
+    internal static readonly Dictionary<short, PaymentCategory> Things = new()
     {
         [222] = PaymentCategory.FREE_DIAMOND,
         [223] = PaymentCategory.FREE_RHYTHM_POINT,

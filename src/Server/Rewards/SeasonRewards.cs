@@ -1,0 +1,20 @@
+namespace Lumora.Server;
+
+/// <summary>What a season of world records has brought for the songs in which the player was among the best. It is sent once, when the next one has begun.</summary>
+public sealed class SeasonRewards(Call call)
+{
+    private const int Subject = 100102036;
+
+    /// <param name="season">The present one.</param>
+    public void Send(int season)
+    {
+        RecordsState records = call.Player.Records;
+        int over = records.Season;
+        records.Season = season;
+        if (over <= 0 || over == season || call.World.Rows<WorldRecordData>().FirstOrDefault(it => it.seasonCode == over) is not { icon1: { } icon, quantity1: { } quantity } reward)
+            return;
+        int songs = Math.Min(new SeasonRanking(call, (short)over).CountPlaces(call.Player), reward.rewardAchieveCount ?? int.MaxValue);
+        if (songs > 0)
+            call.Player.Mail.Add(new() { type = MessageType.GIFT, subject = $"{Message.CODE}{Subject}", description = $"{Message.CODE}{Subject}", provideItem = MonthlyRewards.Things[icon], quantity = songs * quantity });
+    }
+}
