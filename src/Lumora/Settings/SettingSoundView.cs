@@ -28,11 +28,9 @@ public sealed class SettingSoundView : SettingView
 
     public void OnEventBgm(bool isOn)
     {
-        if (isOn == LoginControl.IsPlayBgmSound)
+        if (!Change(isOn, LoginControl.IsPlayBgmSound, static it => LoginControl.IsPlayBgmSound = it))
             return;
-        LoginControl.IsPlayBgmSound = isOn;
         LoginControl.SetBgmSound();
-        PlaySelect();
         if (!isOn)
             BgmPlayer.StopAllBgm();
         // The song choice plays its songs.
@@ -40,14 +38,11 @@ public sealed class SettingSoundView : SettingView
             BgmPlayer.PlaySaveBgm(Volume);
     }
 
-    public void OnEventEffect(bool isOn)
+    public void OnEventEffect(bool isOn) => Change(isOn, LoginControl.IsPlayEffectSound, static it =>
     {
-        if (isOn == LoginControl.IsPlayEffectSound)
-            return;
-        LoginControl.IsPlayEffectSound = isOn;
+        LoginControl.IsPlayEffectSound = it;
         LoginControl.SetEffectSound();
-        PlaySelect();
-    }
+    });
 
     public void OnEventArtistVoice(bool isOn) => Change(isOn ? 0 : 1, Setting.ArtistVoice, static it => Setting.ArtistVoice = it);
 

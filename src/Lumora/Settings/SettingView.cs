@@ -16,8 +16,9 @@ public abstract class SettingView : Component
     {
         if (EqualityComparer<T>.Default.Equals(wanted, now))
             return false;
-        PlaySelect();
         store(wanted);
+        // After it: effects may have been switched on by this.
+        PlaySelect();
         return true;
     }
 }
