@@ -48,7 +48,7 @@ public sealed class RealLoginTest : RealServerTest
 
         Directory.Delete(players);
         File.Move(aside, players);
-        Do("press \"再試行\"");
+        Do("press btnOk");
         StepUntil(() => code != 0);
         Assert.Equal(1000, code);
     }

@@ -24,22 +24,17 @@ public static class LayoutSize
     }
 
     internal static float WidthOfContents(SceneObject it)
-    {
-        float width = it.Get<LayoutGroup>() is { IsRunning: true } group ? group.PreferredWidth : 0;
-        List<Component> components = it.ComponentList;
-        for (int i = 0; i < components.Count; i++)
-            if (components[i] is Graphic { IsRunning: true } graphic)
-                width = Math.Max(width, graphic.PreferredSize.X);
-        return width;
-    }
+        => Largest(it, it.Get<LayoutGroup>() is { IsRunning: true } group ? group.PreferredWidth : 0, static graphic => graphic.PreferredSize.X);
 
     internal static float HeightOfContents(SceneObject it)
+        => Largest(it, it.Get<LayoutGroup>() is { IsRunning: true } group ? group.PreferredHeight : 0, static graphic => graphic.PreferredSize.Y);
+
+    private static float Largest(SceneObject it, float least, Func<Graphic, float> lengthOf)
     {
-        float height = it.Get<LayoutGroup>() is { IsRunning: true } group ? group.PreferredHeight : 0;
         List<Component> components = it.ComponentList;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is Graphic { IsRunning: true } graphic)
-                height = Math.Max(height, graphic.PreferredSize.Y);
-        return height;
+                least = Math.Max(least, lengthOf(graphic));
+        return least;
     }
 }

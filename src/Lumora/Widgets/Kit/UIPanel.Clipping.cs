@@ -22,31 +22,20 @@ public partial class UIPanel
 
     /// <summary>Middle and size of what is shown, in the panel's own space; a size of 0 is that of the screen.</summary>
     [field: LayoutField]
-    public Vector4 clipRange
-    {
-        get;
-        set
-        {
-            if (Vector4.DistanceSquared(field, value) < 1e-10f)
-                return;
-            field = value;
-            isVisibilityUnknown = true;
-        }
-    }
+    public Vector4 clipRange { get; set => Change(ref field, value, Vector4.DistanceSquared(field, value)); }
 
     /// <summary>How far from its edges the panel begins to fade, if its kind of clipping is soft.</summary>
     [field: LayoutField]
-    public Vector2 clipSoftness
+    public Vector2 clipSoftness { get; set => Change(ref field, value, Vector2.DistanceSquared(field, value)); } = new(40, 40);
+
+    /// <summary>Next to nothing is no change.</summary>
+    private void Change<T>(ref T field, T value, float distanceSquared)
     {
-        get;
-        set
-        {
-            if (Vector2.DistanceSquared(field, value) < 1e-10f)
-                return;
-            field = value;
-            isVisibilityUnknown = true;
-        }
-    } = new(40, 40);
+        if (distanceSquared < 1e-10f)
+            return;
+        field = value;
+        isVisibilityUnknown = true;
+    }
 
     internal Rect clipArea
     {
