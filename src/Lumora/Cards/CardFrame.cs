@@ -98,7 +98,8 @@ public sealed class CardFrame : Box
         if (rounds.Length == 0)
         {
             Gradient own = GradeFills[(int)CardGrade.R + 1];
-            rounds = [.. Enumerable.Range(0, StepsOfRound).Select(i => Gradient.Linear(own.Angle + 360f * i / StepsOfRound, [.. own.Stops]))];
+            // None of them lies quite straight: all have as many corners, and a menu that is drawn after the card is known again.
+            rounds = [.. Enumerable.Range(0, StepsOfRound).Select(i => Gradient.Linear(own.Angle + 360f * (i + 0.5f) / StepsOfRound, [.. own.Stops]))];
         }
         Fill = rounds[(int)(Clock.OrnamentTime / SecondsOfRound % 1 * StepsOfRound)];
     }
