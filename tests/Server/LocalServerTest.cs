@@ -64,6 +64,17 @@ public class LocalServerTest : ServerCalls, IDisposable
     }
 
     [Fact]
+    public async Task A_damaged_file_is_put_aside_and_the_next_player_can_begin()
+    {
+        string players = Path.Combine(GameServer.Folder, "players.db");
+        byte[] damage = new byte[5000];
+        SafeFile.Write(players, damage);
+        LocalServer.Start();
+        await Login(await CreateGuest("ルミ"));
+        Assert.Equal(damage, File.ReadAllBytes(Assert.Single(Directory.GetFiles(GameServer.Folder, "players.db.damaged-*"))));
+    }
+
+    [Fact]
     public async Task Nothing_is_lost_or_doubled_when_the_server_dies_at_any_moment()
     {
         const int Diamonds = 100_000, Kills = 5;

@@ -7,12 +7,37 @@ public sealed class PlayerStore : IDisposable
 {
     private const int KeptAnswers = 100;
 
+    // What SQLite says of a file that it cannot read.
+    private const int Corrupt = 11, NoDatabase = 26;
+
     private readonly SqliteConnection connection;
 
     public PlayerStore(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        try
+        {
+            Prepare();
+        }
+        catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            // Whoever plays begins anew instead of never again; the file stays for those who can save something of it.
+            connection.Close();
+            string aside = $"{path}.damaged-{File.GetLastWriteTimeUtc(path):yyyyMMddHHmmss}";
+            Log.Error($"{path} cannot be read and lies now at {aside}: {fault.Message}");
+            // What was written last stands in files of its own, which must not come into the new one.
+            foreach (string end in (string[])["", "-wal", "-shm"])
+            {
+                if (File.Exists(path + end))
+                    File.Move(path + end, aside + end, overwrite: true);
+            }
+            Prepare();
+        }
+    }
+
+    private void Prepare()
+    {
         connection.Open();
         Execute("""
             PRAGMA journal_mode = WAL;
