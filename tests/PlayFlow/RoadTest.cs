@@ -76,6 +76,17 @@ public class RoadTest : PlayRoadTest
     }
 
     [Fact]
+    public void The_world_s_best_score_is_seen_before_the_play()
+    {
+        UserControl.Open(new() { objectID = 5, headphone = 2, tutorialStep = TutorialStep.PROFILE_SETTING });
+        MusicRankingControl.Map[Song] = new(Song, new() { ranking = [new() { objectID = 6, nickname = "ルミ", highscore = 2_269_584 }] });
+        GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
+        StepUntil(static () => SceneInstance is IngameLoadingScene { State: >= (int)IngameLoadingScene.STATE.Waiting });
+        IngameLoadingRecordView best = ((IngameLoadingView)SceneInstance!.SceneViewComponent!).workdRecord;
+        Assert.Equal(("ルミ", "2,269,584", true), (best.nickname.Value, best.score.Value, best.score.Object.ActiveSelf));
+    }
+
+    [Fact]
     public void A_step_of_the_loading_that_fails_leads_back()
     {
         GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);

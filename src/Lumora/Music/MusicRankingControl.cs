@@ -33,6 +33,15 @@ public static partial class MusicRankingControl
     /// <summary>Null for a song whose scores were not loaded.</summary>
     public static Data? Get(short musicCode) => Map.GetValueOrDefault(musicCode);
 
+    /// <summary>The world's best at a song in this season, which may be the player; null for nobody.</summary>
+    public static Ranking? GetBest(MusicControl.Data music)
+    {
+        Ranking? best = UserControl.Me is { } me ? Get(music.Code)?.CalcWorldRanker(me, GameControl.GetRecord(music.Code)) : null;
+        // A file may still tell of an earlier season.
+        return best is not null && music.CanBeWorldRecord(best.Score)
+            && WorldRecordControl.GetCurrentWorldRecordSeasonCode(best.UpdatedTimeMs.MsToDateTime()) == RecordControl.GetCurrentWorldRecordCode() ? best : null;
+    }
+
     /// <param name="musicCode">The song.</param>
     /// <param name="worldRecordCode">The season, as <see cref="RecordControl.GetCurrentWorldRecordCode"/> gives it.</param>
     /// <param name="type">Only the first place, or all.</param>

@@ -63,10 +63,7 @@ public partial class SelectMusicScene
 
     private void ShowWorldRecord(MusicControl.Data? music)
     {
-        Ranking? best = music is null || UserControl.Me is not { } me ? null : MusicRankingControl.Get(music.Code)?.CalcWorldRanker(me, GameControl.GetRecord(music.Code));
-        // A file may still tell of an earlier season.
-        if (best is not null && (!music!.CanBeWorldRecord(best.Score) || WorldRecordControl.GetCurrentWorldRecordSeasonCode(best.UpdatedTimeMs.MsToDateTime()) != RecordControl.GetCurrentWorldRecordCode()))
-            best = null;
+        Ranking? best = music is null ? null : MusicRankingControl.GetBest(music);
         view.worldRecordView.Refresh(best is null ? new() : new()
         {
             profilePath = ViewControl.ToProfilePath(best.ProfileCode),

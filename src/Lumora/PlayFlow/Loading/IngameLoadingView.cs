@@ -65,7 +65,8 @@ public class IngameLoadingView : SceneView
         normalMusicTop.Show(music, difficult);
         // Whoever plays alone knows no other records.
         workdRecord.Object.SetActive(!UserControl.IsGuest);
-        workdRecord.Refresh(LocaleControl.GetString(80303001), 0);
+        Ranking? best = MusicRankingControl.GetBest(music);
+        workdRecord.Refresh(best?.Name ?? LocaleControl.GetString(80303001), best?.Score ?? 0);
         myRecord.Refresh(UserControl.Nickname, GameControl.GetRecord(music.Code)?.highscore ?? 0);
 
         int goal = GameControl.GetGoalsValue(music, difficult);
