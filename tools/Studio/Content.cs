@@ -1,7 +1,5 @@
 using System.Globalization;
-using System.Text.Encodings.Web;
-using System.Text.Json;
-using System.Text.Unicode;
+using Ext;
 
 namespace Lumora.Studio;
 
@@ -13,13 +11,6 @@ namespace Lumora.Studio;
 /// </summary>
 public sealed class Content(string checkout)
 {
-    private static readonly JsonSerializerOptions Readable = new()
-    {
-        WriteIndented = true,
-        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
-        Encoder = JavaScriptEncoder.Create(UnicodeRanges.All),
-    };
-
     private readonly string tool = Path.Combine(checkout, "tools", "Studio");
     private readonly string songs = Path.Combine(checkout, "assets", "songs");
     private readonly string sounds = Path.Combine(checkout, "assets", "sounds");
@@ -44,8 +35,6 @@ public sealed class Content(string checkout)
     private string Movies => Path.Combine(tool, "Movies");
 
     private IEnumerable<string> SoundCode => new[] { "Text", "Instruments", "Songs", "Synth", "Effects", "Files" }.Select(it => Path.Combine(tool, it));
-
-    private sealed record SongEntry(int Code, string Title, string Group, string Emblem, double Tempo, double Seconds, int[] Levels, int[] Notes);
 
     /// <param name="Song">The file of the song that it moves to.</param>
     private sealed record MovieCard(int Code, int Artist, int Picture, string Song);
@@ -87,18 +76,12 @@ public sealed class Content(string checkout)
     private IEnumerable<MovieCard> MovingCards()
     {
         Dictionary<string, string> songOf = Played().ToDictionary(static it => File.ReadLines(it).First(static line => line.StartsWith("title "))[6..].Trim());
-        Dictionary<string, string> debuts = Rows(Groups).ToDictionary(static it => it["code"], static it => it["single"].Split('|')[0].Trim());
-        return from row in Rows(Sets)
+        Dictionary<string, string> debuts = WorldTable.Rows(Groups).ToDictionary(static it => it["code"], static it => it["single"].Split('|')[0].Trim());
+        return from row in WorldTable.Rows(Sets)
                where row["movie"].Length > 0
                let set = int.Parse(row["code"], CultureInfo.InvariantCulture)
                let place = int.Parse(row["movie"], CultureInfo.InvariantCulture)
                select new MovieCard(set * 100 + place, set / 100 * 1000 + place, set % 100, songOf[debuts[$"{set / 100}"]]);
-    }
-
-    private static IEnumerable<Dictionary<string, string>> Rows(string table)
-    {
-        string[][] rows = [.. File.ReadLines(table).Where(static line => !line.StartsWith('#')).Select(static line => line.Split(','))];
-        return rows.Skip(1).Select(row => rows[0].Zip(row).ToDictionary());
     }
 
     private void MakeCard(MovieCard card, ProductFolder folder)
@@ -123,7 +106,7 @@ public sealed class Content(string checkout)
 
     private void MakeCharts(string[] files, ProductFolder folder)
     {
-        List<SongEntry> list = [];
+        List<SongInfo> list = [];
         foreach (string file in files)
         {
             Song song = Read(file);
@@ -138,10 +121,17 @@ public sealed class Content(string checkout)
             Chart[] charts = [.. Enumerable.Range(0, Pace.All.Length).Select(it => new Chart(song, it))];
             foreach (Chart chart in charts)
                 folder.Write(place + chart.Suffix + ".seq", chart.ToText(audio));
-            list.Add(new SongEntry(song.Code, song.Title, song.Group, song.Emblem, song.Tempo, Math.Round(song.Seconds, 2),
-                [.. charts.Select(it => it.Level)], [.. charts.Select(it => it.Notes)]));
+            list.Add(new()
+            {
+                Code = (short)song.Code,
+                Title = song.Title,
+                Group = song.Group,
+                Emblem = song.Emblem,
+                Levels = [.. charts.Select(it => it.Level)],
+                Notes = [.. charts.Select(it => it.Notes)],
+            });
         }
-        folder.Write("music/songs.json", JsonSerializer.Serialize(list.OrderBy(it => it.Code), Readable) + "\n");
+        folder.Write("music/songs.json", Json.Write(list.OrderBy(it => it.Code), isIndented: true) + "\n");
     }
 
     private void MakeEffects(ProductFolder folder)

@@ -14,14 +14,12 @@ internal static class Emblems
     /// <param name="folder">Where the pictures go.</param>
     public static void Make(string groups, string art, ProductFolder folder)
     {
-        string[][] rows = [.. File.ReadLines(groups).Where(static line => !line.StartsWith('#')).Select(static line => line.Split(','))];
-        int code = Array.IndexOf(rows[0], "code"), emblem = Array.IndexOf(rows[0], "emblem"), hidden = Array.IndexOf(rows[0], "hidden");
         List<string> list = ["The emblems that the game shows while it starts.", "Made with every build.", "id,code,index,url"];
-        foreach (string[] row in rows.Skip(1).Where(row => row[hidden].Length == 0))
+        foreach (Dictionary<string, string> row in WorldTable.Rows(groups).Where(static row => row["hidden"].Length == 0))
         {
-            string file = $"{Place}/{row[code]}.i.bytes";
-            folder.Write(file, Draw(Path.Combine(art, row[emblem] + ".svg")));
-            list.Add($"{row[emblem]},{row[code]},{list.Count - Header},{file}");
+            string file = $"{Place}/{row["code"]}.i.bytes";
+            folder.Write(file, Draw(Path.Combine(art, row["emblem"] + ".svg")));
+            list.Add($"{row["emblem"]},{row["code"]},{list.Count - Header},{file}");
         }
         folder.Write($"{Place}/loading.csv", string.Join('\n', list) + "\n");
     }

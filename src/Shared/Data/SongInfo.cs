@@ -10,10 +10,6 @@ public sealed class SongInfo
     [JsonPropertyName("group")] public string Group = "";
     [JsonPropertyName("emblem")] public string Emblem = "";
 
-    /// <summary>Beats a minute.</summary>
-    [JsonPropertyName("tempo")] public float Tempo;
-    [JsonPropertyName("seconds")] public float Seconds;
-
     /// <summary>One for each difficulty, as are the numbers of notes.</summary>
     [JsonPropertyName("levels")] public int[] Levels = [];
     [JsonPropertyName("notes")] public int[] Notes = [];

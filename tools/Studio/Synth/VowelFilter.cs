@@ -21,8 +21,6 @@ public sealed class VowelFilter(double size)
     private readonly Filter[] rights = new Filter[4];
     private readonly float[] shares = new float[4];
 
-    public static bool Knows(char vowel) => Mouths.ContainsKey(vowel);
-
     /// <param name="way">0 the vowel before, 1 the vowel.</param>
     public void Shape(char before, char vowel, double way)
     {
