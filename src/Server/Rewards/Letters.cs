@@ -7,6 +7,14 @@ public sealed class Letters(Call call)
 
     private const int MostTickets = 999;
 
+    /// <summary>What tables of rewards picture by an extra resource.</summary>
+    private static readonly Dictionary<short, PaymentCategory> Pictured = new()
+    {
+        [222] = PaymentCategory.FREE_DIAMOND,
+        [223] = PaymentCategory.FREE_RHYTHM_POINT,
+        [224] = PaymentCategory.FREE_HEADPHONE,
+    };
+
     private MailState Mail => call.Player.Mail;
 
     /// <summary>Those that can still be taken, and the one of the day. The others are thrown away.</summary>
@@ -39,6 +47,13 @@ public sealed class Letters(Call call)
         foreach (MailTables.Letter letter in letters)
             Send(letter);
     }
+
+    /// <summary>Sends what a month or a season has brought.</summary>
+    /// <param name="subject">A text code.</param>
+    /// <param name="icon">The extra resource that pictures it.</param>
+    /// <param name="quantity">How much of it.</param>
+    public void SendReward(int subject, short icon, int quantity)
+        => Mail.Add(new() { type = MessageType.GIFT, subject = $"{Message.CODE}{subject}", description = $"{Message.CODE}{subject}", provideItem = Pictured[icon], quantity = quantity });
 
     public Message Find(long number) => Current.FirstOrDefault(it => it.objectID == number) ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 

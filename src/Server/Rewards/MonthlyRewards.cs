@@ -5,14 +5,6 @@ public sealed class MonthlyRewards(Call call)
 {
     private const int Subject = 100102050;
 
-    /// <summary>What the pictures of the table stand for.</summary>
-    internal static readonly Dictionary<short, PaymentCategory> Things = new()
-    {
-        [222] = PaymentCategory.FREE_DIAMOND,
-        [223] = PaymentCategory.FREE_RHYTHM_POINT,
-        [224] = PaymentCategory.FREE_HEADPHONE,
-    };
-
     /// <param name="month">The present one, such as "202612".</param>
     public void Send(string month)
     {
@@ -23,6 +15,6 @@ public sealed class MonthlyRewards(Call call)
             return;
         int count = records.Months.Count(it => it.yearMonth == over && call.World.Rows<MusicData>().FirstOrDefault(song => song.code == it.musicID)?.myrecordQualifyingScore <= it.highscore);
         foreach ((short icon, int quantity) in call.World.Rows<MyRecordData>().FirstOrDefault(it => it.Holds(count) && call.Time.IsWithin(it))?.Rewards ?? [])
-            call.Player.Mail.Add(new() { type = MessageType.GIFT, subject = $"{Message.CODE}{Subject}", description = $"{Message.CODE}{Subject}", provideItem = Things[icon], quantity = quantity });
+            new Letters(call).SendReward(Subject, icon, quantity);
     }
 }

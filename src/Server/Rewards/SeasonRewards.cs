@@ -15,6 +15,6 @@ public sealed class SeasonRewards(Call call)
             return;
         int songs = Math.Min(new SeasonRanking(call, (short)over).CountPlaces(call.Player), reward.rewardAchieveCount ?? int.MaxValue);
         if (songs > 0)
-            call.Player.Mail.Add(new() { type = MessageType.GIFT, subject = $"{Message.CODE}{Subject}", description = $"{Message.CODE}{Subject}", provideItem = MonthlyRewards.Things[icon], quantity = songs * quantity });
+            new Letters(call).SendReward(Subject, icon, songs * quantity);
     }
 }
