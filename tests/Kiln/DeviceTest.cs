@@ -92,14 +92,14 @@ public class DeviceTest : EngineTest
     [Fact]
     public void A_request_sends_its_headers_and_body_and_reads_the_answer_of_an_error_too()
     {
-        using TestServer server = new("HTTP/1.1 404 Not Found\r\nX-Kind: none\r\nContent-Length: 7\r\n\r\n{\"a\":1}");
+        using TestServer server = new("HTTP/1.1 404 Not Found\r\nContent-Length: 7\r\n\r\n{\"a\":1}");
         using HttpRequest request = new(server.Url, "POST") { Body = "body"u8.ToArray(), TimeoutSeconds = 10 };
         request.SetHeader("Content-Type", "application/json");
         request.SetHeader("Accept", "x/y");
         request.SetHeader("content-type", "text/plain");
         Finish(request.Send());
 
-        Assert.Equal((404, "{\"a\":1}", false, false, "none"), (request.Status, request.AnswerText, request.IsSucceeded, request.IsNetworkError, request.AnswerHeader("x-kind")));
+        Assert.Equal((404, "{\"a\":1}", false, false), (request.Status, request.AnswerText, request.IsSucceeded, request.IsNetworkError));
         Assert.Equal([("content-type", "text/plain"), ("Accept", "x/y")], request.Headers);
         Assert.Contains("Accept: x/y\r\n", server.Received);
         Assert.EndsWith("\r\n\r\nbody", server.Received);

@@ -1,4 +1,3 @@
-using System.Net.Http.Headers;
 using System.Text;
 
 namespace Kiln;
@@ -18,8 +17,6 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
 
     private readonly List<(string Name, string Value)> headers = [];
     private readonly CancellationTokenSource abort = new();
-    private HttpResponseHeaders? answerHeaders;
-    private HttpContentHeaders? contentHeaders;
     private volatile float progress;
 
     public string Url { get; } = url;
@@ -76,12 +73,6 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
 
     public string? Header(string name) => headers.Find(header => header.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).Value;
 
-    /// <summary>A header of the answer.</summary>
-    public string? AnswerHeader(string name) =>
-        answerHeaders?.NonValidated.TryGetValues(name, out HeaderStringValues values) == true || contentHeaders?.NonValidated.TryGetValues(name, out values) == true
-            ? values.ToString()
-            : null;
-
     public HttpRequest Send()
     {
         if (IsSent)
@@ -121,7 +112,6 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
                 using HttpRequestMessage request = MakeMessage();
                 using HttpResponseMessage response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, either.Token).ConfigureAwait(false);
                 status = (int)response.StatusCode;
-                (answerHeaders, contentHeaders) = (response.Headers, response.Content.Headers);
                 answer = await Receive(response.Content, silence, either.Token).ConfigureAwait(false);
                 if (status >= 400)
                     error = $"HTTP/{response.Version} {status} {response.ReasonPhrase}";

@@ -2,9 +2,6 @@ namespace Lumora;
 
 public static partial class InventoryControl
 {
-    /// <summary>The code of a card's values at the top of the highest grade.</summary>
-    private const int BestBalance = 118;
-
     /// <summary>The deck with which the group's songs are played now: the player's own, or the one that a rehearsal lends.</summary>
     public static GroupItem? FindPlayedDeck(int groupCode) =>
         GameControl.RehearsalModeState && GameControl.SelectedRehearsalDeck == RehearsalDeck.SPECIAL ? CreateRehearsalCard(groupCode) : FindToGroupItem(groupCode);
@@ -12,7 +9,7 @@ public static partial class InventoryControl
     /// <summary>A deck of the group's cards for rehearsals, as good as cards can be.</summary>
     public static GroupItem CreateRehearsalCard(int groupCode)
     {
-        CardBalanceData? best = Row<CardBalanceData>(BestBalance);
+        CardBalanceData? best = Row<CardBalanceData>(ProjectInfo.RehearsalDeckSettingInfo.DeckInfoIndex);
         return new(groupCode, (CardControl.RehearsalMAP.GetValueOrDefault(groupCode) ?? []).ToDictionary(static code => (long)code, code =>
             new CardItem(CardControl.Find(code)!, CardGrade.R, (short)MaxRCardLevel) { Score = best?.maxScore ?? 0, Energy = best?.maxEnergy ?? 0, IsEquip = true }));
     }

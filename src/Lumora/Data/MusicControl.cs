@@ -7,7 +7,7 @@ namespace Lumora;
 public abstract partial class MusicControl : Catalogue<short, MusicData, MusicControl.Data>
 {
     /// <summary>The songs of the calibration and of the guided first play.</summary>
-    public const short SyncMusicCode = 180, TutorialMusicCode = ProjectInfo.InGameTutorialInfo.MUSIC_CODE;
+    public const short SyncMusicCode = ProjectInfo.GameControlInfo.MUSIC_AUTOSYNC, TutorialMusicCode = ProjectInfo.InGameTutorialInfo.MUSIC_CODE;
 
     /// <summary>Text codes of the titles of built-in songs: this and the song's code.</summary>
     private const int Titles = 13_000_000;

@@ -21,8 +21,8 @@ public static class ProvidableItemControl
             16 => PaymentCategory.FREE_MIC,
             17 => PaymentCategory.ARENACOIN,
             18 => PaymentCategory.FREE_ARENACOIN,
-            4832 => PaymentCategory.VEXACOIN,
-            4833 => PaymentCategory.FREE_VEXACOIN,
+            ProjectInfo.ProvidableItem_Cash_VexaCoin.VEXACOIN => PaymentCategory.VEXACOIN,
+            ProjectInfo.ProvidableItem_Cash_VexaCoin.FREE_VEXACOIN => PaymentCategory.FREE_VEXACOIN,
             _ => PaymentCategory.NONE,
         };
     }

@@ -8,9 +8,6 @@ public static partial class ProvideControl
     /// <summary>The first pack of all is equipped before it is opened.</summary>
     private const string TutorialTag = "tutorialNormalCardPack30";
 
-    /// <summary>Its picture among the extra resources.</summary>
-    private const short GroupPack = 310;
-
     /// <summary>Tickets have codes up to this one.</summary>
     private const int LastTicket = 15;
 
@@ -48,7 +45,7 @@ public static partial class ProvideControl
     {
         // All members of a group come together.
         bool isGroup = raw.PaymentCat == PaymentCategory.SELECT_GROUP_CARD_SELECTED, isPremium = isGroup || PaymentCategoryControl.PaymentCard.IsPaymentTypePremiumCardPack(raw.PaymentCat);
-        WWWFile.DownloadPath? pack = isGroup ? ExtraResourceControl.FindPath(GroupPack) : raw.iconPath;
+        WWWFile.DownloadPath? pack = isGroup ? ExtraResourceControl.FindPath(ProjectInfo.SelectGroupCardPackImage.SELECT_GROUP_CARD_PACK) : raw.iconPath;
         return ViewControl.Ask("Custom/Popup_Card_Get", new CardGetPopup.Params
         {
             icon = raw.iconPath is null ? info.icon : Text(isPremium ? 120101003 : 120101002),

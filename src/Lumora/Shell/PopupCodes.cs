@@ -3,9 +3,6 @@ namespace Lumora;
 /// <summary>Sets of popup texts by name.</summary>
 public static class PopupCodes
 {
-    /// <summary>Offers what there is for nothing now and then.</summary>
-    public const int FREE_GIFT = 16;
-
     /// <summary>Offers a reward once more.</summary>
     public const int REWARD_AGAIN = 17;
 

@@ -108,6 +108,7 @@ public static class ProjectInfo
         public const int MATERIAL_CARD_GROUP = 1;
     }
 
+    /// <summary>The extra resource that pictures the pack of a whole group.</summary>
     public static class SelectGroupCardPackImage
     {
         public const int SELECT_GROUP_CARD_PACK = 310;
@@ -123,6 +124,8 @@ public static class ProjectInfo
     public static class RehearsalDeckSettingInfo
     {
         public const int CardMaxLevel = 99;
+
+        /// <summary>The code of a card's values at the top of the highest grade.</summary>
         public const int DeckInfoIndex = 118;
     }
 

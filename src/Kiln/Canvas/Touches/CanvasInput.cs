@@ -10,7 +10,7 @@ public static class CanvasInput
 {
     public const float DefaultDragThreshold = 20f;
 
-    private static readonly CanvasTouch[] Touches = [.. Enumerable.Range(0, DeviceInput.MaxTouches).Select(static finger => new CanvasTouch(finger))];
+    private static readonly CanvasTouch[] Touches = [.. Enumerable.Range(0, DeviceInput.MaxTouches).Select(static _ => new CanvasTouch())];
     private static SceneObject? hovered;
 
     // The touch and the wheel that the handlers below hear of: passing them here keeps the calls free of allocations.

@@ -8,11 +8,6 @@ namespace Kiln;
 /// </summary>
 public sealed class CanvasTouch
 {
-    internal CanvasTouch(int finger) => Finger = finger;
-
-    /// <summary>Number of the finger; the mouse is 0.</summary>
-    public int Finger { get; }
-
     /// <summary>Now, in world space.</summary>
     public Vector2 Position { get; internal set; }
 

@@ -45,8 +45,6 @@ public partial class IngameView
 
     private bool IsCounting => counting is not null;
 
-    private bool IsPopupPanelShown => IsPauseShown || IsOverPopupShown || IsGameOver;
-
     private bool IsOverPopupShown => gameOver.ActiveSelf || continuePopup.ActiveSelf;
 
     public void Pause()
