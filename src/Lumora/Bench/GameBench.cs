@@ -52,6 +52,8 @@ internal static class GameBench
     {
         AppFolders.Persistent = Path.Combine(Path.GetTempPath(), "lumora-bench");
         Clock.SetSource(static () => Clock.RealTime);
+        // The game opens it itself, and a play measured before has left it open.
+        seq.seq_close();
         GameScenes.Boot();
         Action step = static () => Engine.Step();
         Until(step, static () => SceneInstance is EntryScene);
