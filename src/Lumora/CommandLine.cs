@@ -19,7 +19,7 @@ public sealed class CommandLine
           --calls FILE                  adds a JSON line for each call to the game's server
           --clock 2026-12-26T14:00      begins at this time of UTC+9
           --fail Class.method=CODE      answers a call so, as docs/server.md tells
-          --dice 0,9999                 lets the next upgrade succeed and the one after it fail
+          --dice 0,9999                 draws these for upgrades and card packs, as it tells too
         """;
 
     private static readonly string[] OfServer = ["--calls", "--clock", "--fail", "--dice"];

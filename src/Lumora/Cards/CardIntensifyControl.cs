@@ -6,8 +6,6 @@ public abstract class CardIntensifyControl : Catalogue<short, CardIntensifyData,
     /// <summary>Cards that only strengthen others cost nothing.</summary>
     public const int MaterialIntensifyPrice = 0;
 
-    private const int LevelsOfGrade = 5, LevelsOfR = 100;
-
     /// <param name="Rate">The chance in percent.</param>
     /// <param name="Price">In rhythm points.</param>
     public sealed record Item(double Rate, int Price);
@@ -33,7 +31,7 @@ public abstract class CardIntensifyControl : Catalogue<short, CardIntensifyData,
 
     /// <summary>All grades and levels in one row of numbers; -1 for a level that the grade doesn't have.</summary>
     public static short GetCode(CardGrade grade, short level) =>
-        grade is >= CardGrade.C and <= CardGrade.R && level >= 1 && level <= (grade == CardGrade.R ? LevelsOfR : LevelsOfGrade)
-            ? (short)((int)grade * LevelsOfGrade + level - 1)
+        grade is >= CardGrade.C and <= CardGrade.R && level >= 1 && level <= (grade == CardGrade.R ? CardSteps.LevelsOfHighest : CardSteps.LevelsOfGrade)
+            ? (short)CardSteps.CodeOf(grade, level)
             : (short)-1;
 }

@@ -128,7 +128,7 @@ public static partial class InventoryControl
         }
 
         /// <summary>The range of its values.</summary>
-        public CardBalanceData? FindBalanceData() => Row<CardBalanceData>((int)Grade * 5 + Level - 1);
+        public CardBalanceData? FindBalanceData() => Row<CardBalanceData>(CardSteps.CodeOf(Grade, Level));
 
         /// <summary>Adds all that a large view of the card shows.</summary>
         public void ExtractLargeImagePath(List<WWWFile.DownloadPath> pathList)

@@ -3,8 +3,6 @@ namespace Lumora.Server.Calls;
 /// <summary>The player's cards. No card counts twice in a list.</summary>
 public sealed class CardInventory(Call call)
 {
-    private const int LevelsOfGrade = 5;
-
     private CardsState Cards => call.Player.Cards;
 
     private CardInfo? Leader => call.Player.Account.Info.repCardInfo;
@@ -151,7 +149,7 @@ public sealed class CardInventory(Call call)
 
     private CardData DataOf(Card card) => call.World.Rows<CardData>().First(it => it.code32 == card.cardID);
 
-    private CardIntensifyData UpgradesOf(Card card) => call.World.Rows<CardIntensifyData>().First(it => it.code == (int)card.grade * LevelsOfGrade + card.level - 1);
+    private CardIntensifyData UpgradesOf(Card card) => call.World.Rows<CardIntensifyData>().First(it => it.code == CardSteps.CodeOf(card.grade, card.level));
 
     private int HighestOf(Card card) => call.World.Value(card.grade == CardGrade.R ? GameConfig.MAX_R_CARD_LEVEL : GameConfig.MAX_CARD_LEVEL);
 }

@@ -5,8 +5,6 @@ namespace Lumora.Server;
 /// <summary>Makes cards: which ones a pack holds, and how strong each is.</summary>
 public sealed class CardPacks(Call call)
 {
-    private const int LevelsOfGrade = 5;
-
     /// <summary>The cards of a pack. Limited sets come out only while they are on sale, and never out of normal packs.</summary>
     /// <param name="kind">Decides the chances of the grades.</param>
     /// <param name="count">How many.</param>
@@ -61,7 +59,7 @@ public sealed class CardPacks(Call call)
     /// <param name="level">From 1 on, within the grade.</param>
     public Card Make(int code, CardGrade grade, short level = 1)
     {
-        CardBalanceData range = call.World.Rows<CardBalanceData>().First(it => it.code == ((int)grade * LevelsOfGrade) + level - 1);
+        CardBalanceData range = call.World.Rows<CardBalanceData>().First(it => it.code == CardSteps.CodeOf(grade, level));
         return new()
         {
             cardID = code,

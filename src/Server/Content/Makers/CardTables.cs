@@ -5,8 +5,6 @@ namespace Lumora.Server;
 /// <summary>Cards, their sets, and all numbers about them.</summary>
 public static class CardTables
 {
-    private const int LevelsOfGrade = 5, HighestR = 100;
-
     /// <summary>A card's code begins with that of its set.</summary>
     private const int CodesOfSet = 100;
 
@@ -21,7 +19,7 @@ public static class CardTables
     private static readonly (CardGrade Grade, int Level)[] Steps =
     [
         .. from grade in (CardGrade[])[CardGrade.C, CardGrade.B, CardGrade.A, CardGrade.S, CardGrade.R]
-           from level in Enumerable.Range(1, grade == CardGrade.R ? HighestR : LevelsOfGrade)
+           from level in Enumerable.Range(1, grade == CardGrade.R ? CardSteps.LevelsOfHighest : CardSteps.LevelsOfGrade)
            select (grade, level),
     ];
 
@@ -159,7 +157,7 @@ public static class CardTables
         double price = Of("price", card);
         foreach ((CardGrade Grade, int Level) material in Steps)
         {
-            bool isGradeUp = card == material && card.Level == LevelsOfGrade && card.Grade < CardGrade.R;
+            bool isGradeUp = card == material && card.Level == CardSteps.LevelsOfGrade && card.Grade < CardGrade.R;
             columns[$"{material.Grade}{material.Level}"] = isGradeUp ? 100 : Of("chance", material);
             columns[$"{material.Grade}{material.Level}Price"] = price;
         }
