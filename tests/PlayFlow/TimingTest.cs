@@ -56,8 +56,11 @@ public class TimingTest : PlayRoadTest
             Assert.Equal((float)delay, Setting.Calibration, 0.01f);
         }
 
-        // Whoever leaves early keeps what there was.
-        Play(GameControl.PLAYMODE_TYPE.AutoSync);
+        // Whoever leaves early keeps what there was. The guide is not seen before the play.
+        GameControl.StartPlay(GameControl.PLAYMODE_TYPE.AutoSync, Home);
+        StepUntil(static () => SceneControl.SceneId == SceneControl.SCENE_TYPE.IngameLoading && IngameLoadingScene.Datas.LoadedIngameAutoSync is not null);
+        Step();
+        Assert.False(IngameLoadingScene.Datas.LoadedIngameAutoSync!.board.ActiveSelf);
         StepUntil(static () => IngameLoadingScene.Datas.LoadedIngameAutoSync!.State == IngameAutoSync.STATE.Step1_CheckYourRhythmReady);
         Assert.Equal(0, Setting.Calibration);
         Press(Key.Escape);

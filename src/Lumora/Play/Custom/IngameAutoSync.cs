@@ -42,6 +42,9 @@ public class IngameAutoSync : NView
     /// <summary>Where the tracks begin and where their line is.</summary>
     public float SyncStart_, SyncCenter_;
 
+    /// <summary>Holds the tracks. The guide is there while the play still loads, and shows nothing yet.</summary>
+    public SceneObject board = null!;
+
     public SceneObject Step1 = null!;
     public SceneObject Step4_1 = null!;
     public SceneObject Step4_2 = null!;
@@ -109,6 +112,7 @@ public class IngameAutoSync : NView
     public void SetState(STATE state)
     {
         State = state;
+        board.SetActive(state != STATE.Step0_Initial);
         Step1.SetActive(state == STATE.Step1_CheckYourRhythmReady);
         Step4_1.SetActive(state == STATE.Step4_1_Nice);
         Step4_2.SetActive(state == STATE.Step4_2_Bad);
