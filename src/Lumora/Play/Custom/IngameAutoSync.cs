@@ -33,6 +33,9 @@ public class IngameAutoSync : NView
     /// <summary>The part of its way on the lane that a note also spends on its own track.</summary>
     private const float TrackPart = 0.125f;
 
+    /// <summary>The end of a track, a little behind its line: what nobody touches stays there.</summary>
+    private const float TrackEnd = 1.2f;
+
     /// <summary>Logical pixels a frame.</summary>
     private const float CheckSpeed = 0.75f;
     private const float ResultSeconds = 0.25f, MessageSeconds = 0.5f, LeaveSeconds = 0.6f;
@@ -242,7 +245,7 @@ public class IngameAutoSync : NView
         if (way > 0f && !note.IsJudged)
         {
             shown.ShowNote();
-            shown.SetPos(way);
+            shown.SetPos(MathF.Min(way, TrackEnd));
         }
         if (!note.IsJudged)
             return;
