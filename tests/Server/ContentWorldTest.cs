@@ -72,7 +72,7 @@ public class ContentWorldTest : ServerTest
         });
         Assert.All(BandInfo.ReadAll(), band => Assert.Equal(
             [band.Name, .. band.Members],
-            world.Rows<ArtistData>().Where(it => it.group == band.Code).OrderBy(static it => it.index).Select(it => texts[it.localeName].jaJP).Prepend(texts[GroupControl.Names + band.Code].jaJP)));
+            world.Rows<ArtistData>().Where(it => it.group == band.Code).OrderBy(static it => it.index).Select(it => texts[it.localeName].jaJP).Prepend(texts[TextCodes.GroupNames + band.Code].jaJP)));
         Assert.All(world.Rows<MusicData>().Where(static it => !it.isHidden), song => Assert.Contains(BandInfo.ReadAll(), band => band.Code == song.group));
     }
 

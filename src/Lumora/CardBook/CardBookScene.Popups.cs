@@ -14,7 +14,7 @@ public partial class CardBookScene
     {
         (CardBookControl.IsCardbookTapGroup, CardBookControl.GroupPageValue) = (view.Tab == TABTYPE.GROUP_VIEW, page);
         InventoryControl.SetSelectedSpecialTypeCard(slot.Data.Code, slot.Grade);
-        Leave(SceneControl.SCENE_TYPE.CardDetail);
+        LeaveFor(SceneControl.SCENE_TYPE.CardDetail);
     }
 
     private void OpenGroup(GroupItem? group)

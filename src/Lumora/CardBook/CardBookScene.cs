@@ -30,7 +30,7 @@ public partial class CardBookScene : Scene
         Listen<string, bool>("com.vexmoor.cardbook.user.favoritegroup.refresh", _ => ShowFavorites());
         Listen<string, bool>("com.vexmoor.cardbook.bestCard", _ => view.ShowBest(Book.BestCardBook));
         On(EVENT.AllCard, static _ => ViewControl.OpenPopup("Custom/Popup_CardBook_All", new CardBookAllPopup.Params { book = Book }, null));
-        On(EVENT.Inventory, _ => Leave(SceneControl.SCENE_TYPE.Inventory));
+        On(EVENT.Inventory, _ => LeaveFor(SceneControl.SCENE_TYPE.Inventory));
         On(EVENT.Store, static _ => OpenStore(null));
         On(EVENT.LiveBook, static _ => ViewControl.OpenLiveThemeBook());
         On(EVENT.SelectGroup, _ => ChangeGroupAssist.Open(-1, (isOk, code) => OpenGroup(isOk ? Book.FindGroup(code) : null), false));
@@ -65,7 +65,7 @@ public partial class CardBookScene : Scene
     {
         SoundFx.Play(AssetControl.SOUND_CLOSE);
         CardBookControl.CheckNewMarks();
-        Leave(SceneControl.PrevSceneId);
+        LeaveFor(SceneControl.PrevSceneId);
     }
 
     public override void Refresh()
@@ -77,12 +77,6 @@ public partial class CardBookScene : Scene
         ShowFavorites();
         ShowCollection();
         ShowPage(page);
-    }
-
-    private void Leave(SceneControl.SCENE_TYPE next)
-    {
-        LoadingIndicator.Active();
-        SetStateOpenScene(next, LoadingIndicator.Complete);
     }
 
     private void ShowFavorites()

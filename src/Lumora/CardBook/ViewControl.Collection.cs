@@ -26,11 +26,8 @@ public static partial class ViewControl
     private static void OpenCollection(SceneControl.SCENE_TYPE scene)
     {
         if (UriExecuteControl.EmptyScenes.Contains(scene))
-        {
             OpenLocalePopup(PopupCodes.NOT_OPEN_YET, null);
-            return;
-        }
-        LoadingIndicator.Active();
-        SceneControl.SceneInstance?.SetStateOpenScene(scene, LoadingIndicator.Complete);
+        else
+            SceneControl.SceneInstance?.LeaveFor(scene);
     }
 }

@@ -4,7 +4,7 @@ namespace Lumora;
 public static partial class InventoryControl
 {
     /// <summary>The configuration keys of <see cref="GradeThemeBonusMap"/> begin here.</summary>
-    public const int GradeThemeBonusFirstIndex = 15901;
+    public const int GradeThemeBonusFirstIndex = (int)GameConfig.GROUP_GRADE_THEME_BONUS_NO0;
 
     public static int MaxCardLevel { get; set; } = 5;
 

@@ -78,12 +78,6 @@ public abstract class ArtistControl : Catalogue<int, ArtistData, ArtistControl.D
             AssetPathControl.ToImagePath(url, folder, Code.ToString(CultureInfo.InvariantCulture), suffix);
     }
 
-    /// <summary>Artist codes of a built-in group: its own code, then the number of the member.</summary>
-    private const int CodesOfGroup = 1000;
-
-    /// <summary>Text codes of their names: this and the artist's code.</summary>
-    private const int Names = 12_000_000;
-
     /// <summary>The artist whose cards and sets count apart from all others; 0 for none.</summary>
     public static int SpecialArtistCode { get; set; }
 
@@ -93,7 +87,7 @@ public abstract class ArtistControl : Catalogue<int, ArtistData, ArtistControl.D
             BuiltInData.Table("Data/tutorial_artist_builtin", 2, new("code", TYPE.Plain), new("emptyImageSmall", TYPE.String)),
             static row => row.code32);
         foreach (ArtistData row in Storage<int, ArtistData>.Values)
-            (row.group, row.index) = (row.code32 / CodesOfGroup, (short)(row.code32 % CodesOfGroup));
+            (row.group, row.index) = (row.code32 / ArtistData.CodesOfGroup, (short)(row.code32 % ArtistData.CodesOfGroup));
         Storage<int, ArtistData>.AddArray([.. BandInfo.ReadAll().SelectMany(ToRows)], static row => row.code32);
 
         Catalogue<int, ArtistData, Data>.Open();
@@ -113,10 +107,10 @@ public abstract class ArtistControl : Catalogue<int, ArtistData, ArtistControl.D
     private static IEnumerable<ArtistData> ToRows(BandInfo band) =>
         band.Members.Select((name, index) => new ArtistData
         {
-            code32 = band.Code * CodesOfGroup + index,
+            code32 = band.Code * ArtistData.CodesOfGroup + index,
             group = band.Code,
             index = (short)index,
-            localeName = Names + band.Code * CodesOfGroup + index,
+            localeName = TextCodes.ArtistNames + band.Code * ArtistData.CodesOfGroup + index,
             name = name,
         });
 }

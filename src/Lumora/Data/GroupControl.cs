@@ -5,9 +5,6 @@ namespace Lumora;
 /// <summary>The catalogue of artist groups: those that come with the program until the table of the login takes their place.</summary>
 public abstract partial class GroupControl : Catalogue<int, GroupData, GroupControl.Data>
 {
-    /// <summary>Text codes of the names of built-in groups: this and the group's code.</summary>
-    internal const int Names = 11_000_000;
-
     /// <summary>How many emblems there are: groups of one major group share theirs.</summary>
     public static int GroupCount { get; private set; }
 
@@ -23,9 +20,9 @@ public abstract partial class GroupControl : Catalogue<int, GroupData, GroupCont
         Storage<int, GroupData>.AddArray([.. BandInfo.ReadAll().Select(static band => new GroupData
         {
             code32 = band.Code,
-            localeName = Names + band.Code,
-            cardLocaleName = Names + band.Code,
-            profileGroupName = Names + band.Code,
+            localeName = TextCodes.GroupNames + band.Code,
+            cardLocaleName = TextCodes.GroupNames + band.Code,
+            profileGroupName = TextCodes.GroupNames + band.Code,
             name = band.Name,
         })], static row => row.code32);
     }

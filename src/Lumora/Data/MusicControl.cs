@@ -9,9 +9,6 @@ public abstract partial class MusicControl : Catalogue<short, MusicData, MusicCo
     /// <summary>The songs of the calibration and of the guided first play.</summary>
     public const short SyncMusicCode = ProjectInfo.GameControlInfo.MUSIC_AUTOSYNC, TutorialMusicCode = ProjectInfo.InGameTutorialInfo.MUSIC_CODE;
 
-    /// <summary>Text codes of the titles of built-in songs: this and the song's code.</summary>
-    private const int Titles = 13_000_000;
-
     private const string SongList = "music/songs.json";
 
     private static Dictionary<short, SongInfo> infos = [];
@@ -98,8 +95,8 @@ public abstract partial class MusicControl : Catalogue<short, MusicData, MusicCo
             code = song.Code,
             index = (short)place,
             group = group,
-            localeName = Titles + song.Code,
-            localeDisplayGroupName = GroupControl.Names + group,
+            localeName = TextCodes.SongTitles + song.Code,
+            localeDisplayGroupName = TextCodes.GroupNames + group,
             sound = $"{files}.a.bytes",
             previewSound = $"{files}_preview.a.bytes",
             seqEasy = $"{files}_4.seq",

@@ -34,9 +34,9 @@ public partial class LobbyScene : Scene
                 VoiceControl.PlayVoice(VoiceControl.VoiceType.Lobby_Ready);
             else
                 SoundFx.Play(AssetControl.SOUND_SELECT);
-            Leave(SceneControl.SCENE_TYPE.SelectMusic);
+            LeaveFor(SceneControl.SCENE_TYPE.SelectMusic);
         });
-        Bind(LobbyView.EVENT.Inventory, () => Leave(SceneControl.SCENE_TYPE.Inventory));
+        Bind(LobbyView.EVENT.Inventory, () => LeaveFor(SceneControl.SCENE_TYPE.Inventory));
         Bind(LobbyView.EVENT.MyCollection, ViewControl.OpenMyCollectionPopupOrCardBookScene);
         Bind(LobbyView.EVENT.Mission, static () => MissionAssist.Open(null, MissionPopup.TAP.Daily));
         Bind(LobbyView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.NewBanner, null, null, PaymentCategory.MAX, -1));
@@ -65,17 +65,6 @@ public partial class LobbyScene : Scene
 
     /// <summary>For the features that are still to come.</summary>
     private static void NotYet() => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, null);
-
-    private void Leave(SceneControl.SCENE_TYPE scene)
-    {
-        if (UriExecuteControl.EmptyScenes.Contains(scene))
-        {
-            NotYet();
-            return;
-        }
-        LoadingIndicator.Active();
-        SetStateOpenScene(scene);
-    }
 
     /// <summary>What has ended while it stood there makes room for newer news.</summary>
     private void OnNewsItem(NewsControl.Data news)

@@ -5,7 +5,7 @@ namespace Lumora;
 /// <summary>A singer whose birthday is celebrated.</summary>
 public sealed class BirthdayItemView : Component, ICell<ArtistControl.Data>
 {
-    private const int Bonus = 120806003, Positions = 51003001;
+    private const int Bonus = 120806003;
 
     public Profile profile = null!;
     public Text heading = null!, detail = null!, period = null!;
@@ -13,7 +13,7 @@ public sealed class BirthdayItemView : Component, ICell<ArtistControl.Data>
     public void Show(ArtistControl.Data item)
     {
         profile.UpdateFace(item.ProfileImagePath);
-        heading.Value = item.Position is { } position ? $"{item.Name} ({LocaleControl.GetString(Positions + (int)position)})" : item.Name;
+        heading.Value = item.Position is { } position ? $"{item.Name} ({LocaleControl.GetString(TextCodes.Positions + (int)position)})" : item.Name;
         detail.Value = $"{item.BirthdayInWords}  {string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Bonus), GameControl.BirthdayBonusValue)}";
         period.Value = item.AnniversaryPeriod;
     }

@@ -104,14 +104,8 @@ public partial class SelectMusicScene
         if (State != (int)STATE.WaitDone || DeckInMiddle is not { } deck)
             return;
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        if (UriExecuteControl.EmptyScenes.Contains(SceneControl.SCENE_TYPE.Inventory))
-        {
-            ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, null);
-            return;
-        }
         InventoryControl.SelectedGroupCode = deck.GroupCode;
-        LoadingIndicator.Active();
-        SetStateOpenScene(SceneControl.SCENE_TYPE.Inventory);
+        LeaveFor(SceneControl.SCENE_TYPE.Inventory);
     }
 
     private SelectMusicFoldingView.Param GetFoldingOpenViewData(SelectMusicControl.Slot slot)

@@ -5,8 +5,6 @@ namespace Lumora;
 /// </summary>
 public abstract class LocalePopupControl : Catalogue<int, LocalePopupData, LocalePopupControl.Data>
 {
-    private const int FirstText = 90_000_000, Icons = 101, Titles = 201, Messages = 301, Buttons = 401;
-
     public sealed class Data(LocalePopupData row) : IEntry<LocalePopupData, Data>
     {
         public static Data Of(LocalePopupData row) => new(row);
@@ -26,21 +24,5 @@ public abstract class LocalePopupControl : Catalogue<int, LocalePopupData, Local
 
     public static new Data? Find(int code) => Catalogue<int, LocalePopupData, Data>.Find(code) ?? FindBuiltIn(code);
 
-    /// <summary>The built-in texts of a set have the codes from 90,000,000 + 1,000 times its number on, each part for itself.</summary>
-    private static Data? FindBuiltIn(int code)
-    {
-        if (code is < 0 or > 9999)
-            return null;
-        int first = FirstText + code * 1000;
-        return Texts(first + Titles) is not [int title, ..] ? null : new(new()
-        {
-            code32 = code,
-            icon = first + Icons,
-            title = title,
-            messages = Texts(first + Messages),
-            buttons = Texts(first + Buttons),
-        });
-
-        static int[] Texts(int from) => [.. Enumerable.Range(from, 100).TakeWhile(static it => LocaleControl.GetString_BuiltIn(it) != "")];
-    }
+    private static Data? FindBuiltIn(int code) => LocalePopupData.OfTexts(code, static text => LocaleControl.GetString_BuiltIn(text) != "") is { } row ? new(row) : null;
 }

@@ -161,6 +161,13 @@ public abstract class Scene
         SceneControl.OpenScene(sceneType, callback, changing);
     }
 
+    /// <summary>The same behind the loading indicator.</summary>
+    public void LeaveFor(SceneControl.SCENE_TYPE sceneType)
+    {
+        LoadingIndicator.Active();
+        SetStateOpenScene(sceneType, LoadingIndicator.Complete);
+    }
+
     public void Layout() => OnLayout();
 
     public void AppSuspend() => OnAppSuspend();

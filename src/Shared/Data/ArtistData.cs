@@ -5,6 +5,9 @@ namespace Lumora;
 /// <summary>A row of the table of artists. Pictures are addresses or their numbers.</summary>
 public sealed class ArtistData : IAsset32, ISorted
 {
+    /// <summary>An artist's code is that of the group and, behind it, the place in it.</summary>
+    public const int CodesOfGroup = 1000;
+
     public int localeName;
     public int group;
     public PositionType? position;

@@ -70,7 +70,7 @@ public sealed class InvenGroupView : View
         DeliveredPicture.On(picture).Show(deck.Group?.BestCardbookImage);
         DeliveredPicture.On(emblem).Show(deck.GroupEmblemPath);
         groupName.Value = deck.Group?.Name ?? "";
-        members.Value = string.Join("  ", (deck.Group?.Summary ?? []).Select(static it => LocaleControl.GetString(51003001 + (int)it)));
+        members.Value = string.Join("  ", (deck.Group?.Summary ?? []).Select(static it => LocaleControl.GetString(TextCodes.Positions + (int)it)));
         themeSteps.Refresh(deck.CardItemList.Length, deck.ThemeLevel);
         selectSubGroup.SetActive(deck.Group?.MajorGroupCode > 0);
     }

@@ -23,7 +23,7 @@ public partial class InventoryScene
             return;
         keep();
         InventoryControl.SetSelectedSpecialTypeCard(card.CardID, card.Grade);
-        Leave(SceneControl.SCENE_TYPE.CardDetail);
+        LeaveFor(SceneControl.SCENE_TYPE.CardDetail);
     });
 
     private void KeepSelection(CardItem card)

@@ -63,7 +63,7 @@ public partial class InventoryScene : Scene
         {
             case STATE.Default:
                 InventoryControl.HideNewMark();
-                Leave(SceneControl.PrevSceneId);
+                LeaveFor(SceneControl.PrevSceneId);
                 break;
             case STATE.Main:
                 SetStateDefault(isReload: true);
@@ -87,12 +87,6 @@ public partial class InventoryScene : Scene
         view.groupView.SetData(InventoryControl.DisplayGroupList);
         ShowDeck();
         ShowCards(isReload: true);
-    }
-
-    private void Leave(SceneControl.SCENE_TYPE next)
-    {
-        LoadingIndicator.Active();
-        SetStateOpenScene(next, LoadingIndicator.Complete);
     }
 
     /// <param name="isReload">The list begins with its first card again.</param>

@@ -11,7 +11,7 @@ internal static class SampleCards
     private const int Sets = 5, Pictures = 24;
 
     /// <summary>Sets are called like songs here.</summary>
-    private const int SongTitles = 13_001_000;
+    private const int SongTitles = TextCodes.SongTitles + 1000;
 
     private static readonly CardGrade[] Grades = [CardGrade.R, CardGrade.R, CardGrade.S, CardGrade.S, CardGrade.S, CardGrade.A, CardGrade.A, CardGrade.A, CardGrade.B, CardGrade.B, CardGrade.B, CardGrade.C, CardGrade.C, CardGrade.C];
 

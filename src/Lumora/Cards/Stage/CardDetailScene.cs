@@ -31,8 +31,7 @@ public class CardDetailScene : Scene
     {
         if (isBackSound)
             SoundFx.Play(AssetControl.SOUND_CLOSE);
-        LoadingIndicator.Active();
-        SetStateOpenScene(SceneControl.PrevSceneId, LoadingIndicator.Complete);
+        LeaveFor(SceneControl.PrevSceneId);
     }
 
     private void Fail() => ViewControl.OpenLocalePopup(CannotBeShown, _ =>

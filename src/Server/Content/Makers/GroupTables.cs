@@ -3,21 +3,15 @@ namespace Lumora.Server;
 /// <summary>Groups and artists.</summary>
 public static class GroupTables
 {
-    /// <summary>Names have the codes from here on, as in the game's own texts.</summary>
-    private const int GroupNames = 11_000_000, ArtistNames = 12_000_000;
-
-    /// <summary>An artist's code begins with that of the group.</summary>
-    public const int CodesOfGroup = 1000;
-
     public static void Make(WorldDraft world)
     {
         List<SourceRow> groups = SourceTable.Read("groups"), artists = SourceTable.Read("artists");
-        ILookup<int, SourceRow> members = artists.ToLookup(static it => it.Number<int>("code") / CodesOfGroup);
+        ILookup<int, SourceRow> members = artists.ToLookup(static it => it.Number<int>("code") / ArtistData.CodesOfGroup);
         Dictionary<SourceRow, int> byName = Places(groups, static it => it.Text("name")), byDebut = Places(groups, static it => it.Text("debut"));
         short emblems = 0;
         foreach (SourceRow row in groups)
         {
-            int code = row.Number<int>("code"), name = world.Texts.Add(GroupNames + code, row.Text("name"));
+            int code = row.Number<int>("code"), name = world.Texts.Add(TextCodes.GroupNames + code, row.Text("name"));
             string emblem = row.Text("emblem");
             bool isHidden = row.Has("hidden");
             world.Add(new GroupData
@@ -42,7 +36,7 @@ public static class GroupTables
             foreach (SourceRow artist in members[code])
                 world.Add(Artist(world, artist, code, row));
         }
-        if (artists.Find(artist => !groups.Exists(group => group.Number<int>("code") == artist.Number<int>("code") / CodesOfGroup)) is { } lost)
+        if (artists.Find(artist => !groups.Exists(group => group.Number<int>("code") == artist.Number<int>("code") / ArtistData.CodesOfGroup)) is { } lost)
             throw lost.Wrong("code", "which begins with no group's code");
     }
 
@@ -56,7 +50,7 @@ public static class GroupTables
         return new()
         {
             code32 = code,
-            localeName = world.Texts.Add(ArtistNames + code, row.Text("name")),
+            localeName = world.Texts.Add(TextCodes.ArtistNames + code, row.Text("name")),
             group = group,
             position = row.Choice<PositionType>("position"),
             nameImage = Picture($"name/{names[1]}"),
@@ -68,9 +62,9 @@ public static class GroupTables
             debut = world.Texts.Add(band.Text("debut")),
             debutAlbum = world.Texts.Add(band.Text("single")),
             isProfileImage = !band.Has("hidden"),
-            analyticsData = $"{band.Text("emblem")}-{code % CodesOfGroup}",
+            analyticsData = $"{band.Text("emblem")}-{code % ArtistData.CodesOfGroup}",
             artistName = names[0],
-            index = (short)(code % CodesOfGroup),
+            index = (short)(code % ArtistData.CodesOfGroup),
         };
     }
 

@@ -5,8 +5,6 @@ namespace Lumora.Server;
 /// <summary>The songs: what the build has made of them, and what the world adds.</summary>
 public static partial class SongTables
 {
-    private const int Titles = 13_000_000, GroupNames = 11_000_000;
-
     /// <summary>Ends the address of a file that ships with the program.</summary>
     private const string Shipped = "?b=0";
 
@@ -43,8 +41,8 @@ public static partial class SongTables
             code = song.Code,
             isLocked = source?.Has("locked") ?? false,
             priorMusic = source?.Has("after") == true ? source.Number<short>("after") : null,
-            localeName = Titles + song.Code,
-            localeDisplayGroupName = GroupNames + group.code32,
+            localeName = TextCodes.SongTitles + song.Code,
+            localeDisplayGroupName = TextCodes.GroupNames + group.code32,
             composer = source?.Text("composer") ?? "",
             albumBgColor = GroundColour().Match(cover).Groups[1].Value + "FF",
             albumFontColor = "FFFFFFFF",
@@ -65,7 +63,7 @@ public static partial class SongTables
             oneStarMaxMiss = 30,
             twoStarMaxMiss = 15,
             threeStarMaxMiss = 5,
-            albumName = source?.Has("album") == true ? world.Texts.Add(source.Text("album")) : Titles + song.Code,
+            albumName = source?.Has("album") == true ? world.Texts.Add(source.Text("album")) : TextCodes.SongTitles + song.Code,
             releaseDate = source?.Time("released", world.Today),
             musicType = string.Join(',', source?.Words("types") ?? []),
             artistCode = Json.Write(world.Rows<ArtistData>().Where(it => it.group == group.code32 && (places.Length == 0 || places.Contains(it.index))).Select(static it => it.code32)),
@@ -81,7 +79,7 @@ public static partial class SongTables
         isHidden = true,
         localeName = row.Number<int>("localeName"),
         localeDisplayGroupName = row.Number<int>("localeDisplayGroupName"),
-        group = row.Number<int>("localeDisplayGroupName") - GroupNames,
+        group = row.Number<int>("localeDisplayGroupName") - TextCodes.GroupNames,
         album = world.Addresses.Picture($"cover/{row.Text("code")}"),
         image = world.Addresses.Picture($"cover/{row.Text("code")}"),
         sound = row.Text("sound") + Shipped,
