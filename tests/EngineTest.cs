@@ -66,6 +66,15 @@ public abstract class EngineTest : IDisposable
         Assert.True(condition(), "It did not come to that");
     }
 
+    /// <summary>Steps until the operation calls back, and gets what it says.</summary>
+    protected static int AnswerOf(Action<Action<int>> operation)
+    {
+        int? answer = null;
+        operation(code => answer = code);
+        StepUntil(() => answer is not null);
+        return answer!.Value;
+    }
+
     /// <summary>Does what a player does, one step a line as <see cref="StepPlayer"/> reads them.</summary>
     /// <returns>The lines that the steps answered.</returns>
     protected static List<string> Do(string steps)

@@ -11,7 +11,7 @@ public sealed class CardActionsTest : RealServerTest
     {
         OpenTables();
         LoginWithCards();
-        Wait(static done => Promotion.getGMEvent((_, events) =>
+        AnswerOf(static done => Promotion.getGMEvent((_, events) =>
         {
             IntensifyEventControl.Open(events!.Upgrades);
             done(0);
@@ -36,20 +36,20 @@ public sealed class CardActionsTest : RealServerTest
     public void Cards_decks_and_balances_are_the_same_after_the_next_login()
     {
         InventoryControl.GroupItem deck = InventoryControl.FindToGroupItem(InventoryControl.CardMap.Values.First(static it => !it.IsMaterialCard).Card!.GroupCode)!;
-        Assert.Equal(1000, Wait(done => InventoryControl.MulitUnequip([.. deck.CardItemList.OfType<InventoryControl.CardItem>()], done)));
+        Assert.Equal(1000, AnswerOf(done => InventoryControl.MulitUnequip([.. deck.CardItemList.OfType<InventoryControl.CardItem>()], done)));
         Assert.Equal(0, deck.GradeBonusValue);
-        Wait(done => InventoryControl.AutoEquipCard([.. Free.Where(it => it.Card!.GroupCode == deck.GroupCode)], () => done(0)));
+        AnswerOf(done => InventoryControl.AutoEquipCard([.. Free.Where(it => it.Card!.GroupCode == deck.GroupCode)], () => done(0)));
         Assert.All(deck.CardItemList, static card => Assert.NotNull(card));
         Assert.True(deck.GradeBonusValue > 0);
 
         InventoryControl.CardItem card = deck.CardItemList[0]!;
-        Assert.Equal(ResponseCode.NOT_ENOUGH_RHYTHM_POINT, Wait(done => InventoryControl.Intensify(card, [Free[0]], [0], IntensifyEventControl.Current, (code, _) => done(code))));
+        Assert.Equal(ResponseCode.NOT_ENOUGH_RHYTHM_POINT, AnswerOf(done => InventoryControl.Intensify(card, [Free[0]], [0], IntensifyEventControl.Current, (code, _) => done(code))));
         InventoryControl.CardItem[] sold = Free[..2];
-        Assert.Equal(1000, Wait(done => InventoryControl.SellBundle([.. sold], [.. sold.Select(static it => it.ObjectID)], sold.Sum(static it => it.SellPrice), done)));
+        Assert.Equal(1000, AnswerOf(done => InventoryControl.SellBundle([.. sold], [.. sold.Select(static it => it.ObjectID)], sold.Sum(static it => it.SellPrice), done)));
 
         int level = card.Level, rises = 0;
         List<InventoryControl.CardItem> materials = [.. InventoryControl.CardMap.Values.Where(static it => it.IsMaterialCard).Take(2)];
-        Assert.Equal(1000, Wait(done => InventoryControl.Intensify(card, materials, [0, 0], IntensifyEventControl.Current, (code, results) =>
+        Assert.Equal(1000, AnswerOf(done => InventoryControl.Intensify(card, materials, [0, 0], IntensifyEventControl.Current, (code, results) =>
         {
             rises = results!.Count(static it => it == CardIntensify.Success);
             done(code);
@@ -57,14 +57,14 @@ public sealed class CardActionsTest : RealServerTest
         Assert.Equal(level + rises, card.Level);
 
         InventoryControl.CardItem? got = null;
-        Assert.Equal(1000, Wait(done => InventoryControl.ThemeExchange(card, (code, other) =>
+        Assert.Equal(1000, AnswerOf(done => InventoryControl.ThemeExchange(card, (code, other) =>
         {
             got = other;
             done(code);
         })));
         Assert.Same(got, deck.CardItemList[0]);
         Assert.NotEqual(card.CardID, got!.CardID);
-        Assert.Equal(1000, Wait(done => InventoryControl.LockCard(done, got, true)));
+        Assert.Equal(1000, AnswerOf(done => InventoryControl.LockCard(done, got, true)));
         Assert.Equal(["unequip", "equip", "sell", "count", "count", "get", "count"], heard);
 
         string before = State;
@@ -76,12 +76,12 @@ public sealed class CardActionsTest : RealServerTest
     [Fact]
     public void A_refusal_changes_nothing()
     {
-        Wait(static done => InventoryControl.AutoEquipCard(Free, () => done(0)));
+        AnswerOf(static done => InventoryControl.AutoEquipCard(Free, () => done(0)));
         InventoryControl.CardItem equipped = InventoryControl.CardMap.Values.First(static it => it.IsEquip);
         string before = State;
         heard.Clear();
-        Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Wait(done => InventoryControl.Sell(equipped, done)));
-        Assert.Equal(1000, Wait(static done => InventoryControl.Equip(false, null, null, done)));
+        Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, AnswerOf(done => InventoryControl.Sell(equipped, done)));
+        Assert.Equal(1000, AnswerOf(static done => InventoryControl.Equip(false, null, null, done)));
         Assert.Equal(before, State);
         Assert.Empty(heard);
     }

@@ -27,17 +27,9 @@ public sealed class LoginControlTest : ViewsTest
         base.Dispose();
     }
 
-    private static int Wait(Action<Action<int>> operation)
-    {
-        int? answer = null;
-        operation(code => answer = code);
-        StepUntil(() => answer is not null);
-        return answer!.Value;
-    }
+    private static int LoginAuto() => AnswerOf(static answer => LoginControl.LoginAuto((code, _) => answer(code)));
 
-    private static int LoginAuto() => Wait(static answer => LoginControl.LoginAuto((code, _) => answer(code)));
-
-    private static int CreateGuest(string nickname = "ルミ") => Wait(answer => LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, nickname, (short)Language.koKR, answer));
+    private static int CreateGuest(string nickname = "ルミ") => AnswerOf(answer => LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, nickname, (short)Language.koKR, answer));
 
     [Fact]
     public void A_new_guest_is_remembered_and_logs_in_alone_from_then_on()
@@ -67,7 +59,7 @@ public sealed class LoginControlTest : ViewsTest
         CreateGuest();
         LoginAuto();
         server.Fail("Account.login", code);
-        Assert.Equal(heard, isAutoLogin ? LoginAuto() : Wait(static answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "a@b.c", "x", isAutoLogin: false, (it, _) => answer(it))));
+        Assert.Equal(heard, isAutoLogin ? LoginAuto() : AnswerOf(static answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "a@b.c", "x", isAutoLogin: false, (it, _) => answer(it))));
         Assert.Equal((isRemembered, !isAutoLogin), (LoginControl.IsAccountExists, LoginControl.IsLogined));
         Assert.Equal(code is -5002 || !isRemembered ? 0 : 70, LoginControl.AuthObjectID);
     }
@@ -75,8 +67,8 @@ public sealed class LoginControlTest : ViewsTest
     [Fact]
     public void Nobody_logs_in_without_a_name_or_a_password()
     {
-        Assert.Equal(ResponseCode.NOT_EXIST_USER, Wait(static answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "a@b.c", "", isAutoLogin: false, (code, _) => answer(code))));
-        Assert.Equal(ResponseCode.SNS_PLATFORM_LOGIN_FAIL, Wait(static answer => LoginControl.LoginSNS(SNSPlatformType.GOOGLE, new() { account = "a" }, isAutoLogin: false, (code, _) => answer(code))));
+        Assert.Equal(ResponseCode.NOT_EXIST_USER, AnswerOf(static answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "a@b.c", "", isAutoLogin: false, (code, _) => answer(code))));
+        Assert.Equal(ResponseCode.SNS_PLATFORM_LOGIN_FAIL, AnswerOf(static answer => LoginControl.LoginSNS(SNSPlatformType.GOOGLE, new() { account = "a" }, isAutoLogin: false, (code, _) => answer(code))));
         Assert.Empty(server.Calls);
     }
 
@@ -84,7 +76,7 @@ public sealed class LoginControlTest : ViewsTest
     public void A_sign_in_that_has_run_out_is_made_anew_once()
     {
         server.Fail("Account.loginSNS", -3103);
-        Assert.Equal(LoginControl.Failed, Wait(static answer => LoginControl.LoginSNS(SNSPlatformType.GOOGLE, new() { token = "t" }, isAutoLogin: false, (code, _) => answer(code))));
+        Assert.Equal(LoginControl.Failed, AnswerOf(static answer => LoginControl.LoginSNS(SNSPlatformType.GOOGLE, new() { token = "t" }, isAutoLogin: false, (code, _) => answer(code))));
         Assert.Equal(["Account.loginSNS"], server.Calls);
     }
 
@@ -111,7 +103,7 @@ public sealed class LoginControlTest : ViewsTest
         Client.accessToken = "T0";
         server.Fail("Account.getUserData", ResponseCode.ACCESSTOKEN_EXPIRED);
         server.On("Account.getUserData", new { user = new Player { objectID = 7, freeDiamond = 3 }, nickname = "ルミナ" });
-        Assert.Equal(1, Wait(static answer => UserControl.UpdatePlayerInfo(isDone => answer(isDone ? 1 : 0))));
+        Assert.Equal(1, AnswerOf(static answer => UserControl.UpdatePlayerInfo(isDone => answer(isDone ? 1 : 0))));
         Assert.Equal(["Account.getUserData", "Account.login", "Account.getUserData"], server.Calls.TakeLast(3));
         Assert.Equal(("ルミナ", 3), (UserControl.Nickname, UserControl.Diamond));
     }
@@ -119,17 +111,17 @@ public sealed class LoginControlTest : ViewsTest
     [Fact]
     public void A_guest_becomes_a_member_and_changes_the_password()
     {
-        Assert.Equal(LoginControl.Failed, Wait(static answer => LoginControl.ChangePassword("a", "b", answer)));
+        Assert.Equal(LoginControl.Failed, AnswerOf(static answer => LoginControl.ChangePassword("a", "b", answer)));
         CreateGuest();
         LoginAuto();
         server.Fail("Account.changeAuthentication", ResponseCode.ALREADY_USED_AUTH_INFO);
         Assert.Equal((-3006, true), (ChangeAuth(), LoginControl.IsGuest));
         Assert.Equal((Response.Succeeded, true, "lumi@example.org"), (ChangeAuth(), LoginControl.IsMembership, LoginControl.AccountCode));
-        Assert.Equal(Response.Succeeded, Wait(static answer => LoginControl.ChangePassword("secret12", "secret13", answer)));
+        Assert.Equal(Response.Succeeded, AnswerOf(static answer => LoginControl.ChangePassword("secret12", "secret13", answer)));
         Assert.EndsWith("70,\"secret12\",1,\"lumi@example.org\",\"secret13\",2]", server.Params("Account.changeAuthentication"));
         Assert.Equal("secret13", LoginControl.LoginAccessToken);
 
-        static int ChangeAuth() => Wait(static answer => LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code)));
+        static int ChangeAuth() => AnswerOf(static answer => LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code)));
     }
 
     /// <summary>What the queue answers, what becomes of the player, and the place that they have.</summary>

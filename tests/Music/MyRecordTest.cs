@@ -47,7 +47,7 @@ public sealed class MyRecordTest : RealServerTest
         Popup.Focused!.OnBack();
         StepUntil(() => isClosed);
 
-        Assert.Equal(1000, Wait(answer => RecordControl.GetMyRecords(answer, Song, now - 1)));
+        Assert.Equal(1000, AnswerOf(answer => RecordControl.GetMyRecords(answer, Song, now - 1)));
         Assert.Equal((0, 90_000), (RecordControl.myRecords[1].score, RecordControl.myRecords[2].score));
     }
 
@@ -100,7 +100,7 @@ public sealed class MyRecordTest : RealServerTest
             return player.Mail.Messages.Count;
         });
         for (int i = 0; i < 2; i++)
-            Assert.Equal(1000, Wait(GameControl.GetStageStatus));
+            Assert.Equal(1000, AnswerOf(GameControl.GetStageStatus));
         Message reward = Assert.Single(Remember(player => player.Mail.Messages[before..]));
         Assert.Equal((PaymentCategory.FREE_RHYTHM_POINT, 3000), (reward.provideItem, reward.quantity));
     }

@@ -238,7 +238,7 @@ public sealed class MailboxTest : RealServerTest
             player.Save();
             return true;
         });
-        Assert.Equal(1000, Wait(static answer => StoreControl.GetPointRewardInfo(answer, loginState: false)));
+        Assert.Equal(1000, AnswerOf(static answer => StoreControl.GetPointRewardInfo(answer, loginState: false)));
         int cards = InventoryControl.CardMapCount;
         Flow<bool> first = PointRewardAssist.Open();
         CardControl.Data wanted = Choose()!;
@@ -286,7 +286,7 @@ public sealed class MailboxTest : RealServerTest
             player.Save();
             return true;
         });
-        Assert.Equal(1000, Wait(static answer => StoreControl.GetPointRewardInfo(answer, loginState: false)));
+        Assert.Equal(1000, AnswerOf(static answer => StoreControl.GetPointRewardInfo(answer, loginState: false)));
         Flow<bool> reward = PointRewardAssist.Open();
         Await("Popup_Notice_1Btn").OnOk();
         Await("Popup_Inventory_Full").OnOk();

@@ -2,28 +2,14 @@ using Lumora.Server;
 
 namespace Lumora.Tests.ServerSide;
 
-public sealed class CardBookTest : IDisposable
+public sealed class CardBookTest : CallTest
 {
-    private static readonly string Folder = Path.Combine(AppFolders.Persistent, "server");
-
-    private readonly PlayerStore store = new(Path.Combine(Folder, "players.db"));
-    private readonly Call call;
     private readonly Server.Calls.CardBook book;
 
     public CardBookTest()
     {
-        ServerTime time = new();
-        GameWorld world = new("http://localhost/", time, Folder);
-        call = new(store, time, world, new Population(world));
-        call.Enter(1000);
-        NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);
+        Begin();
         book = new(call);
-    }
-
-    public void Dispose()
-    {
-        store.Dispose();
-        Directory.Delete(AppFolders.Persistent, recursive: true);
     }
 
     private CardBookThemePointData[] Enter(params IEnumerable<Card> cards)
@@ -41,20 +27,20 @@ public sealed class CardBookTest : IDisposable
         Assert.Equal(1, Assert.Single(Enter(new Card { cardID = set[0].code32, grade = CardGrade.C })).themePoint);
         Assert.Empty(Enter(new Card { cardID = set[1].code32, grade = CardGrade.B }));
         Assert.Equal(1 + 2 + 3, Assert.Single(Enter(new Card { cardID = set[0].code32, grade = CardGrade.S })).themePoint);
-        Assert.Equal(CardGrade.A, book.getList(1000).cardList.Single(it => it.cardID == set[1].code32).grade);
+        Assert.Equal(CardGrade.A, book.getList(call.Player.Id).cardList.Single(it => it.cardID == set[1].code32).grade);
     }
 
     [Fact]
     public void A_goal_is_paid_once_and_in_its_turn()
     {
-        CardBookInfo mine = book.getList(1000);
+        CardBookInfo mine = book.getList(call.Player.Id);
         Assert.Throws<Refusal>(() => book.getReward(mine.cardRewardCode, 0));
         Enter(call.World.Rows<CardData>().Where(static it => it.material == 0).Take(12).Select(static it => new Card { cardID = it.code32 }));
         short second = (short)(mine.cardRewardCode + 1);
         Assert.Throws<Refusal>(() => book.getReward(second, 0));
         Assert.Single(book.getReward(mine.cardRewardCode, 0));
         Assert.Throws<Refusal>(() => book.getReward(mine.cardRewardCode, 0));
-        Assert.Equal(second, book.getList(1000).cardRewardCode);
+        Assert.Equal(second, book.getList(call.Player.Id).cardRewardCode);
     }
 
     [Fact]

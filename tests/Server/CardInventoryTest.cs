@@ -2,36 +2,15 @@ using Lumora.Server;
 
 namespace Lumora.Tests.ServerSide;
 
-public sealed class CardInventoryTest : IDisposable
+public sealed class CardInventoryTest : CallTest
 {
     private const int Yuno = 180200, YunoToo = 180300, Mio = 180201, Charm = 1, Sure = 3;
 
-    private static readonly string Folder = Path.Combine(AppFolders.Persistent, "server");
-
-    private readonly PlayerStore store = new(Path.Combine(Folder, "players.db"));
-    private Call call = null!;
-    private Server.Calls.CardInventory inventory = null!;
-
     public CardInventoryTest() => Begin("2026-12-23");
 
+    private Server.Calls.CardInventory Inventory => new(call);
+
     private List<Card> Owned => call.Player.Cards.Owned;
-
-    public void Dispose()
-    {
-        store.Dispose();
-        Directory.Delete(AppFolders.Persistent, recursive: true);
-    }
-
-    private void Begin(string day, Dice? dice = null)
-    {
-        ServerTime time = new(ServerTime.Parse(day));
-        GameWorld world = new("http://localhost/", time, Folder);
-        call = new(store, time, world, new Population(world), dice);
-        call.Enter(1);
-        NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);
-        call.Player.Cards.Owned.Clear();
-        inventory = new(call);
-    }
 
     private Card Give(int code, CardGrade grade = CardGrade.C, short level = 1)
     {
@@ -46,12 +25,12 @@ public sealed class CardInventoryTest : IDisposable
     public void An_artist_plays_with_one_card()
     {
         Card first = Give(Yuno), second = Give(YunoToo), other = Give(Mio), charm = Give(Charm);
-        inventory.multiEquip([first.objectID, other.objectID]);
-        inventory.equip(second.objectID);
+        Inventory.multiEquip([first.objectID, other.objectID]);
+        Inventory.equip(second.objectID);
         Assert.Equal([false, true, true], [first.isEquip, second.isEquip, other.isEquip]);
-        Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => inventory.equip(charm.objectID)));
-        inventory.multiEquip([]);
-        inventory.multiUnequip([second.objectID, other.objectID]);
+        Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => Inventory.equip(charm.objectID)));
+        Inventory.multiEquip([]);
+        Inventory.multiUnequip([second.objectID, other.objectID]);
         Assert.DoesNotContain(Owned, static card => card.isEquip);
     }
 
@@ -59,15 +38,15 @@ public sealed class CardInventoryTest : IDisposable
     public void What_plays_is_locked_or_leads_stays()
     {
         Card equipped = Give(Yuno), locked = Give(YunoToo), leader = Give(Mio), free = Give(Mio, CardGrade.S);
-        inventory.equip(equipped.objectID);
-        inventory.@lock(locked.objectID, true);
+        Inventory.equip(equipped.objectID);
+        Inventory.@lock(locked.objectID, true);
         call.Player.Account.Info.repCardInfo = new() { cardObejctID = leader.objectID };
         foreach (Card card in new[] { equipped, locked, leader })
         {
-            Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => inventory.sell(card.objectID)));
-            Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => inventory.intensify(free.objectID, [card.objectID], 1, 1)));
+            Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => Inventory.sell(card.objectID)));
+            Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => Inventory.intensify(free.objectID, [card.objectID], 1, 1)));
         }
-        inventory.sells([free.objectID, free.objectID]);
+        Inventory.sells([free.objectID, free.objectID]);
         Assert.Equal((3, 3000), (Owned.Count, call.Player.Me.freeRhythmPoint));
     }
 
@@ -77,16 +56,16 @@ public sealed class CardInventoryTest : IDisposable
         Card card = Give(Yuno, CardGrade.B, 3);
         Card[] charms = [.. Enumerable.Range(0, 4).Select(_ => Give(Sure))];
         HashSet<long> ids = [.. charms.Select(static it => it.objectID)];
-        Assert.Equal(ResponseCode.UPGRADES_CHANGED, Refused(() => inventory.intensify(card.objectID, ids, 200, 1)));
-        CardIntensify result = inventory.intensify(card.objectID, ids, 1, 1);
+        Assert.Equal(ResponseCode.UPGRADES_CHANGED, Refused(() => Inventory.intensify(card.objectID, ids, 200, 1)));
+        CardIntensify result = Inventory.intensify(card.objectID, ids, 1, 1);
         Assert.Equal([CardIntensify.Success, CardIntensify.Success], result.intensifyResult!);
         Assert.Equal((5, 3), (card.level, Owned.Count));
         Assert.InRange(card.score, 46, 50);
 
         Card like = Give(YunoToo, CardGrade.B, 5), unlike = Give(Mio, CardGrade.B, 5);
         call.Player.Me.freeRhythmPoint = 10_000;
-        Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => inventory.upgrade(card.objectID, unlike.objectID, 1)));
-        inventory.upgrade(card.objectID, like.objectID, 1);
+        Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Refused(() => Inventory.upgrade(card.objectID, unlike.objectID, 1)));
+        Inventory.upgrade(card.objectID, like.objectID, 1);
         Assert.Equal((CardGrade.A, 1, 9400), (card.grade, card.level, call.Player.Me.freeRhythmPoint));
         Assert.DoesNotContain(like, Owned);
     }
@@ -99,8 +78,8 @@ public sealed class CardInventoryTest : IDisposable
         Assert.NotEqual(UpgradeEvent.None, running);
         Card card = Give(Yuno), material = Give(Mio);
         call.Player.Me.freeRhythmPoint = 1000;
-        Assert.Equal(ResponseCode.UPGRADES_CHANGED, Refused(() => inventory.intensify(card.objectID, [material.objectID], 1, 1)));
-        inventory.intensify(card.objectID, [material.objectID], running.ProbabilityRate, running.PriceRate);
+        Assert.Equal(ResponseCode.UPGRADES_CHANGED, Refused(() => Inventory.intensify(card.objectID, [material.objectID], 1, 1)));
+        Inventory.intensify(card.objectID, [material.objectID], running.ProbabilityRate, running.PriceRate);
         Assert.Equal(1000 - 80, call.Player.Me.freeRhythmPoint);
     }
 
@@ -115,7 +94,7 @@ public sealed class CardInventoryTest : IDisposable
         Card card = Give(Yuno), material = Give(Mio);
         call.Player.Me.freeRhythmPoint = 100;
         UpgradeEvent running = new Server.Calls.Promotion(call).getGMEventInfo(0).Upgrades;
-        Assert.Equal([result], inventory.intensify(card.objectID, [material.objectID], running.ProbabilityRate, running.PriceRate).intensifyResult!);
+        Assert.Equal([result], Inventory.intensify(card.objectID, [material.objectID], running.ProbabilityRate, running.PriceRate).intensifyResult!);
     }
 
     [Fact]
@@ -123,10 +102,10 @@ public sealed class CardInventoryTest : IDisposable
     {
         Card card = Give(Yuno, CardGrade.S, 2);
         call.Player.Me.themeChanger = 0;
-        Assert.Equal(ResponseCode.NOT_ENOUGH_THEME_CHANGER, Refused(() => inventory.changeTheme(card.objectID)));
+        Assert.Equal(ResponseCode.NOT_ENOUGH_THEME_CHANGER, Refused(() => Inventory.changeTheme(card.objectID)));
         call.Player.Me.themeChanger = 1;
         (long id, int score) = (card.objectID, card.score);
-        Assert.Same(card, inventory.changeTheme(id).card);
+        Assert.Same(card, Inventory.changeTheme(id).card);
         // Two sets of the group can be had in an exchange, and this was one of them.
         Assert.Equal((id, YunoToo, CardGrade.S, 2, score, 0), (card.objectID, card.cardID, card.grade, card.level, card.score, call.Player.Me.themeChanger));
     }

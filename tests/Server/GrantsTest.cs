@@ -2,30 +2,11 @@ using Lumora.Server;
 
 namespace Lumora.Tests.ServerSide;
 
-public sealed class GrantsTest : IDisposable
+public sealed class GrantsTest : CallTest
 {
-    private static readonly string Folder = Path.Combine(AppFolders.Persistent, "server");
-
-    private readonly ServerTime time = new();
-    private readonly PlayerStore store = new(Path.Combine(Folder, "players.db"));
-    private readonly Call call;
-
-    public GrantsTest()
-    {
-        GameWorld world = new("http://localhost/", time, Folder);
-        call = new(store, time, world, new Population(world));
-        call.Enter(1);
-        NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);
-        call.Player.Cards.Owned.Clear();
-    }
+    public GrantsTest() => Begin();
 
     private Player Me => call.Player.Me;
-
-    public void Dispose()
-    {
-        store.Dispose();
-        Directory.Delete(AppFolders.Persistent, recursive: true);
-    }
 
     [Theory]
     [InlineData(20, 50, 30, 0, 40)]

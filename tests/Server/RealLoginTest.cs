@@ -20,7 +20,7 @@ public sealed class RealLoginTest : RealServerTest
     {
         Assert.Equal(1000, Login());
         long player = UserControl.ObjectID;
-        Assert.Equal(1000, Wait(static answer => LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code))));
+        Assert.Equal(1000, AnswerOf(static answer => LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code))));
         LoginControl.ClearAccount(deleteVexaAccountData: true);
 
         Assert.Equal(ResponseCode.AUTH_PROVIDER_FAIL, LoginMember("secret13"));
@@ -28,7 +28,7 @@ public sealed class RealLoginTest : RealServerTest
         Assert.Equal(1000, Login());
 
         static int LoginMember(string password)
-            => Wait(answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "lumi@example.org", password, isAutoLogin: false, (code, _) => answer(code)));
+            => AnswerOf(answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "lumi@example.org", password, isAutoLogin: false, (code, _) => answer(code)));
     }
 
     [Fact]

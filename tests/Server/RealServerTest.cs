@@ -15,7 +15,7 @@ public abstract class RealServerTest : ViewsTest
         {
             StepUntil(static () => NetworkControl.IsDone);
             Assert.True(NetworkControl.IsValid);
-            Assert.Equal(1000, Wait(static answer => LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, "ルミ", (short)Language.jaJP, answer)));
+            Assert.Equal(1000, AnswerOf(static answer => LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, "ルミ", (short)Language.jaJP, answer)));
         });
     }
 
@@ -50,22 +50,13 @@ public abstract class RealServerTest : ViewsTest
         Assert.Equal(AssetControl.STATE.Done, AssetControl.State);
     }
 
-    protected static int Login() => Wait(static answer => LoginControl.LoginAuto((code, _) => answer(code)));
+    protected static int Login() => AnswerOf(static answer => LoginControl.LoginAuto((code, _) => answer(code)));
 
     /// <summary>Logs a player in who has been through the first run, and has its cards.</summary>
     protected static void LoginWithCards()
     {
         Assert.Equal(1000, Login());
-        Assert.Equal(1000, Wait(static answer => TutorialControl.TutorialStepComplete(TutorialStep.PROFILE_SETTING, (code, _) => answer(code))));
+        Assert.Equal(1000, AnswerOf(static answer => TutorialControl.TutorialStepComplete(TutorialStep.PROFILE_SETTING, (code, _) => answer(code))));
         Assert.Equal(1000, Login());
-    }
-
-    /// <summary>Steps until the operation answers.</summary>
-    protected static int Wait(Action<Action<int>> operation)
-    {
-        int? answer = null;
-        operation(code => answer = code);
-        StepUntil(() => answer is not null);
-        return answer!.Value;
     }
 }

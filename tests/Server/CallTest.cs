@@ -1,0 +1,33 @@
+using Lumora.Server;
+
+namespace Lumora.Tests.ServerSide;
+
+/// <summary>Calls of a player who has no cards yet, as methods.</summary>
+public abstract class CallTest : IDisposable
+{
+    private static readonly string Folder = Path.Combine(AppFolders.Persistent, "server");
+
+    private readonly PlayerStore store = new(Path.Combine(Folder, "players.db"));
+
+    protected Call call = null!;
+
+    public void Dispose()
+    {
+        store.Dispose();
+        Directory.Delete(AppFolders.Persistent, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    /// <param name="day">The server's; today without one.</param>
+    /// <param name="dice">What is drawn first.</param>
+    protected void Begin(string day = "", Dice? dice = null)
+    {
+        ServerTime time = new(ServerTime.Parse(day));
+        GameWorld world = new("http://localhost/", time, Folder);
+        call = new(store, time, world, new Population(world), dice);
+        // Lower numbers belong to the invented players.
+        call.Enter(1000);
+        NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);
+        call.Player.Cards.Owned.Clear();
+    }
+}
