@@ -1,6 +1,3 @@
-using com.vexmoor.project.app.view.popup;
-using Kiln;
-
 namespace Lumora.Tests;
 
 public class GalleryTest : EngineTest

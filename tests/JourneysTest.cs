@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Kiln;
 using Lumora.Server;
 
 namespace Lumora.Tests;

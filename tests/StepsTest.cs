@@ -1,4 +1,3 @@
-using Kiln;
 using Lumora.Steps;
 
 namespace Lumora.Tests;

@@ -1,4 +1,3 @@
-using com.vexmoor.project.app.view.popup;
 using Lumora.Tests.Net;
 using Lumora.Tests.Views;
 using STATE = Lumora.AssetControl.STATE;

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using com.vexmoor.project.app.control;
 using Lumora.Tests.Net;
 using Lumora.Tests.Views;
 using STATE = Lumora.AssetControl.STATE;

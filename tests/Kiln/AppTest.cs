@@ -1,6 +1,3 @@
-using Kiln;
-using Xunit;
-
 namespace Lumora.Tests.Kiln;
 
 public sealed class AppTest : EngineTest

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Kiln;
-using Xunit;
-
 namespace Lumora.Tests.Kiln;
 
 /// <summary>Draws into an unseen window and looks at the pixels.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Kiln;
-
 namespace Lumora.Tests.Kiln;
 
 /// <summary>A canvas and a finger; places are counted from the screen's upper left corner, as designs have them.</summary>

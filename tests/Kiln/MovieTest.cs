@@ -1,7 +1,5 @@
 using System.ComponentModel;
 using System.Diagnostics;
-using Kiln;
-using Xunit;
 
 namespace Lumora.Tests.Kiln;
 

@@ -1,7 +1,4 @@
 using System.Collections;
-using System.Numerics;
-using Kiln;
-using Xunit;
 
 namespace Lumora.Tests.Kiln;
 

@@ -1,4 +1,3 @@
-using Kiln;
 using SDL;
 
 namespace Lumora.Tests.Kiln;

@@ -1,5 +1,3 @@
-using Kiln;
-
 namespace Lumora.Tests.Kiln;
 
 public sealed class TextEditorTest

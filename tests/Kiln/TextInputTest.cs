@@ -1,6 +1,3 @@
-using System.Numerics;
-using Kiln;
-
 namespace Lumora.Tests.Kiln;
 
 public sealed class TextInputTest : EngineTest

@@ -1,7 +1,3 @@
-using com.vexmoor.project.app;
-using com.vexmoor.project.app.control;
-using com.vexmoor.project.app.view.popup;
-using Kiln;
 using Lumora.Steps;
 
 namespace Lumora.Tests.Lobby;

@@ -1,6 +1,3 @@
-using com.vexmoor.project.app.control;
-using Ext;
-using Kiln;
 using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Lobby;

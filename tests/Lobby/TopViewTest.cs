@@ -1,10 +1,4 @@
 using System.Globalization;
-using com.vexmoor.project.app;
-using com.vexmoor.project.app.control;
-using com.vexmoor.project.app.view;
-using com.vexmoor.project.app.view.popup;
-using Ext.Event;
-using Kiln;
 
 namespace Lumora.Tests.Lobby;
 

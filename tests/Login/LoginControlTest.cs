@@ -1,5 +1,3 @@
-using com.vexmoor.project.app.control;
-using com.vexmoor.project.app.view.popup;
 using Lumora.Tests.Net;
 using Lumora.Tests.Views;
 

@@ -1,6 +1,3 @@
-using Ext.Event;
-using Kiln;
-
 namespace Lumora.Tests.Login;
 
 public class UserControlTest : EngineTest

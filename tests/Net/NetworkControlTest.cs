@@ -1,7 +1,4 @@
 using System.Text;
-using com.vexmoor.project.app.control;
-using com.vexmoor.project.app.view.popup;
-using Kiln;
 using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Net;

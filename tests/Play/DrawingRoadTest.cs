@@ -1,4 +1,3 @@
-using Kiln;
 using Lumora.Tests.PlayFlow;
 
 namespace Lumora.Tests.Play;

@@ -1,5 +1,3 @@
-using Kiln;
-
 namespace Lumora.Tests.Play;
 
 public class NotesTest : PlayTest

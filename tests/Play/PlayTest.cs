@@ -1,5 +1,3 @@
-using Kiln;
-
 namespace Lumora.Tests.Play;
 
 /// <summary>Plays charts without a window, as fast as frames go. Charts run at 960 ticks a second.</summary>

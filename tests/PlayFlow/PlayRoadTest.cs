@@ -1,6 +1,3 @@
-using com.vexmoor.project.app.control;
-using com.vexmoor.project.app.view.popup;
-using Kiln;
 using static com.vexmoor.project.app.control.SceneControl;
 
 namespace Lumora.Tests.PlayFlow;

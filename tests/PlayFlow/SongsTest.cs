@@ -1,5 +1,3 @@
-using Kiln;
-
 namespace Lumora.Tests.PlayFlow;
 
 public class SongsTest : EngineTest

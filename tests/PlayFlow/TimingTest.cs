@@ -1,7 +1,3 @@
-using System.Numerics;
-using com.vexmoor.project.app.control;
-using Kiln;
-
 namespace Lumora.Tests.PlayFlow;
 
 /// <summary>What one hears, sees and hits happens at the same time.</summary>

@@ -1,6 +1,3 @@
-using com.vexmoor.project.app.view;
-using com.vexmoor.project.app.view.popup;
-using Ext.Kiln3D;
 using Lumora.Tests.Net;
 using Lumora.Tests.Views;
 

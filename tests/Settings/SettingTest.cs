@@ -1,8 +1,3 @@
-using System.Numerics;
-using com.vexmoor.project.app.view;
-using com.vexmoor.project.app.view.popup;
-using Ext.Kiln3D;
-using Kiln;
 using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Settings;

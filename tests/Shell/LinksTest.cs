@@ -1,8 +1,3 @@
-using com.vexmoor.project.app;
-using com.vexmoor.project.app.control;
-using com.vexmoor.project.app.view;
-using com.vexmoor.project.app.view.popup;
-using Kiln;
 using static Lumora.UriExecuteControl;
 
 namespace Lumora.Tests.Shell;

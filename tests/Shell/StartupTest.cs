@@ -1,10 +1,3 @@
-using com.vexmoor.project.app;
-using com.vexmoor.project.app.control;
-using com.vexmoor.project.app.control.based;
-using com.vexmoor.project.app.view;
-using Ext.Event;
-using Kiln;
-using Xunit;
 using static com.vexmoor.project.app.control.SceneControl;
 
 namespace Lumora.Tests.Shell;

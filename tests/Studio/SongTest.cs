@@ -1,5 +1,3 @@
-using Kiln;
-
 namespace Lumora.Tests.Studio;
 
 using Lumora.Studio;

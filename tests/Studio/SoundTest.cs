@@ -1,4 +1,3 @@
-using Kiln;
 using NVorbis;
 
 namespace Lumora.Tests.Studio;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ext.Kiln3D.UI;
-using Kiln;
-
 namespace Lumora.Tests.Views;
 
 public class CanvasHelpersTest : EngineTest

@@ -1,9 +1,4 @@
-using System.Numerics;
-using Ext.Kiln3D;
-using Ext.Kiln3D.UI;
 using Ext.Kiln3D.UI.Multiple;
-using Kiln;
-using Vexmoor;
 
 namespace Lumora.Tests.Views;
 

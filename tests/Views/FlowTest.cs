@@ -1,9 +1,4 @@
 using System.Collections;
-using com.vexmoor.project.app.control;
-using com.vexmoor.project.app.view;
-using com.vexmoor.project.app.view.popup;
-using Ext.Kiln3D;
-using Kiln;
 
 namespace Lumora.Tests.Views;
 

@@ -1,7 +1,3 @@
-using com.vexmoor.project.app.control;
-using com.vexmoor.project.app.view.popup;
-using Kiln;
-
 namespace Lumora.Tests.Views;
 
 /// <summary>The popups that hold more than a message.</summary>

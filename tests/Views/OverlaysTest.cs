@@ -1,6 +1,3 @@
-using com.vexmoor.project.app.view;
-using Kiln;
-
 namespace Lumora.Tests.Views;
 
 public class OverlaysTest : ViewsTest

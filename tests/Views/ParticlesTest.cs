@@ -1,8 +1,4 @@
-using System.Numerics;
-using Ext.Kiln3D;
-using Ext.Kiln3D.UI;
 using Ext.Kiln3D.UI.Pool;
-using Kiln;
 
 namespace Lumora.Tests.Views;
 

@@ -1,8 +1,3 @@
-using com.vexmoor.project.app;
-using com.vexmoor.project.app.control;
-using com.vexmoor.project.app.view.popup;
-using Kiln;
-
 namespace Lumora.Tests.Views;
 
 /// <summary>Popups in the running game, with scenes behind them.</summary>

@@ -1,8 +1,3 @@
-using com.vexmoor.project.app.view;
-using com.vexmoor.project.app.view.popup;
-using Ext.Kiln3D;
-using Kiln;
-
 namespace Lumora.Tests.Views;
 
 public class PopupTest : ViewsTest

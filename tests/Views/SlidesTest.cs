@@ -1,7 +1,4 @@
 using com.vexmoor.project.app.view.sub;
-using Ext.Kiln3D.UI;
-using Kiln;
-using Vexmoor;
 
 namespace Lumora.Tests.Views;
 

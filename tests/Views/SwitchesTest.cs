@@ -1,8 +1,3 @@
-using com.vexmoor.project.app.view;
-using Ext.Kiln3D.UI;
-using Kiln;
-using Vexmoor;
-
 namespace Lumora.Tests.Views;
 
 public class SwitchesTest : ViewsTest

@@ -1,8 +1,4 @@
 using System.Reflection;
-using com.vexmoor.project.app.control;
-using com.vexmoor.project.app.view;
-using com.vexmoor.project.app.view.popup;
-using Kiln;
 
 namespace Lumora.Tests.Views;
 

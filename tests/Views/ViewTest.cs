@@ -1,9 +1,3 @@
-using com.vexmoor.project.app.control.based;
-using com.vexmoor.project.app.view;
-using Ext.Event;
-using Kiln;
-using Xunit;
-
 namespace Lumora.Tests.Views;
 
 public class ViewTest : EngineTest

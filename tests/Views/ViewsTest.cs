@@ -1,7 +1,3 @@
-using com.vexmoor.project.app.view.popup;
-using Ext.Event;
-using Kiln;
-
 namespace Lumora.Tests.Views;
 
 /// <summary>The layers over the scenes, without a game below them.</summary>

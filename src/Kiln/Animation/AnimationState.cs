@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kiln;
 
 /// <summary>How far one clip of a player is.</summary>

@@ -1,5 +1,3 @@
-using Lumora;
-
 namespace com.vexmoor.project.app.control;
 
 // The ways to what the player has collected.

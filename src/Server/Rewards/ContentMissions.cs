@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Lumora.Server;
 
 /// <summary>What a player does for the pictures and movies about songs.</summary>

@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using com.vexmoor.project.client.itf;
 
 namespace Lumora;
 

@@ -58,7 +58,7 @@ internal static class CanvasHits
             if (components[i] is Image { TouchAlpha: > 0 } image && !image.IsSolidAt(point))
                 return null;
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is { IsRunning: true } component and (Graphic { TakesTouch: true } or ITouchable))
+            if (components[i] is { IsRunning: true } and (Graphic { TakesTouch: true } or ITouchable))
                 return node.Object;
         return null;
     }

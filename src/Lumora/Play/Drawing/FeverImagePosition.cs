@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lumora;
 
 /// <summary>Moves a fever picture up on screens that are squarer than usual.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lumora;
 
 /// <summary>A circle and the sectors of it in which particles may start. Angles grow counter-clockwise.</summary>

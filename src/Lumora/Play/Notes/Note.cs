@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lumora;
 
 /// <summary>Takes the guide mark of a note off the screen.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lumora;
 
 /// <summary>A finger, or a key that plays one, as the play sees it.</summary>

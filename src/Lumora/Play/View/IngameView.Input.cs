@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lumora;
 
 // Fingers and keys: which lane each of them plays.

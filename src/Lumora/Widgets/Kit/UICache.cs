@@ -1,5 +1,3 @@
-using Lumora;
-
 namespace tessel;
 
 /// <summary>
