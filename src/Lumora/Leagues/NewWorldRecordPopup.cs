@@ -32,7 +32,7 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
     }
 
     private const int FirstPlace = 43003038, Achievement = 100102010;
-    private const float NoSeasonAlpha = 0.25f, JumpSeconds = 0.3f;
+    private const float JumpSeconds = 0.3f;
 
     public Image cover = null!;
     public FlowTitle musicName = null!;
@@ -116,14 +116,8 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
         list.Show(rows, toStart: true);
         if (mine is not null)
             list.JumpTo(rows.IndexOf(mine), JumpSeconds, 0.5f);
-        Allow(leftButton, pageIndex > 0);
-        Allow(rightButton, pageIndex < Given.seasons.Count - 1);
-
-        static void Allow(Button arrow, bool hasSeason)
-        {
-            arrow.Interactable = hasSeason;
-            arrow.Object.GetOrAdd<CanvasGroup>().Alpha = hasSeason ? 1 : NoSeasonAlpha;
-        }
+        leftButton.SetUsable(pageIndex > 0);
+        rightButton.SetUsable(pageIndex < Given.seasons.Count - 1);
     }
 
     private void ShowReward(bool isReward)

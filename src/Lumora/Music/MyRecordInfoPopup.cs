@@ -15,7 +15,6 @@ public sealed class MyRecordInfoPopup : Popup<MyRecordInfoPopup.Params>
     }
 
     private const int YearName = 100102055, Achievement = 100102010, NextTier = 100102053;
-    private const float NoYearAlpha = 0.25f;
 
     public Image cover = null!;
     public FlowTitle musicName = null!;
@@ -55,14 +54,8 @@ public sealed class MyRecordInfoPopup : Popup<MyRecordInfoPopup.Params>
         bestOfYear.SetNumber(best, "#,0");
         foreach ((int i, (MyRecordInfoCellView cell, RecordControl.MyRecordInfo info)) in myRecordInfoItems.Zip(RecordControl.myRecords).Index())
             cell.Show(i, info, (now.Year, now.Month) == (shown, i + 1), info.score >= music.MyrecordQualifyingScore, info.score == best);
-        Allow(leftButton, pageIndex > 0);
-        Allow(rightButton, pageIndex < Given.years.Count - 1);
-
-        static void Allow(Button arrow, bool hasYear)
-        {
-            arrow.Interactable = hasYear;
-            arrow.Object.GetOrAdd<CanvasGroup>().Alpha = hasYear ? 1 : NoYearAlpha;
-        }
+        leftButton.SetUsable(pageIndex > 0);
+        rightButton.SetUsable(pageIndex < Given.years.Count - 1);
     }
 
     private void ShowTiers()

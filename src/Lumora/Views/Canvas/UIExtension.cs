@@ -3,6 +3,8 @@ namespace Ext.Kiln3D.UI;
 /// <summary>Shortcuts over canvas elements for code that lays out or colours them itself.</summary>
 public static partial class UIExtension
 {
+    private const float UnusableAlpha = 0.25f;
+
     /// <summary>Where two elements meet that stand side by side.</summary>
     /// <param name="posA">The right edge of the left one.</param>
     /// <param name="posB">The left edge of the right one.</param>
@@ -77,4 +79,11 @@ public static partial class UIExtension
 
     /// <summary>The component on this node or on the nearest one above that has it.</summary>
     public static T? GetComponentInParent<T>(this Node? node) where T : class => node.IsAlive() ? node.Object.GetInParents<T>() : null;
+
+    /// <summary>Dims a button that leads nowhere now.</summary>
+    public static void SetUsable(this Button button, bool isUsable)
+    {
+        button.Interactable = isUsable;
+        button.Object.GetOrAdd<CanvasGroup>().Alpha = isUsable ? 1 : UnusableAlpha;
+    }
 }
