@@ -1,6 +1,6 @@
 namespace Lumora;
 
-/// <summary>The backgrounds that the player has put up in the lobby, one after the other.</summary>
+/// <summary>The backgrounds that the player has put up in the lobby, one after the other, in no order.</summary>
 public sealed class LobbyPicture : Component
 {
     private const float FadeSeconds = 0.8f, FirstSeconds = 0.4f;
@@ -49,8 +49,8 @@ public sealed class LobbyPicture : Component
         count = slide.Count;
         if (slide.Contains(shown) && count <= before && (Clock.RealTime < next || count == 1))
             return;
-        // It begins anywhere, and later shows at once what the player has just put up.
-        shown = slide[before == 0 ? Engine.Random.Next(count) : count > before ? count - 1 : (slide.IndexOf(shown) + 1) % count];
+        // Any but the last one; what the player has just put up is shown at once.
+        shown = slide[before == 0 ? Engine.Random.Next(count) : count > before ? count - 1 : (slide.IndexOf(shown) + Engine.Random.Next(1, count)) % count];
         next = Clock.RealTime + MyLobbyControl.SlideAppearTime + FadeSeconds;
         if (LobbyBgDataControl.Find((short)shown) is { } background)
             Show(background);
