@@ -11,7 +11,7 @@ public sealed class SongListTest : EngineTest
     {
         LocaleControl.Open();
         AssetControl.OpenStorage<int, LocaleData>("""
-            [{"code":1,"jaJP":"ゆ"}, {"code":2,"jaJP":"あ"}, {"code":3,"jaJP":"か"}, {"code":4,"jaJP":"さ"}, {"code":9,"jaJP":"2001-05-06"}]
+            [{"code":1,"jaJP":"ゆ","koKR":"가"}, {"code":2,"jaJP":"あ","koKR":"나"}, {"code":3,"jaJP":"か"}, {"code":4,"jaJP":"さ"}, {"code":9,"jaJP":"2001-05-06"}]
             """, static row => row.code32);
         AssetControl.OpenStorage<int, ArtistData>("""
             [{"code":101,"group":10,"orderIndex":2,"position":1,"birthday":9}, {"code":102,"group":10,"orderIndex":0,"position":0}, {"code":103,"group":10,"orderIndex":3,"position":1}, {"code":104,"group":10,"orderIndex":9}]
@@ -19,7 +19,7 @@ public sealed class SongListTest : EngineTest
         AssetControl.OpenStorage<short, MajorGroupData>("""[{"code":5}]""", static row => row.code);
         AssetControl.OpenStorage<int, GroupData>("""
             [{"code":10,"equipableSlot":4,"emblemIndex":1,"integrateCode":5,"groupType":1}, {"code":11,"emblemIndex":2,"integrateCode":5,"groupType":0},
-             {"code":12,"emblemIndex":3,"integrateCode":6}, {"code":13,"emblemIndex":4}, {"code":14}]
+             {"code":12,"emblemIndex":3,"integrateCode":6}, {"code":13,"emblemIndex":4,"localeName":1}, {"code":14,"localeName":2}]
             """, static row => row.code32);
         AssetControl.OpenStorage<short, MusicData>($$"""
             [{"code":1,"localeName":1,"orderIndex":2,"secondOrderIndex":7,"groupData":10,"musicType":"3","releaseDate":{{5 * Day}}},
@@ -74,6 +74,18 @@ public sealed class SongListTest : EngineTest
         LoginControl.SortType = SelectMusicControl.OPTION.Group;
         MusicControl.UpdateDisplayList();
         Assert.Equal("213", Listed);
+    }
+
+    [Fact]
+    public void Names_have_the_order_of_the_language_that_the_player_reads()
+    {
+        Assert.Equal((true, true), (IsFirst(14, 13), MusicControl.GetData(2)!.IndexAlphabet < MusicControl.GetData(1)!.IndexAlphabet));
+        LocaleControl.LanguageCode = (short)Language.koKR;
+        GroupControl.SortNames();
+        MusicControl.SortNames();
+        Assert.Equal((false, false), (IsFirst(14, 13), MusicControl.GetData(2)!.IndexAlphabet < MusicControl.GetData(1)!.IndexAlphabet));
+
+        static bool IsFirst(int group, int other) => GroupControl.Find(group)!.OrderIndexAlphabet < GroupControl.Find(other)!.OrderIndexAlphabet;
     }
 
     [Fact]

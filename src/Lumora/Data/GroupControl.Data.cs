@@ -12,6 +12,7 @@ public abstract partial class GroupControl
         public Data(GroupData model)
         {
             this.model = model;
+            OrderIndexAlphabet = model.index;
             ArtistList = new ArtistControl.Data?[model.memberCount];
             foreach (ArtistControl.Data artist in ArtistControl.Map.Values.Where(artist => artist.GroupCode == Code))
             {
@@ -54,7 +55,7 @@ public abstract partial class GroupControl
 
         public GROUP_TYPE? GroupType => model.groupType;
 
-        public short OrderIndexAlphabet => model.index;
+        public short OrderIndexAlphabet { get; internal set; }
 
         public short OrderIndexDebutDate => model.index2;
 

@@ -45,6 +45,14 @@ public abstract partial class GroupControl : Catalogue<int, GroupData, GroupCont
             .Where(static group => group.EmblemIndex is not null && (group.MajorGroupCode < 1 || MajorGroupControl.Find(group.MajorGroupCode) is not null))
             .DistinctBy(static group => group.MajorGroupCode < 1 ? (0, group.Code) : (group.MajorGroupCode, 0))
             .Count();
+        SortNames();
+    }
+
+    /// <summary>Finds each group's place by its name in the player's language; the table knows that of one language.</summary>
+    public static void SortNames()
+    {
+        foreach ((int place, Data group) in Map.Values.OrderBy(static group => group.Name, LocaleControl.NameOrder).ThenBy(static group => group.OrderIndexAlphabet).Index())
+            group.OrderIndexAlphabet = (short)place;
     }
 
     public static new void Close()

@@ -49,12 +49,15 @@ public abstract partial class MusicControl : Catalogue<short, MusicData, MusicCo
         PriorMusicList = Map.Values.Where(static music => music.PriorMusicCode != -1)
             .GroupBy(static music => music.PriorMusicCode, static music => music.Code)
             .ToDictionary(static group => group.Key, static group => group.ToList());
-
-        // Lists compare these numbers instead of names.
-        StringComparer names = StringComparer.Create(LocaleControl.LanguageBuiltInType.GetCulture(), ignoreCase: false);
-        foreach ((int place, Data music) in Map.Values.OrderBy(static music => music.MusicName, names).Index())
-            music.IndexAlphabet = (short)place;
+        SortNames();
         UpdateDisplayList();
+    }
+
+    /// <summary>Finds each song's place by its name in the player's language: lists compare these numbers instead of names.</summary>
+    public static void SortNames()
+    {
+        foreach ((int place, Data music) in Map.Values.OrderBy(static music => music.MusicName, LocaleControl.NameOrder).Index())
+            music.IndexAlphabet = (short)place;
     }
 
     public static new void Close()

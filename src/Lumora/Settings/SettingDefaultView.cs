@@ -54,6 +54,8 @@ public sealed class SettingDefaultView : SettingView
         if (agreed.Answer != GameControl.Succeeded)
             yield break;
         LocaleControl.LanguageCode = chosen.language;
+        GroupControl.SortNames();
+        MusicControl.SortNames();
         SettingAssist.Reload(Popup.Close);
     }
 }

@@ -35,6 +35,9 @@ public static class LocaleControl
 
     public static Language LanguageBuiltInType => (Language)LanguageCode;
 
+    /// <summary>The order of names in the player's language.</summary>
+    public static StringComparer NameOrder => StringComparer.Create(LanguageBuiltInType.GetCulture(), ignoreCase: false);
+
     public static LanguageData? LanguageData => Storage<short, LanguageData>.IsOpened ? Storage<short, LanguageData>.Find(LanguageCode) : null;
 
     public static bool IsOnJapanese
