@@ -204,6 +204,11 @@ public partial class SelectMusicScene
     {
         TOAST_MESSAGE_TYPE.INVALID_SELECT => 120805510,
         TOAST_MESSAGE_TYPE.INVALIED_FAVORITE_DATA => 120805511,
-        _ => GetActiveSortIndex() == (int)MusicSortType.FILTER_BONUS ? 120807155 : 120805504,
+        _ => GetActiveSortIndex() switch
+        {
+            (int)MusicSortType.FILTER_BONUS => 120807155,
+            (int)MusicSortType.FILTER_ACHIEVEMENT or (int)MusicSortType.FILTER_WITHOUT_ACHIEVEMENT => 120805509,
+            _ => 120805504,
+        },
     });
 }
