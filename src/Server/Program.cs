@@ -1,3 +1,6 @@
+using System.Data.Common;
+using System.Net.Sockets;
+
 namespace Lumora.Server;
 
 public static class Program
@@ -28,12 +31,28 @@ public static class Program
 
         if (options.IsAttached)
             Log.ConsoleLevel = LogLevel.Warning;
-        await using GameServer server = await GameServer.Start(options);
+        await using GameServer? server = await Start(options);
+        if (server is null)
+            return 1;
         // The game waits for this line.
         Console.WriteLine(server.Url);
         _ = server.Prepare();
         await (options.IsAttached ? Task.WhenAny(server.Stopped, InputEnd()) : server.Stopped);
         return 0;
+    }
+
+    /// <returns>Null when something else holds what the server needs.</returns>
+    private static async Task<GameServer?> Start(ServerOptions options)
+    {
+        try
+        {
+            return await GameServer.Start(options);
+        }
+        catch (Exception fault) when (fault is DbException or IOException or UnauthorizedAccessException or SocketException)
+        {
+            Console.Error.WriteLine($"The server cannot start: {fault.Message}");
+            return null;
+        }
     }
 
     /// <summary>The game holds the other end; it closes however the game ends.</summary>
