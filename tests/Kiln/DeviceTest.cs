@@ -23,16 +23,22 @@ public class DeviceTest : EngineTest
         Assert.False(File.Exists(Home("preferences.json.tmp")));
     }
 
-    [Fact]
-    public void Without_a_folder_to_write_in_the_game_plays_on_and_keeps_nothing()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Without_a_folder_to_write_in_the_game_plays_on_and_keeps_nothing(bool isChosen)
     {
+        const string DataHome = "XDG_DATA_HOME";
         string home = AppFolders.Persistent, file = Home("in the way");
+        string? dataHome = Environment.GetEnvironmentVariable(DataHome);
         AppFolders.Open();
         Assert.Equal((home, true), (AppFolders.Persistent, AppFolders.IsPersistent));
         File.WriteAllText(file, "");
         try
         {
-            AppFolders.Persistent = Path.Combine(file, "home");
+            // Without a choice it is the system that names the folder.
+            Environment.SetEnvironmentVariable(DataHome, file);
+            AppFolders.Persistent = isChosen ? Path.Combine(file, "home") : null!;
             AppFolders.Open();
             Assert.False(AppFolders.IsPersistent);
             Prefs.SetInt("i", 7);
@@ -44,6 +50,7 @@ public class DeviceTest : EngineTest
         }
         finally
         {
+            Environment.SetEnvironmentVariable(DataHome, dataHome);
             AppFolders.Persistent = home;
         }
     }
