@@ -110,6 +110,12 @@ internal sealed unsafe class DrawingDevice : IDisposable
             if (part.Number == keptParts.Count)
             {
                 SDL_Texture* made = SDL_CreateTexture(renderer, Format, SDL_TextureAccess.SDL_TEXTUREACCESS_TARGET, width, height);
+                if (made == null)
+                {
+                    // All is drawn anew each time then.
+                    still.Forget();
+                    break;
+                }
                 SDL_SetTextureBlendMode(made, SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED);
                 SDL_SetTextureScaleMode(made, SDL_ScaleMode.SDL_SCALEMODE_NEAREST);
                 keptParts.Add((nint)made);

@@ -23,7 +23,7 @@ public sealed class CardGlimmer : Component
 
     protected override void Update()
     {
-        double now = Clock.RealTime / seconds % 1 * count;
+        double now = Clock.OrnamentTime / seconds % 1 * count;
         for (int i = 0; i < count; i++)
         {
             double away = Math.Abs(now - i);
