@@ -32,7 +32,7 @@ public static class CardTables
             if (members.Length == 0)
                 throw set.Wrong("code", "which begins with no group's code");
             world.Add(theme);
-            world.Add(members.Select(artist => Card(world, theme, artist, members.Length, isMoving: set.Has("movie") && set.Number<int>("movie") == artist.index)));
+            world.Add(members.Select(artist => Card(world, theme, artist, members.Length, isMoving: set.Number<short>("movie", -1) == artist.index)));
         }
         world.Add(SourceTable.Read("materials").Select(row => new CardData
         {
