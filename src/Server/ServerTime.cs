@@ -20,6 +20,9 @@ public sealed class ServerTime(DateTimeOffset? start = null) : TimeProvider
     /// <summary>The Monday of this week.</summary>
     public DateOnly Week => WeekOf(Now);
 
+    /// <summary>The first day of this month.</summary>
+    public DateOnly Month => Today.AddDays(1 - Today.Day);
+
     /// <summary>Whether something is current.</summary>
     public bool IsWithin(ITiming window) => (window.timeStartAt ?? 0) <= Now && Now < (window.timeEndAt ?? long.MaxValue);
 

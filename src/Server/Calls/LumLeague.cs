@@ -26,13 +26,12 @@ public sealed class LumLeague(Call call)
 
     private LumoraLeagueMusic.MusicInfo[] Songs()
     {
-        LumoraState state = call.Player.Lumora;
-        if (state.Week == call.Time.Week && state.Songs.Length == Days)
-            return state.Songs;
+        LumoraState.WeekOfSongs week = call.Player.Lumora.Running.At(call.Time.Week);
+        if (week.Days.Length > 0)
+            return week.Days;
         short[] songs = Playable();
         new Random(call.Time.Week.DayNumber).Shuffle(songs);
-        state.Week = call.Time.Week;
-        return state.Songs = [.. Enumerable.Range(0, Days).Select(day => new LumoraLeagueMusic.MusicInfo { music = songs[day % songs.Length] })];
+        return week.Days = [.. Enumerable.Range(0, Days).Select(day => new LumoraLeagueMusic.MusicInfo { music = songs[day % songs.Length] })];
     }
 
     /// <summary>Songs that nobody has to unlock.</summary>

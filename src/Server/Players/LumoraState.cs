@@ -1,9 +1,13 @@
 namespace Lumora.Server;
 
-/// <summary>A player's week in the league that plays another song each day.</summary>
+/// <summary>What a player does in the league that plays another song each day.</summary>
 public sealed class LumoraState
 {
-    /// <summary>Its Monday.</summary>
-    public DateOnly Week;
-    public LumoraLeagueMusic.MusicInfo[] Songs = [];
+    public Period<WeekOfSongs> Running = new();
+
+    public sealed class WeekOfSongs
+    {
+        /// <summary>One for each day.</summary>
+        public LumoraLeagueMusic.MusicInfo[] Days = [];
+    }
 }

@@ -9,9 +9,9 @@ public sealed class RecordsState
     public List<MyRecord> Months = [];
 
     /// <summary>The month that the player was last seen in.</summary>
-    public string Month = "";
+    public string? Month;
 
-    /// <summary>The season of world records that the player was last seen in; 0 before the first one.</summary>
+    /// <summary>The season of world records that the player was last seen in.</summary>
     public int Season;
 
     /// <summary>How often each song was played.</summary>

@@ -156,10 +156,8 @@ public sealed class Letters(Call call)
     {
         int today = call.Time.Today.DayNumber;
         MailTables.Letter[] letters = [.. call.World.Rows<MailTables.Letter>().Where(static it => it.When == MailTables.Daily)];
-        if (Mail.LastDay >= today || letters.Length == 0)
-            return;
-        Mail.LastDay = today;
-        Send(letters[today % letters.Length]);
+        if (Period.Turn(ref Mail.LastDay, today, out _) && letters.Length > 0)
+            Send(letters[today % letters.Length]);
     }
 
     private void Send(MailTables.Letter letter)

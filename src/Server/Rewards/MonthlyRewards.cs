@@ -9,9 +9,7 @@ public sealed class MonthlyRewards(Call call)
     public void Send(string month)
     {
         RecordsState records = call.Player.Records;
-        string over = records.Month;
-        records.Month = month;
-        if (over.Length == 0 || over == month)
+        if (!Period.Turn(ref records.Month, month, out string? over))
             return;
         int count = records.Months.Count(it => it.yearMonth == over && call.World.Rows<MusicData>().FirstOrDefault(song => song.code == it.musicID)?.myrecordQualifyingScore <= it.highscore);
         foreach ((short icon, int quantity) in call.World.Rows<MyRecordData>().FirstOrDefault(it => it.Holds(count) && call.Time.IsWithin(it))?.Rewards ?? [])

@@ -8,10 +8,7 @@ public sealed class SeasonRewards(Call call)
     /// <param name="season">The present one.</param>
     public void Send(int season)
     {
-        RecordsState records = call.Player.Records;
-        int over = records.Season;
-        records.Season = season;
-        if (over <= 0 || over == season || call.World.Rows<WorldRecordData>().FirstOrDefault(it => it.seasonCode == over) is not { icon1: { } icon, quantity1: { } quantity } reward)
+        if (!Period.Turn(ref call.Player.Records.Season, season, out int over) || call.World.Rows<WorldRecordData>().FirstOrDefault(it => it.seasonCode == over) is not { icon1: { } icon, quantity1: { } quantity } reward)
             return;
         int songs = Math.Min(new SeasonRanking(call, (short)over).CountPlaces(call.Player), reward.rewardAchieveCount ?? int.MaxValue);
         if (songs > 0)
