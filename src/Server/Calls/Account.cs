@@ -108,7 +108,7 @@ public sealed partial class Account(Call call)
     /// <summary>Free pictures are everybody's, and so is each artist.</summary>
     public void changeProfileImage(int code)
     {
-        bool isFree = call.World.Rows<ArtistData>().Any(it => it.code32 == code) || call.World.Rows<ProfileData>().Any(it => it.code32 == code && it is { saleItem: 0, eventType: 0 });
+        bool isFree = call.World.Find<ArtistData>(code) is not null || call.World.Find<ProfileData>(code) is { saleItem: 0, eventType: 0 };
         if (!isFree && !call.Player.Things.Codes(PaymentCategory.PROFILE).Contains(code))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
         Me.profileCode = code;
@@ -116,8 +116,8 @@ public sealed partial class Account(Call call)
 
     public void buyProfileImage(int code)
     {
-        ProfileData? row = call.World.Rows<ProfileData>().FirstOrDefault(it => it.code32 == code && it.saleItem != 0);
-        if (row is null || !call.Time.IsWithin(row) || !call.Player.Things.Add(PaymentCategory.PROFILE, code))
+        ProfileData row = call.World.OnSale<ProfileData>(code);
+        if (row.saleItem == 0 || !call.Player.Things.Add(PaymentCategory.PROFILE, code))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
         call.Charge(row.paymentType == PaidInDiamonds ? PaymentCategory.DIAMOND : PaymentCategory.RHYTHM_POINT, row.price);
     }

@@ -78,7 +78,7 @@ public sealed class CardInventory(Call call)
         Card target = Find(card);
         CardData data = DataOf(target);
         Dictionary<int, int> weights = call.World.Rows<ThemeData>().Where(it => it.code32 != data.theme && it.themePercentage > 0).ToDictionary(static it => it.code32, static it => (int)it.themePercentage!);
-        CardData[] choice = [.. call.World.Rows<CardData>().Where(it => it.material == 0 && it.artist == data.artist && weights.ContainsKey(it.theme) && call.Time.IsWithin(it))];
+        CardData[] choice = [.. call.World.Current<CardData>().Where(it => it.material == 0 && it.artist == data.artist && weights.ContainsKey(it.theme))];
         if (data.material != 0 || choice.Length == 0)
             throw new Refusal(ResponseCode.NO_OTHER_SET);
         call.Charge(PaymentCategory.THEME_CHANGER, 1);
@@ -110,7 +110,7 @@ public sealed class CardInventory(Call call)
         {
             CheckFree(card);
             Cards.Owned.Remove(card);
-            call.Purse.Add(PaymentCategory.FREE_RHYTHM_POINT, call.World.Rows<CardSellData>().First(it => it.code == (short)card.grade).price);
+            call.Purse.Add(PaymentCategory.FREE_RHYTHM_POINT, call.World.Find<CardSellData>((int)card.grade)!.price);
         }
     }
 
@@ -147,9 +147,9 @@ public sealed class CardInventory(Call call)
 
     private Card Find(long id) => Cards.Owned.Find(it => it.objectID == id) ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
 
-    private CardData DataOf(Card card) => call.World.Rows<CardData>().First(it => it.code32 == card.cardID);
+    private CardData DataOf(Card card) => call.World.Find<CardData>(card.cardID)!;
 
-    private CardIntensifyData UpgradesOf(Card card) => call.World.Rows<CardIntensifyData>().First(it => it.code == CardSteps.CodeOf(card.grade, card.level));
+    private CardIntensifyData UpgradesOf(Card card) => call.World.Find<CardIntensifyData>(CardSteps.CodeOf(card.grade, card.level))!;
 
     private int HighestOf(Card card) => call.World.Value(card.grade == CardGrade.R ? GameConfig.MAX_R_CARD_LEVEL : GameConfig.MAX_CARD_LEVEL);
 }

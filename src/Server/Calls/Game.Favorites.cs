@@ -9,7 +9,7 @@ public sealed partial class Game
     public FavoriteInfo getFavorites()
     {
         MusicCountInfo[] plays = [.. Records.Plays.Select(static it => new MusicCountInfo { code = it.Key, count = it.Value })];
-        ILookup<int, MusicCountInfo> ofGroups = plays.ToLookup(it => call.World.Rows<MusicData>().FirstOrDefault(song => song.code == it.code)?.group ?? 0);
+        ILookup<int, MusicCountInfo> ofGroups = plays.ToLookup(it => call.World.Find<MusicData>(it.code)?.group ?? 0);
         (MusicCountInfo[] played, MusicCountInfo[] liked) = call.People.Charts(call.Time.Week.AddDays(-7));
         return new()
         {

@@ -34,7 +34,7 @@ public sealed partial class Game(Call call)
     {
         if (!isFree)
             call.Charge(PaymentCategory.HEADPHONE, 1);
-        else if (!Stage.IsBonusDue || !call.World.Rows<HiddenGameData>().Any(it => it.musicCode == music && (it.forceDifficult ?? difficult) == difficult && call.Time.IsWithin(it)))
+        else if (!Stage.IsBonusDue || !call.World.Current<HiddenGameData>().Any(it => it.musicCode == music && (it.forceDifficult ?? difficult) == difficult))
             throw new Refusal(ResponseCode.BAD_REQUEST, $"No bonus play of {music} is due");
         return Open(music, difficult, isRehearsal: false);
     }
@@ -103,7 +103,7 @@ public sealed partial class Game(Call call)
         Stage.IsOpen = false;
     }
 
-    private MusicData Song(short code) => call.World.Rows<MusicData>().FirstOrDefault(it => it.code == code && !it.isHidden) ?? throw new Refusal(ResponseCode.BAD_REQUEST, $"There is no song {code}");
+    private MusicData Song(short code) => call.World.Find<MusicData>(code) is { isHidden: false } song ? song : throw new Refusal(ResponseCode.BAD_REQUEST, $"There is no song {code}");
 
     /// <summary>As a play counts them: each member of a long note is one.</summary>
     private static int CountNotes(MusicData song, Difficult difficult)

@@ -37,5 +37,5 @@ public sealed class LumLeague(Call call)
     /// <summary>Songs that nobody has to unlock.</summary>
     private short[] Playable() => [.. call.World.Rows<MusicData>().Where(static it => it is { isHidden: false, isLocked: false, priorMusic: null }).Select(static it => it.code)];
 
-    private int Value(CommonCodes code, int index) => call.World.Rows<CommonData>().Single(it => it.code == (short)code).Values[index];
+    private int Value(CommonCodes code, int index) => call.World.Find<CommonData>((int)code)!.Values[index];
 }

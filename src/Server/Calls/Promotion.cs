@@ -13,5 +13,5 @@ public sealed partial class Promotion(Call call)
     public GameEventInfo getGMEventInfo(int noticeVersion) => Running(call);
 
     /// <summary>The events of this moment.</summary>
-    internal static GameEventInfo Running(Call call) => new() { gmEventList = [.. call.World.Rows<GameEventInfo.GMEvent>().Where(call.Time.IsWithin)] };
+    internal static GameEventInfo Running(Call call) => new() { gmEventList = [.. call.World.Current<GameEventInfo.GMEvent>()] };
 }

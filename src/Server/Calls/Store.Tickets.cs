@@ -9,7 +9,7 @@ public sealed partial class Store
     /// <param name="choice">The card that was chosen; of other tickets the group.</param>
     public RecentProvide[] selectItem(long ticket, int choice)
     {
-        SelectCardData row = call.World.Rows<SelectCardData>().FirstOrDefault(it => it.code32 == ticket && call.Time.IsWithin(it)) ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
+        SelectCardData row = call.World.OnSale<SelectCardData>(ticket);
         int count = row.CountSetting is { } setting ? call.World.Value(setting) : 1;
         if (!call.Player.Things.AddTickets(row.Kind, row.Number, -count))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);

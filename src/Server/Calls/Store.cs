@@ -7,19 +7,19 @@ public sealed partial class Store(Call call)
 
     public List<MembershipReward> getMembership() => call.Player.Things.Memberships;
 
-    public RecentProvide[] buyRhythmPoint(short code) => Buy("buyRhythmPoint", Find<RhythmPointStoreData>(code), PaymentCategory.RHYTHM_POINT);
+    public RecentProvide[] buyRhythmPoint(short code) => Buy("buyRhythmPoint", call.World.OnSale<RhythmPointStoreData>(code), PaymentCategory.RHYTHM_POINT);
 
     /// <summary>Also microphones.</summary>
     public RecentProvide[] buyHeadphone(short code)
     {
-        HeadphoneStoreData row = Find<HeadphoneStoreData>(code);
+        HeadphoneStoreData row = call.World.OnSale<HeadphoneStoreData>(code);
         return Buy("buyHeadphone", row, row.itemCategory);
     }
 
     /// <summary>The code is that of the offer; what comes of events is not sold.</summary>
     public void buyLobbyBgItem(short code)
     {
-        LobbyBgStoreData offer = Find<LobbyBgStoreData>(code);
+        LobbyBgStoreData offer = call.World.OnSale<LobbyBgStoreData>(code);
         if (offer.isNonPurchasable == true || offer.sellType == LobbyBgStoreData.FromEvent)
             throw new Refusal(ResponseCode.BG_NOT_FOR_SALE);
         if (!call.Player.Things.Add(PaymentCategory.MYLOBBY_BG, offer.lobbyBgID))
@@ -33,8 +33,4 @@ public sealed partial class Store(Call call)
         call.Charge(PaymentCategory.DIAMOND, row.price);
         return call.Grant(tag, item, row.quantity + row.bonusQuantity);
     }
-
-    /// <summary>What is on sale now.</summary>
-    private Row Find<Row>(short code) where Row : IAsset, ITiming =>
-        call.World.Rows<Row>().FirstOrDefault(it => it.code == code && call.Time.IsWithin(it)) ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 }

@@ -38,10 +38,10 @@ public sealed class GameWorld : IAsyncDisposable
         }
     }
 
-    private (WorldDraft Draft, TableShelf Shelf) Today => Current().GetAwaiter().GetResult();
+    private (WorldDraft Draft, TableShelf Shelf) Today => EditionOfToday().GetAwaiter().GetResult();
 
     /// <summary>Makes the world of this day, so that nobody has to wait for it later.</summary>
-    public Task Prepare() => Current();
+    public Task Prepare() => EditionOfToday();
 
     /// <summary>Waits for what is being made: it writes into the player's folder.</summary>
     public async ValueTask DisposeAsync()
@@ -53,14 +53,25 @@ public sealed class GameWorld : IAsyncDisposable
     /// <summary>A table as the game has it: both sides count with the same rows.</summary>
     public IReadOnlyList<Row> Rows<Row>() where Row : class => Today.Draft.Rows<Row>();
 
+    /// <summary>The row with this code; null when there is none.</summary>
+    public Row? Find<Row>(long code) where Row : class => Today.Draft.Find<Row>(code);
+
+    /// <summary>The rows whose time is now.</summary>
+    public IEnumerable<Row> Current<Row>() where Row : class, ITiming => Rows<Row>().Where(time.IsWithin);
+
+    /// <summary>The row with this code, which can be had now.</summary>
+    /// <exception cref="Refusal">It cannot.</exception>
+    public Row OnSale<Row>(long code) where Row : class, ITiming =>
+        Find<Row>(code) is { } row && time.IsWithin(row) ? row : throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
+
     /// <summary>One of the values by which the game is tuned.</summary>
-    public int Value(GameConfig key) => Rows<GameConfigData>().Single(it => it.code32 == (int)key).integerValue!.Value;
+    public int Value(GameConfig key) => Find<GameConfigData>((int)key)!.integerValue!.Value;
 
     /// <summary>The same for one that is a list in JSON.</summary>
-    public IReadOnlyList<T> List<T>(GameConfig key) => Json.Read<T[]>(Rows<GameConfigData>().Single(it => it.code32 == (int)key).stringValue!)!;
+    public IReadOnlyList<T> List<T>(GameConfig key) => Json.Read<T[]>(Find<GameConfigData>((int)key)!.stringValue!)!;
 
     /// <summary>The same for one that need not be a whole number.</summary>
-    public double Factor(GameConfig key) => Rows<GameConfigData>().Single(it => it.code32 == (int)key).floatValue!.Value;
+    public double Factor(GameConfig key) => Find<GameConfigData>((int)key)!.floatValue!.Value;
 
     public void Map(WebApplication app)
     {
@@ -92,7 +103,7 @@ public sealed class GameWorld : IAsyncDisposable
         return world;
     }
 
-    private Task<(WorldDraft Draft, TableShelf Shelf)> Current()
+    private Task<(WorldDraft Draft, TableShelf Shelf)> EditionOfToday()
     {
         lock (turn)
         {

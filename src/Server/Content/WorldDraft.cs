@@ -1,9 +1,12 @@
+using System.Collections.Concurrent;
+
 namespace Lumora.Server;
 
 /// <summary>The world while it is made: every maker adds its tables and may read those that came before.</summary>
 public sealed class WorldDraft(DateOnly today, AddressBook addresses)
 {
     private readonly Dictionary<Type, object> tables = [];
+    private readonly ConcurrentDictionary<Type, object> indexes = [];
 
     /// <summary>What windows of time and everything else that moves are counted from.</summary>
     public DateOnly Today => today;
@@ -12,10 +15,25 @@ public sealed class WorldDraft(DateOnly today, AddressBook addresses)
 
     public AddressBook Addresses => addresses;
 
-    public void Add<Row>(params IEnumerable<Row> rows) where Row : class => Table<Row>().AddRange(rows);
+    public void Add<Row>(params IEnumerable<Row> rows) where Row : class
+    {
+        Table<Row>().AddRange(rows);
+        indexes.TryRemove(typeof(Row), out _);
+    }
 
     /// <summary>Empty for a table that nobody has filled.</summary>
     public IReadOnlyList<Row> Rows<Row>() where Row : class => Table<Row>();
+
+    /// <summary>The row with this code; null when there is none.</summary>
+    public Row? Find<Row>(long code) where Row : class => ((Dictionary<long, Row>)indexes.GetOrAdd(typeof(Row), _ => Rows<Row>().ToDictionary(CodeOf))).GetValueOrDefault(code);
+
+    private static long CodeOf<Row>(Row row) where Row : class => row switch
+    {
+        IAsset of16 => of16.code,
+        IAsset32 of32 => of32.code32,
+        IAsset64 of64 => of64.code64,
+        _ => throw new ArgumentException($"{typeof(Row).Name} has no code", nameof(row)),
+    };
 
     private List<Row> Table<Row>()
     {

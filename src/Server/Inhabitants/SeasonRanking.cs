@@ -12,14 +12,14 @@ public sealed class SeasonRanking(Call call, short code)
     /// <summary>The best first. Only who has passed the song's goal is on the list.</summary>
     public MusicRank.Item[] Best(short music)
     {
-        int goal = call.World.Rows<MusicData>().FirstOrDefault(it => it.code == music)?.worldrecordQualifyingScore ?? int.MaxValue;
+        int goal = call.World.Find<MusicData>(music)?.worldrecordQualifyingScore ?? int.MaxValue;
         return [.. All(music).Where(it => it.highscore >= goal).OrderByDescending(static it => it.highscore).ThenBy(static it => it.updatedAt)];
     }
 
     /// <summary>Everybody who has played the song, in no order.</summary>
     public IEnumerable<MusicRank.Item> All(short music)
     {
-        if (season is null || call.World.Rows<MusicData>().FirstOrDefault(it => it.code == music) is not { } song)
+        if (season is null || call.World.Find<MusicData>(music) is not { } song)
             return [];
         CardData[][] cards = [.. call.World.Rows<CardData>().Where(it => it.group == song.group && it.material == 0).GroupBy(static it => it.artist).Select(static it => it.ToArray())];
         return call.People.All.Select(person => Row(person, music, season, cards)).OfType<MusicRank.Item>().Concat(Players(music));

@@ -24,7 +24,7 @@ public static class NewPlayer
     /// <summary>The first cards, with a deck for the group whose face the player has taken.</summary>
     public static RecentProvide GiveCards(Call call)
     {
-        int group = call.World.Rows<ProfileData>().FirstOrDefault(it => it.code32 == call.Player.Me.profileCode)?.groupCode ?? 0;
+        int group = call.World.Find<ProfileData>(call.Player.Me.profileCode ?? -1)?.groupCode ?? 0;
         return new Grants(call).GiveCards(FirstPack, PaymentCategory.CARD_PACK_NORMAL, new CardPacks(call).DrawFirst(group));
     }
 

@@ -59,7 +59,7 @@ public sealed class CardPacks(Call call)
     /// <param name="level">From 1 on, within the grade.</param>
     public Card Make(int code, CardGrade grade, short level = 1)
     {
-        CardBalanceData range = call.World.Rows<CardBalanceData>().First(it => it.code == CardSteps.CodeOf(grade, level));
+        CardBalanceData range = call.World.Find<CardBalanceData>(CardSteps.CodeOf(grade, level))!;
         return new()
         {
             cardID = code,

@@ -8,7 +8,7 @@ public sealed class ContentMissions(Call call)
 
     private ContentsState State => call.Player.Contents;
 
-    private IEnumerable<MusicContentsData> Shown => call.World.Rows<MusicContentsData>().Where(call.Time.IsWithin);
+    private IEnumerable<MusicContentsData> Shown => call.World.Current<MusicContentsData>();
 
     public IEnumerable<MissionInfo> List(short[] codes) => Shown.Where(it => it.conditionCode is not null && codes.Contains(it.code)).Select(ToInfo);
 
@@ -46,7 +46,7 @@ public sealed class ContentMissions(Call call)
 
     private bool IsAbout(MusicContentsData content, MusicData song, Difficult difficult)
     {
-        string script = call.World.Rows<MissionDetailData>().Single(it => it.code == content.conditionCode).conditionScript;
+        string script = call.World.Find<MissionDetailData>(content.conditionCode!.Value)!.conditionScript;
         return script.Length == 0 || Json.Read<Dictionary<string, int>>(script)!.All(it => it.Value == it.Key switch
         {
             "music" => song.code,

@@ -81,8 +81,8 @@ public sealed class Letters(Call call)
     public void SendChoice(PaymentCategory item, int code)
     {
         (int name, int text) = item == PaymentCategory.EVENT_SELECT_CARD
-            ? call.World.Rows<EventSelectCardData>().Where(it => it.code == code).Select(static it => (it.name, it.description ?? it.name)).First()
-            : call.World.Rows<PointRewardData>().Where(it => it.code == code).Select(static it => (it.rewardName, it.description)).First();
+            ? Texts(call.World.Find<EventSelectCardData>(code)!)
+            : Texts(call.World.Find<PointRewardData>(code)!);
         Send(new()
         {
             type = MessageType.CARD,
@@ -93,6 +93,10 @@ public sealed class Letters(Call call)
             provideItemSub = $"{Message.CODE}{name}",
         }, code);
     }
+
+    private static (int Name, int Text) Texts(EventSelectCardData offer) => (offer.name, offer.description ?? offer.name);
+
+    private static (int Name, int Text) Texts(PointRewardData reward) => (reward.rewardName, reward.description);
 
     /// <summary>Gives the card that was chosen out of a message.</summary>
     public RecentProvide Choose(Message message, int card)
@@ -110,7 +114,7 @@ public sealed class Letters(Call call)
     /// <param name="offer">The cards to choose from; null for those that tickets can choose.</param>
     public RecentProvide GiveChosen(PaymentCategory kind, int card, CardGrade grade, EventCardSelectContext? offer)
     {
-        if (!IsOffered(call.World.Rows<CardData>().FirstOrDefault(it => it.code32 == card), grade, offer))
+        if (!IsOffered(call.World.Find<CardData>(card), grade, offer))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
         PaymentCategory chosen = kind == PaymentCategory.LIMITED_CARD_SELECT ? PaymentCategory.LIMITED_CARD_SELECT_USE : PaymentCategory.SELECT_CARD_SELECTED;
         return new Grants(call).GiveCards(TakenTag, chosen, [new CardPacks(call).Make(card, grade)]);
@@ -143,7 +147,7 @@ public sealed class Letters(Call call)
             return false;
         if (offer is null)
             return card.isSelect && call.World.Rows<SelectCardData>().First(it => it.Kind == PaymentCategory.SELECT_CARD && it.grade == (short)grade).Offers(card.@group);
-        ThemeData set = call.World.Rows<ThemeData>().First(it => it.code32 == card.theme);
+        ThemeData set = call.World.Find<ThemeData>(card.theme)!;
         return (set.limitedType != 1 || offer.groupLimited) && offer.Allows(card.@group, card.theme, card.artist, card.code32);
     }
 
@@ -171,8 +175,8 @@ public sealed class Letters(Call call)
 
     private void Send(Message message, int code) => Mail.Add(message, message.provideItem switch
     {
-        PaymentCategory.EVENT_SELECT_CARD => call.World.Rows<EventSelectCardData>().First(it => it.code == code).Offer,
-        PaymentCategory.LIMITED_CARD_SELECT => call.World.Rows<PointRewardData>().First(it => it.code == code).Offer,
+        PaymentCategory.EVENT_SELECT_CARD => call.World.Find<EventSelectCardData>(code)!.Offer,
+        PaymentCategory.LIMITED_CARD_SELECT => call.World.Find<PointRewardData>(code)!.Offer,
         _ => null,
     }, code);
 }

@@ -11,8 +11,8 @@ public sealed class MonthlyRewards(Call call)
         RecordsState records = call.Player.Records;
         if (!Period.Turn(ref records.Month, month, out string? over))
             return;
-        int count = records.Months.Count(it => it.yearMonth == over && call.World.Rows<MusicData>().FirstOrDefault(song => song.code == it.musicID)?.myrecordQualifyingScore <= it.highscore);
-        foreach ((short icon, int quantity) in call.World.Rows<MyRecordData>().FirstOrDefault(it => it.Holds(count) && call.Time.IsWithin(it))?.Rewards ?? [])
+        int count = records.Months.Count(it => it.yearMonth == over && call.World.Find<MusicData>(it.musicID)?.myrecordQualifyingScore <= it.highscore);
+        foreach ((short icon, int quantity) in call.World.Current<MyRecordData>().FirstOrDefault(it => it.Holds(count))?.Rewards ?? [])
             new Letters(call).SendReward(Subject, icon, quantity);
     }
 }

@@ -3,9 +3,8 @@ using System.Text.Json.Serialization;
 namespace Lumora;
 
 /// <summary>A card that an event lets players choose. Names are text codes.</summary>
-public sealed class EventSelectCardData
+public sealed class EventSelectCardData : IAsset32
 {
-    public int code;
     public int name;
     public int? description;
     public string productImage = "";
@@ -21,5 +20,5 @@ public sealed class EventSelectCardData
 
     [JsonIgnore]
     public EventCardSelectContext Offer =>
-        new() { grade = grade, groupList = groupList, themeList = themeList, cardList = cardList, artist = artist, groupLimited = groupLimited, itemCode = code };
+        new() { grade = grade, groupList = groupList, themeList = themeList, cardList = cardList, artist = artist, groupLimited = groupLimited, itemCode = code32 };
 }

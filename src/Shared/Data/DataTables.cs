@@ -83,7 +83,7 @@ public static class DataTables
         new DataTable<short, EventAttendanceData>("eat", static row => row.code),
         new DataTable<short, AttendanceManagementData>("amt", static row => row.code),
         new DataTable<short, PlaytimeAttendanceData>("pta", static row => row.code),
-        new DataTable<int, EventSelectCardData>("smesc", static row => row.code),
+        new DataTable<int, EventSelectCardData>("smesc", static row => row.code32),
         new DataTable<short, SpecialTypeData>("spt", static row => row.code),
         new DataTable<short, ShareHashtagData>("sht", static row => row.code),
         new DataTable<short, MusicContentsTabData>("mct", static row => row.code),

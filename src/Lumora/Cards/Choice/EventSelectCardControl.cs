@@ -9,7 +9,7 @@ public abstract class EventSelectCardControl : Catalogue<int, EventSelectCardDat
     {
         public static Data Of(EventSelectCardData row) => new(row);
 
-        public int Code => model.code;
+        public int Code => model.code32;
 
         public string Name => LocaleControl.GetString(model.name);
 

@@ -32,16 +32,16 @@ public static class MailTables
             provideItem = item,
             quantity = row.Has("item") ? row.Number<int>("quantity") : null,
             provideItemSub = row.Has("grade") ? $"{row.Choice<CardGrade>("grade")}"
-                : item == PaymentCategory.EVENT_SELECT_CARD ? $"{Message.CODE}{world.Rows<EventSelectCardData>().First(it => it.code == code).name}" : null,
+                : item == PaymentCategory.EVENT_SELECT_CARD ? $"{Message.CODE}{world.Find<EventSelectCardData>(code)!.name}" : null,
         }, code, when.StartsWith(Link, StringComparison.Ordinal) ? when : row.OneOf("when", First, Daily), row.OneOf("from", "", "player") == "player", row.Number("lasts", 0));
     }
 
     private static bool Exists(WorldDraft world, PaymentCategory? item, int code) => item switch
     {
-        PaymentCategory.PROFILE => world.Rows<ProfileData>().Any(it => it.code32 == code),
-        PaymentCategory.MYLOBBY_BG => world.Rows<LobbyBgData>().Any(it => it.code == code),
-        PaymentCategory.EVENT_SELECT_CARD => world.Rows<EventSelectCardData>().Any(it => it.code == code),
-        PaymentCategory.LIMITED_CARD_SELECT => world.Rows<PointRewardData>().Any(it => it.code == code && it.Offer is not null),
+        PaymentCategory.PROFILE => world.Find<ProfileData>(code) is not null,
+        PaymentCategory.MYLOBBY_BG => world.Find<LobbyBgData>(code) is not null,
+        PaymentCategory.EVENT_SELECT_CARD => world.Find<EventSelectCardData>(code) is not null,
+        PaymentCategory.LIMITED_CARD_SELECT => world.Find<PointRewardData>(code) is { Offer: not null },
         _ => true,
     };
 
