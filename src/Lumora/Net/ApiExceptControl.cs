@@ -120,7 +120,7 @@ public static class ApiExceptControl
     }
 
     /// <summary>What features know how to answer: too little money, a full inventory, a season that is over.</summary>
-    private static bool IsForCaller(int code) => code is
+    internal static bool IsForCaller(int code) => code is
         >= -15006 and <= -15001
         or -14015 or -14008 or -14007 or -14006 or -14003
         or >= -13003 and <= -13000

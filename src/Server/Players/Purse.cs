@@ -10,7 +10,7 @@ public sealed class Purse(Player me, GameWorld world, long now)
         (PaymentCategory.HEADPHONE, PaymentCategory.FREE_HEADPHONE, ResponseCode.NOT_ENOUGH_HEADPHONE),
         (PaymentCategory.VEXACOIN, PaymentCategory.FREE_VEXACOIN, ResponseCode.NOT_ENOUGH_VEXACOIN),
         (PaymentCategory.MIC, PaymentCategory.FREE_MIC, ResponseCode.NOT_AVAILABLE_PRODUCT),
-        (PaymentCategory.ARENACOIN, PaymentCategory.FREE_ARENACOIN, ResponseCode.NOT_ENOUGH_ARENACOIN),
+        (PaymentCategory.ARENACOIN, PaymentCategory.FREE_ARENACOIN, ResponseCode.NOT_AVAILABLE_PRODUCT),
         // These have no free half.
         (PaymentCategory.NICKNAME_CHANGER, null, ResponseCode.NOT_AVAILABLE_PRODUCT),
         (PaymentCategory.THEME_CHANGER, null, ResponseCode.NOT_ENOUGH_THEME_CHANGER),

@@ -49,6 +49,16 @@ public sealed class CallTable
         }
     }
 
+    /// <summary>Looks whether a call could be run, as far as its parameters tell.</summary>
+    /// <exception cref="Refusal">There is no such call, or its parameters don't fit.</exception>
+    internal void Check(Request request)
+    {
+        if (methods.TryGetValue(Name(request), out MethodInfo? method))
+            Fit(method.IsDefined(typeof(OpenCallAttribute)) ? request.paramz! : request.paramz![2..], method.GetParameters());
+        else if (!neutral.ContainsKey(Name(request)))
+            throw new Refusal(ResponseCode.BAD_REQUEST, "There is no such call");
+    }
+
     /// <summary>What a call was given, as a log may show it: without the player's number and token, and without secrets.</summary>
     public IEnumerable<object?> Shown(Request request)
     {
@@ -64,14 +74,19 @@ public sealed class CallTable
     {
         if (!method.IsDefined(typeof(OpenCallAttribute)))
             given = call.Enter(given);
-        ParameterInfo[] declared = method.GetParameters();
+        object area = Activator.CreateInstance(method.DeclaringType!, call)!;
+        return method.Invoke(area, BindingFlags.DoNotWrapExceptions, null, Fit(given, method.GetParameters()), null);
+    }
+
+    /// <summary>The values that a method gets.</summary>
+    /// <exception cref="Refusal">They don't fit.</exception>
+    private static object?[] Fit(object?[] given, ParameterInfo[] declared)
+    {
         if (given.Length > declared.Length)
             throw new Refusal(ResponseCode.BAD_REQUEST, $"{given.Length} parameters in place of {declared.Length}");
-        object?[] values = [.. declared.Select((parameter, i) => i < given.Length ? Convert(given[i], parameter)
+        return [.. declared.Select((parameter, i) => i < given.Length ? Convert(given[i], parameter)
             : parameter.HasDefaultValue ? parameter.DefaultValue
             : throw new Refusal(ResponseCode.BAD_REQUEST, $"\"{parameter.Name}\" is missing"))];
-        object area = Activator.CreateInstance(method.DeclaringType!, call)!;
-        return method.Invoke(area, BindingFlags.DoNotWrapExceptions, null, values, null);
     }
 
     /// <summary>A number alone is a code.</summary>
