@@ -75,6 +75,24 @@ public class StageTest : PlayRoadTest
     }
 
     [Fact]
+    public void Whoever_has_not_cleared_a_song_keeps_the_keys_and_sees_the_goal_and_what_another_try_takes()
+    {
+        WriteChart(string.Join('\n', Enumerable.Range(0, 20).Select(static i => $"event {960 + i * 240} 4 2 0 0")));
+        Play();
+        View.Renderer.KeysSec = 0;
+        StepUntil(static () => View.gameOver.ActiveInHierarchy);
+        Assert.Equal((0.5f, "1,000,000", "所持 2"), (View.Renderer.Keys.Alpha, View.Renderer.TopMission.Value, View.gameOverCost.held.Value));
+
+        GameControl.SetRecord_ForClient(Song, 1_200_000, TimeControl.RealTimeMs, ScoreGrade.EASY_ONE_STAR, null, null, isAllSuperPerfect: false);
+        View.OnClickRetry();
+        StepUntil(static () => IngameView.Instance is { State: IngameView.STATE.Running, IsGameOver: false });
+        View.Renderer.KeysSec = 0;
+        Step(2);
+        Assert.Equal((0f, "1,200,000", 1), (View.Renderer.Keys.Alpha, View.Renderer.TopMission.Value, UserControl.Headphone));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_play_that_the_server_has_let_in_is_not_stopped_by_a_ticket_that_is_missing_here()
     {
         UserControl.FreeHeadphone = 0;

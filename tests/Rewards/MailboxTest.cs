@@ -102,7 +102,7 @@ public sealed class MailboxTest : RealServerTest
             ConfirmAll();
             Assert.Null(MessageControl.Find(message.ObjectID));
         }
-        Assert.Equal((300, 3000, 500, 7), (UserControl.FreeDiamond, UserControl.FreeRhythmPoint, UserControl.PaidRhythmPoint, UserControl.Headphone));
+        Assert.Equal((300, 3000, 500, 25), (UserControl.FreeDiamond, UserControl.FreeRhythmPoint, UserControl.PaidRhythmPoint, UserControl.Headphone));
         Assert.Empty(Errors);
         List.OnX();
         Compare();

@@ -38,6 +38,15 @@ public sealed class GrantsTest : CallTest
     }
 
     [Fact]
+    public void The_first_days_bring_headphones_each_once()
+    {
+        List<int> letters = [];
+        for (int day = 0; day < 6; day++, call.Player.Mail.LastDay--)
+            letters.Add(new Letters(call).Current.Count(static it => it is { provideItem: PaymentCategory.FREE_HEADPHONE, quantity: >= 10 }));
+        Assert.Equal([1, 2, 3, 4, 5, 5], letters);
+    }
+
+    [Fact]
     public void Everything_that_is_given_is_there_and_told()
     {
         Assert.Equal((PaymentCategory.FREE_RHYTHM_POINT, 300, null), Given(PaymentCategory.FREE_RHYTHM_POINT, 300));

@@ -77,7 +77,7 @@ public partial class SelectMusicScene
             bar.PlayConsumeTicket(tickets, TicketsOfPlay, () => spent.End(true));
             yield return spent;
         }
-        Fade.Out(Color.White, FadeSeconds, static () => GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, SceneControl.SceneId), 0);
+        Fade.Out(Color.Black, FadeSeconds, static () => GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, SceneControl.SceneId), 0);
     }
 
     /// <summary>Without tickets the way leads to the shop.</summary>

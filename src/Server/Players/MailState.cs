@@ -17,6 +17,9 @@ public sealed class MailState
     /// <summary>The day whose message has come.</summary>
     public int LastDay;
 
+    /// <summary>How many of the messages of the first days have come.</summary>
+    public int Following;
+
     /// <summary>The links whose messages have come.</summary>
     public HashSet<string> Links = [];
 

@@ -17,7 +17,7 @@ public sealed class Letters(Call call)
 
     private MailState Mail => call.Player.Mail;
 
-    /// <summary>Those that can still be taken, and the one of the day. The others are thrown away.</summary>
+    /// <summary>Those that can still be taken, and what the day brings. The others are thrown away.</summary>
     public IEnumerable<Message> Current
     {
         get
@@ -31,7 +31,7 @@ public sealed class Letters(Call call)
     public void SendFirst()
     {
         // The newest stands first in the mailbox.
-        foreach (MailTables.Letter letter in call.World.Rows<MailTables.Letter>().Where(static it => it.When == MailTables.First).Reverse())
+        foreach (MailTables.Letter letter in Of(MailTables.First).Reverse())
             Send(letter);
         Mail.LastDay = call.Time.Today.DayNumber;
     }
@@ -41,7 +41,7 @@ public sealed class Letters(Call call)
     public void SendFor(string host)
     {
         string link = MailTables.Link + host;
-        MailTables.Letter[] letters = [.. call.World.Rows<MailTables.Letter>().Where(it => it.When == link)];
+        MailTables.Letter[] letters = Of(link);
         if (letters.Length == 0 || !Mail.Links.Add(link))
             return;
         foreach (MailTables.Letter letter in letters)
@@ -156,12 +156,18 @@ public sealed class Letters(Call call)
     /// <summary>Tickets are numbered from the highest grade down.</summary>
     private int TicketOf(Message message) => CardGrade.R - GradeOf(message);
 
+    private MailTables.Letter[] Of(string when) => [.. call.World.Rows<MailTables.Letter>().Where(it => it.When == when)];
+
     private void SendDaily()
     {
         int today = call.Time.Today.DayNumber;
-        MailTables.Letter[] letters = [.. call.World.Rows<MailTables.Letter>().Where(static it => it.When == MailTables.Daily)];
-        if (Period.Turn(ref Mail.LastDay, today, out _) && letters.Length > 0)
-            Send(letters[today % letters.Length]);
+        if (!Period.Turn(ref Mail.LastDay, today, out _))
+            return;
+        MailTables.Letter[] daily = Of(MailTables.Daily), following = Of(MailTables.Following);
+        if (daily.Length > 0)
+            Send(daily[today % daily.Length]);
+        if (Mail.Following < following.Length)
+            Send(following[Mail.Following++]);
     }
 
     private void Send(MailTables.Letter letter)

@@ -25,17 +25,21 @@ public partial class IngameRenderer
     /// <summary>Where they stand on their lanes; the judgement line is at 1.</summary>
     public float KeysAt;
 
-    /// <summary>Seconds of the song in which they are shown.</summary>
+    /// <summary>Seconds of the song in which they are shown in full.</summary>
     public float KeysSec;
 
+    /// <summary>How visible they stay for players who have not cleared a song as hard as this one.</summary>
+    public float KeysAlpha;
+
     private readonly List<KeyCap> keyCaps = [];
-    private float beats, lastBeat01;
+    private float beats, lastBeat01, keysRest;
 
     private void ClearSide()
     {
         beats = lastBeat01 = 0f;
         PlayField field = View!.Field;
         Key[] keys = View.LaneKeys;
+        keysRest = GameControl.HasClearedAny((Difficult)View.Difficult) ? 0f : KeysAlpha;
         while (keyCaps.Count < keys.Length)
             keyCaps.Add(keyCaps.Count == 0 ? KeyCap : KeyCap.Object.Clone().Get<KeyCap>()!);
         for (int i = 0; i < keyCaps.Count; i++)
@@ -57,7 +61,7 @@ public partial class IngameRenderer
         RenderBall(SideBallLeft, 0, Now / SideBallAnimTime_L, beat01);
         RenderBall(SideBallRight, 1, (Now + SideBallAnimStart_R) / SideBallAnimTime_R, beat01);
         // Lessons speak of them.
-        Keys.Alpha = IngameView.IsCustomMode ? 1f : Math.Clamp(KeysSec - (View!.Sequencer?.Sec ?? 0f), 0f, 1f);
+        Keys.Alpha = IngameView.IsCustomMode ? 1f : Math.Clamp(KeysSec - (View!.Sequencer?.Sec ?? 0f), keysRest, 1f);
     }
 
     private void RenderBall(tessel.UICache ball, int rail, float phase, float beat01)

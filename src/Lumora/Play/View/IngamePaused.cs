@@ -31,9 +31,7 @@ public class IngamePaused : NView
     public CanvasGroup btnRetry = null!;
     public Image retryIcon = null!;
     public LayoutGroup retryRow = null!;
-    public SceneObject cost = null!;
-    public Image costIcon = null!;
-    public Text payCount = null!;
+    public RetryCost cost = null!;
 
     private ACTIVE activeType = ACTIVE.DEACTIVATES;
 
@@ -71,9 +69,8 @@ public class IngamePaused : NView
         btnRetry.TakesTouches = !isLocked;
         retryIcon.Sprite = VectorArt.Get(isLocked ? "icons/lock" : "icons/restart");
         bool isPaid = leagueType != GameControl.LEAGUE_TYPE.Lumora && !UserControl.IsGuest;
-        cost.SetActive(isPaid);
+        cost.Object.SetActive(isPaid);
         retryRow.Align = isPaid ? Place.Left : Place.Center;
-        costIcon.Sprite = VectorArt.Get(leagueType == GameControl.LEAGUE_TYPE.Arena ? "icons/mic" : "icons/headphone");
-        payCount.Value = string.Format(LocaleControl.GetString(91000003), myCashCount);
+        cost.Show(myCashCount, leagueType == GameControl.LEAGUE_TYPE.Arena);
     }
 }

@@ -15,6 +15,8 @@ public partial class IngameView
 
     /// <summary>With a retry, and without one for plays that cannot be repeated.</summary>
     public SceneObject[] GameOverButtons = [];
+    public LayoutGroup gameOverRow = null!;
+    public RetryCost gameOverCost = null!;
     public SceneObject continuePopup = null!;
 
     /// <summary>The ways to the lobby, which guests have not.</summary>
@@ -135,7 +137,19 @@ public partial class IngameView
             PlaySfx(INGAME_SFX.GAMEOVER);
         paused.SetActive(IngamePaused.ACTIVE.DEACTIVATES, GameControl.LeagueMode, 0);
         popupPanel.SetActive(true);
+        ShowRetryCost();
         gameOver.SetActive(true);
+    }
+
+    private void ShowRetryCost()
+    {
+        bool isPaid = UserControl.IsOpened && !UserControl.IsGuest;
+        gameOverCost.Object.SetActive(isPaid);
+        gameOverRow.Align = isPaid ? Place.Left : Place.Center;
+        if (!isPaid)
+            return;
+        UserControl.UpdateHeadphone(true);
+        gameOverCost.Show(GameControl.IsArenaLeague ? UserControl.Mic : UserControl.Headphone, GameControl.IsArenaLeague);
     }
 
     /// <summary>Offers to go on.</summary>

@@ -45,7 +45,7 @@ public partial class IngameView
         MappingBPMToNotes();
         LoadLifeGauge();
         Reset();
-        Renderer.SetTopMission(EnableMission ? Math.Max(0, datas.LoadedMissionValue) : 0);
+        Renderer.SetTopMission(EnableMission ? datas.LoadedMissionValue : 0);
         IsLoaded = true;
     }
 

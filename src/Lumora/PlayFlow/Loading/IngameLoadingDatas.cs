@@ -36,8 +36,8 @@ public sealed class IngameLoadingDatas
     /// <summary>The player's factor for the size of notes.</summary>
     public float NoteScale = 1f;
 
-    /// <summary>The goal: -1 none, -2 to clear the song, else a score.</summary>
-    public int LoadedMissionValue = -1;
+    /// <summary>The score to reach; 0 for none.</summary>
+    public int LoadedMissionValue;
 
     /// <summary>Level of the deck's theme, -1 for none.</summary>
     public int LoadedRaveBonus = -1;
@@ -70,6 +70,6 @@ public sealed class IngameLoadingDatas
         LoadedIngameAutoSync = null;
         LoadedIngameTutorial?.Object.Destroy();
         LoadedIngameTutorial = null;
-        LoadedMissionValue = LoadedRaveBonus = -1;
+        (LoadedMissionValue, LoadedRaveBonus) = (0, -1);
     }
 }

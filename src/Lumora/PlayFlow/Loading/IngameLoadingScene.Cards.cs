@@ -21,7 +21,7 @@ public partial class IngameLoadingScene
 
     private IEnumerator OnLoadCards()
     {
-        Datas.LoadedMissionValue = GameControl.GetGoalsValue(GameControl.SelectedMusic!, GameControl.SelectedDifficult);
+        Datas.LoadedMissionValue = GameControl.GetScoreToReach(GameControl.SelectedMusic!, GameControl.SelectedDifficult);
         InventoryControl.GroupItem? deck = Deck;
         Datas.LoadedRaveBonus = deck?.ThemeLevel ?? 0;
         ArtistControl.Data[] members = Members;

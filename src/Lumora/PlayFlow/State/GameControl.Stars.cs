@@ -54,6 +54,9 @@ public static partial class GameControl
     public static bool ContainsGradeByDifficult(short musicCode, Difficult difficult, bool clearLowDiffcult) =>
         clearLowDiffcult ? ContainsGrade(musicCode, difficult) : GradeOf(GetRecord(musicCode), difficult) is not null;
 
+    /// <summary>Some song was cleared at exactly this difficulty.</summary>
+    public static bool HasClearedAny(Difficult difficult) => Storage<short, Record>.IsOpened && Storage<short, Record>.Values.Any(record => GradeOf(record, difficult) is not null);
+
     /// <summary>Open to the player at this difficulty: not locked, or the song or its linked one was cleared.</summary>
     public static bool IsCleared(MusicControl.Data music, Difficult difficult) =>
         !music.IsLocked || ContainsGrade(music.Code, difficult)
@@ -69,6 +72,12 @@ public static partial class GameControl
     /// <summary>The score to reach: -1 for none, -2 where clearing the song is the goal.</summary>
     public static int GetGoalsValue(MusicControl.Data music, Difficult difficult) =>
         UnlockMission.IsMision(music, difficult) ? -2 : ChallengeMission.IsMision(music.Code, difficult) ? ChallengeMission.TargetScore : -1;
+
+    /// <summary>What the player plays for: the goal of a challenge; else that of the month, and then the best score of the month.</summary>
+    public static int GetScoreToReach(MusicControl.Data music, Difficult difficult) =>
+        GetGoalsValue(music, difficult) is > 0 and var goal ? goal
+        : IsLumoraLeague ? 0
+        : Math.Max(music.MyrecordQualifyingScore, GetRecord(music.Code)?.highscore ?? 0);
 
     private static ScoreGrade? GradeOf(Record? record, Difficult difficult) => difficult switch
     {
