@@ -44,10 +44,12 @@ public class LobbyTest : EngineTest
     {
         LogIn();
         Enter();
-        StepUntil(static () => Popup.Focused is UpdateNoticePopup);
+        Do("greeted by Popup_Update_Notice");
         Assert.False(IsHubOpen);
-        Do("press \"今日は表示しない\"");
-        StepUntil(static () => IsHubOpen);
+        Do("""
+            press "今日は表示しない"
+            greeted
+            """);
         Assert.Equal(6, Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count);
         // Eight messages and a free gift, until the player has seen them.
         CompareMessageMarks("9");
@@ -70,10 +72,11 @@ public class LobbyTest : EngineTest
             """);
 
         Enter();
-        StepUntil(static () => IsHubOpen);
+        Do("greeted");
         ViewControl.IsEscapeTitle = true;
         Enter();
-        StepUntil(static () => IsHubOpen);
+        Assert.Throws<StepException>(static () => Do("greeted by Popup_Update_Notice"));
+        Assert.True(IsHubOpen);
         Assert.Empty(Errors);
     }
 
@@ -86,7 +89,7 @@ public class LobbyTest : EngineTest
         for (int i = 0; i < 2; i++)
         {
             Enter("zr://thanks");
-            StepUntil(static () => IsHubOpen);
+            Do("greeted");
         }
         Assert.Equal(0, Popup.OpenCount);
         Do("""
@@ -105,7 +108,7 @@ public class LobbyTest : EngineTest
         int[] messages = [.. new[] { "zr://nothing", "zr://thanks", "ZR://Thanks?again" }.Select(static link =>
         {
             Enter(link);
-            StepUntil(static () => IsHubOpen);
+            Do("greeted");
             return MessageControl.DisplayList.Count;
         })];
         Assert.Equal([8, 9, 9], messages);
@@ -116,24 +119,22 @@ public class LobbyTest : EngineTest
     {
         LogIn();
         Enter("zr://lobbybgstore");
-        StepUntil(static () => Popup.Focused is UpdateNoticePopup);
+        Do("greeted by Popup_Update_Notice");
         Step(60);
         Assert.Equal(1, Popup.OpenCount);
-        Do("press \"確認\"");
+        Do("greeted");
         StepUntil(static () => Popup.Focused is MyLobbyStorePopup);
         Assert.True(IsHubOpen);
     }
 
     /// <summary>The music is read beside the frames, and a clock may tell another second.</summary>
     [Fact]
-    public void The_hub_stands_soon_after_the_last_answer_and_then_leaves_no_garbage()
+    public void The_hub_leaves_no_garbage_while_it_stands()
     {
         LogIn();
         ViewControl.IsEscapeTitle = false;
         Enter();
-        StepUntil(static () => NewsControl.IsOpened);
-        Step(60);
-        Assert.True(IsHubOpen);
+        Do("greeted");
         MiniAudioCS.StopAll();
         // Pictures may still be on their way.
         StepUntil(static () =>

@@ -17,6 +17,8 @@ public sealed partial class StepPlayer : Component
         drag NAME 0 -300                to the right and down, in pixels of the screen
         type "text"                     into the field that was pressed
         key Escape
+        greeted                         closes, claims or answers whatever greets the player, until the hub of the lobby is open
+        greeted by Popup_Update_Notice  or until this popup comes
         back to Popup_Message_List      closes what comes up, until this popup or scene is in front again
         seconds 2
         song auto                       the coming songs play themselves
@@ -58,6 +60,8 @@ public sealed partial class StepPlayer : Component
             ["drag", var what, var right, var down] => Drag(what, new(Number(right), -Number(down))),
             ["type", var text] => Type(text),
             ["key", var name] => Strike(name),
+            ["greeted"] => GetGreeted(""),
+            ["greeted", "by", var popup] => GetGreeted(popup),
             ["back", "to", var popup] => GoBack(popup),
             ["seconds", var count] => Pass(Number(count)),
             ["song", "auto" or "idle"] words => PlaySongs(words[1] == "auto"),
@@ -113,6 +117,12 @@ public sealed partial class StepPlayer : Component
         Vector2 place = default;
         foreach (Until? frame in Reach(() => place = StepScreen.PlaceToPress(what)))
             yield return frame;
+        foreach (Until? frame in Tap(place))
+            yield return frame;
+    }
+
+    private static IEnumerable<Until?> Tap(Vector2 place)
+    {
         Touch(place, TouchPhase.Began);
         yield return Until.NextFrame;
         Touch(place, TouchPhase.Ended);
@@ -177,6 +187,39 @@ public sealed partial class StepPlayer : Component
         yield return Until.NextFrame;
         DeviceInput.FeedKey(key, down: false);
         yield return Until.NextFrame;
+    }
+
+    /// <summary>Some popups want to be closed, some to be confirmed, some several times, and one asks for a date.</summary>
+    private static IEnumerable<Until?> GetGreeted(string by)
+    {
+        const int Presses = 100;
+        for (int press = 1; press <= Presses; press++)
+        {
+            foreach (Until? frame in WaitUntil(static () => IsHubOpen() || Popup.Focused is { IsOpened: true }, "hub"))
+                yield return frame;
+            bool isOver = IsHubOpen();
+            if (isOver && by != "")
+                throw new StepException($"the hub is open, and no {by} came");
+            if (isOver || (by != "" && Popup.Focused!.Name.EndsWith(by, StringComparison.Ordinal)))
+                yield break;
+            foreach (Until? frame in Answer(Popup.Focused!, press).Concat(Pass(Breath)))
+                yield return frame;
+        }
+        throw new StepException($"{Popup.Focused?.Name} does not end; {StepScreen.Summary}");
+
+        static bool IsHubOpen() => !SceneControl.IsSceneChanging && SceneControl.SceneInstance is LobbyScene { IsGreeting: false };
+    }
+
+    private static IEnumerable<Until?> Answer(Popup greeting, int press)
+    {
+        const string DateOfBirth = "20010412";
+        const int Patient = 4;
+        if (press % Patient != 0 && greeting.GetParam() is not { backBtnLock: true })
+            return Strike("Escape");
+        bool isEmpty = greeting is InputPopup { InputString: "" };
+        return !StepScreen.CanPress($"{greeting.Name}/{(isEmpty ? "input" : "btnOk")}", out Vector2 place) ? []
+            : isEmpty ? Tap(place).Concat(Type(DateOfBirth))
+            : Tap(place);
     }
 
     private static IEnumerable<Until?> GoBack(string name)

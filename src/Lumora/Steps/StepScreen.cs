@@ -49,6 +49,20 @@ internal static class StepScreen
         throw new StepException(hindrance ?? $"nothing to press is called {Quote(what)}; {Summary}");
     }
 
+    public static bool CanPress(string what, out Vector2 place)
+    {
+        try
+        {
+            place = PlaceToPress(what);
+            return true;
+        }
+        catch (StepException)
+        {
+            place = default;
+            return false;
+        }
+    }
+
     /// <summary>Where a finger takes hold of something to drag it.</summary>
     /// <exception cref="StepException">There is none, or something else lies over it.</exception>
     public static Vector2 PlaceToDrag(string what)
