@@ -2,12 +2,13 @@ using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Ext;
 
 /// <summary>
 /// The one way in which the game reads and writes JSON: records are classes with public fields, each read from the
-/// member of its own name unless an attribute names another. Numbers and texts stand for each other.
+/// member of its own name unless an attribute names another, or several. Numbers and texts stand for each other.
 /// </summary>
 public static class Json
 {
@@ -17,6 +18,7 @@ public static class Json
         NumberHandling = JsonNumberHandling.AllowReadingFromString | JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { new TextConverter() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { SpreadAttribute.Spread } },
     };
 
     private static readonly JsonSerializerOptions Indented = new(Compact) { WriteIndented = true };

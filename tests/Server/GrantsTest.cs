@@ -91,7 +91,7 @@ public sealed class GrantsTest : CallTest
     public void Cards_without_a_place_wait_in_the_mailbox()
     {
         Me.maxCardInvenCount = 4;
-        Assert.Empty(call.Grant("", PaymentCategory.CARD_PACK_NORMAL, 5));
+        Assert.Empty(call.Grant("", new Goods(PaymentCategory.CARD_PACK_NORMAL, 5)));
         Message mail = call.Player.Mail.Messages[^1];
         Assert.Equal((Message.INVENTORY_FULL, PaymentCategory.CARD_PACK_NORMAL, 5), (mail.subject, mail.provideItem, mail.quantity));
         Assert.Equal(["sendCardPackInPostBox", "exceedMaxCardInventory"], call.Pushes.Select(static it => it.method));
@@ -159,7 +159,7 @@ public sealed class GrantsTest : CallTest
 
     private (PaymentCategory?, int, int?) Given(PaymentCategory item, int quantity, int code = 0)
     {
-        RecentProvide given = Assert.Single(call.Grant("mail", item, quantity, code));
+        RecentProvide given = Assert.Single(call.Grant("mail", new Goods(item, quantity, code)));
         return (given.item, given.quantity, given.context?.Length);
     }
 }

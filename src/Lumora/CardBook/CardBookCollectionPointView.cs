@@ -5,9 +5,9 @@ public sealed class CardBookCollectionPointView : Component
 {
     public Slider bar = null!;
     public RollingNumber points = null!;
-    public Text total = null!, pointText = null!, quantity = null!;
-    public Image rewardIcon = null!;
-    public SceneObject goal = null!, completedObj = null!, receiveEffect = null!;
+    public Text total = null!, pointText = null!;
+    public GoodsView goal = null!;
+    public SceneObject completedObj = null!, receiveEffect = null!;
     public Button btnReceive = null!;
 
     public void Show(CollectionAchievementDataControl.TYPE ladder, int reached, int all)
@@ -16,12 +16,10 @@ public sealed class CardBookCollectionPointView : Component
         points.Value = reached;
         total.Value = $"/ {all.ToCommaSeparatedStringI()}";
         CollectionAchievementDataControl.Data? rung = CollectionAchievementDataControl.CurrentLevel(ladder);
-        goal.SetActive(rung is not null);
+        goal.Show(rung?.Reward);
         if (rung is null)
             return;
         pointText.Value = rung.MissionLocale.Replace("{0}", rung.PointValue.ToCommaSeparatedStringI(), StringComparison.Ordinal);
-        quantity.Value = rung.RewardQuantity.ToCommaSeparatedStringI();
-        DeliveredPicture.On(rewardIcon).Show(ExtraResourceControl.FindPath(rung.RewardIcon));
         bool isAllClear = CollectionAchievementDataControl.IsAllClear(ladder);
         completedObj.SetActive(isAllClear);
         btnReceive.Object.SetActive(!isAllClear);

@@ -28,10 +28,7 @@ public abstract class CollectionAchievementDataControl : Catalogue<short, Collec
         /// <summary>The task; {0} is what has to be reached.</summary>
         public string MissionLocale => LocaleControl.GetString(model.missionLocale);
 
-        public int RewardQuantity => model.rewardQuantity ?? 0;
-
-        /// <summary>An extra resource.</summary>
-        public short RewardIcon => model.rewardIcon;
+        public Goods? Reward => model.reward;
     }
 
     /// <summary>The rung that comes next; past the end when all are done.</summary>

@@ -50,7 +50,7 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
     public Text achievement = null!;
 
     /// <summary>What the player has earned, and what each song brings.</summary>
-    public MyRecordRewardInfoItemView myReward = null!, reward = null!;
+    public GoodsView myReward = null!, reward = null!;
 
     /// <summary>Heights of a place, without and with its deck.</summary>
     public float rowHeight = 64, deckHeight = 208;
@@ -108,8 +108,8 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
         period.Value = page.Season.PeriodText;
         int songs = Math.Min(page.Mine.achievementCount, page.Season.MaxRewardAchieveCount);
         achievement.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Achievement), page.Mine.achievementCount, page.Season.MaxRewardAchieveCount);
-        myReward.Show(page.Season.Reward.Icon, songs * page.Season.Reward.Quantity);
-        reward.Show(page.Season.Reward.Icon, page.Season.Reward.Quantity);
+        myReward.Show(page.Season.Reward is { } each ? each with { Quantity = songs * each.Quantity } : null);
+        reward.Show(page.Season.Reward);
         opened = null;
         noneObj.SetActive(rows.Count == 0);
         list.CellSize = index => IsOpen(rows[index]) ? deckHeight : rowHeight;

@@ -20,7 +20,7 @@ public abstract class WorldRecordControl : Catalogue<short, WorldRecordData, Wor
         public DateTime EndAt => model.timeEndAt?.MsToDateTime() ?? DateTime.MaxValue;
 
         /// <summary>For each song in which a player is among the best.</summary>
-        public (WWWFile.DownloadPath? Icon, int Quantity) Reward => (model.icon1 is { } icon ? ExtraResourceControl.FindPath(icon) : null, model.quantity1 ?? 0);
+        public Goods? Reward => model.reward;
 
         /// <summary>So many songs count at most.</summary>
         public int MaxRewardAchieveCount => model.rewardAchieveCount ?? 0;

@@ -20,7 +20,7 @@ public abstract class MyRecordControl : Catalogue<short, MyRecordData, MyRecordC
         /// <summary>For how many songs, in words.</summary>
         public string QualifyingText => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Range), model.clearMusicMin, model.clearMusicMax == MyRecordData.Endless ? "" : model.clearMusicMax);
 
-        public (WWWFile.DownloadPath? Icon, int Quantity)[] Rewards => field ??= Array.ConvertAll(model.Rewards, static it => (ExtraResourceControl.FindPath(it.Icon), it.Quantity));
+        public Goods[] Rewards => model.rewards;
 
         public bool Holds(int count) => model.Holds(count);
     }

@@ -6,7 +6,7 @@ public sealed class MyRecordTierView : Component, ICell<MyRecordControl.Data>
     private const float PassedAlpha = 0.5f;
 
     public Text title = null!;
-    public MyRecordRewardInfoItemView[] items = [];
+    public GoodsView[] items = [];
     public SceneObject selectedObj = null!;
 
     public void Show(MyRecordControl.Data item)
@@ -16,10 +16,6 @@ public sealed class MyRecordTierView : Component, ICell<MyRecordControl.Data>
         selectedObj.SetActive(item.Holds(count));
         Object.Get<CanvasGroup>()!.Alpha = count > item.ClearMusicMin && !item.Holds(count) ? PassedAlpha : 1;
         for (int i = 0; i < items.Length; i++)
-        {
-            items[i].Object.SetActive(i < item.Rewards.Length);
-            if (i < item.Rewards.Length)
-                items[i].Show(item.Rewards[i].Icon, item.Rewards[i].Quantity);
-        }
+            items[i].Show(item.Rewards.ElementAtOrDefault(i));
     }
 }

@@ -51,7 +51,7 @@ internal static class SongInfoSamples
         OpenSong();
         Storage<short, MyRecordData>.Open([.. new short[] { 1, 5, 10, 20, 40 }.Select(static (from, i) => new MyRecordData
         {
-            code = (short)i, clearMusicMin = from, clearMusicMax = (short)(i == 4 ? MyRecordData.Endless : (2 * from) - 1), icon1 = 222, quantity1 = 10 * from, icon2 = i > 2 ? 223 : null, quantity2 = 5000,
+            code = (short)i, clearMusicMin = from, clearMusicMax = (short)(i == 4 ? MyRecordData.Endless : (2 * from) - 1), rewards = [new(PaymentCategory.FREE_DIAMOND, 10 * from), .. i > 2 ? [new Goods(PaymentCategory.FREE_RHYTHM_POINT, 5000)] : Array.Empty<Goods>()],
         })], static row => row.code);
         MyRecordControl.Open();
         int[] scores = [612_480, 0, 704_110, 798_250, 856_900, 921_360, 968_020, 1_102_340, 1_047_780, 0, 0, 0];
@@ -65,8 +65,6 @@ internal static class SongInfoSamples
             popup.achievementValue.Value = "12/86";
             popup.myRecordInfoItems[8].selectBgObj.SetActive(true);
             popup.tiers[2].selectedObj.SetActive(true);
-            foreach (MyRecordRewardInfoItemView reward in popup.Object.GetAllInChildren<MyRecordRewardInfoItemView>())
-                (reward.sign.Sprite, reward.sign.Enabled) = (VectorArt.Get("icons/diamond"), true);
             foreach ((int i, MyRecordInfoCellView month) in popup.myRecordInfoItems.Index().Where(static month => month.Item.score.Object.ActiveSelf))
                 foreach ((int place, CardFrame card) in month.cards.Index())
                 {

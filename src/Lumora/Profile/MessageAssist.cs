@@ -102,8 +102,8 @@ public static class MessageAssist
     /// <summary>Why it cannot be taken now; null when the server may be asked.</summary>
     private static Action<Action>? Obstacle(MessageControl.Data message) =>
         message.IsExpired ? Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT)
-        : message.IsCardItem && InventoryControl.CardMapCount + message.Quantity > UserControl.CardInvenMaxCount ? Refusal(ResponseCode.EXCEED_MAX_CARD_INVENTORY)
-        : message.IsMic && UserControl.Mic + message.Quantity > UserControl.MaxMicCount ? Refusal(ResponseCode.EXCEED_MAX_MIC)
+        : message.IsCardItem && InventoryControl.CardMapCount + message.Gift?.Quantity > UserControl.CardInvenMaxCount ? Refusal(ResponseCode.EXCEED_MAX_CARD_INVENTORY)
+        : message.IsMic && UserControl.Mic + message.Gift?.Quantity > UserControl.MaxMicCount ? Refusal(ResponseCode.EXCEED_MAX_MIC)
         : null;
 
     private static Action<Action>? Refusal(int code) => code switch

@@ -33,13 +33,14 @@ public static partial class MessageControl
 
         public PaymentCategory Item => raw.provideItem ?? PaymentCategory.NONE;
 
-        public int Quantity => raw.quantity ?? 0;
+        /// <summary>What there is to take; null for nothing.</summary>
+        public Goods? Gift => raw is { provideItem: { } item, quantity: > 0 and var quantity } ? new(item, quantity) : null;
 
         /// <summary>What came with it, and how much of it.</summary>
-        public string ItemName => RewardLook.NameOf(Item, Quantity, Words(raw.provideItemSub ?? ""));
+        public string ItemName => Gift is null ? "" : RewardLook.NameOf(Gift, Words(raw.provideItemSub ?? ""));
 
         /// <summary>There is something to take.</summary>
-        public bool IsReceipt => raw.provideItem is not null && Quantity > 0;
+        public bool IsReceipt => Gift is not null;
 
         /// <summary>It offers a card, which has to be chosen.</summary>
         public bool IsCardSelect => PaymentCategoryControl.IsCardSelect(Item);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Lumora;
 
 /// <summary>A message in the list of the mailbox.</summary>
@@ -14,9 +12,10 @@ public sealed class MessageItem : Component, ICell<MessageControl.Data>
 
     public CanvasGroup contents = null!;
     public Box ring = null!, opened = null!;
-    public Image picture = null!, clock = null!, giftIcon = null!;
-    public Text heading = null!, sender = null!, giftCount = null!;
-    public SceneObject timeBase = null!, gift = null!;
+    public Image picture = null!, clock = null!;
+    public Text heading = null!, sender = null!;
+    public GoodsView gift = null!;
+    public SceneObject timeBase = null!;
     public Countdown time = null!;
     public ButtonCache btnTake = null!;
 
@@ -31,9 +30,7 @@ public sealed class MessageItem : Component, ICell<MessageControl.Data>
         ring.BorderColor = rings[(int)item.Type];
         heading.Value = item.Subject;
         sender.Value = item.Sender;
-        gift.SetActive(item.IsReceipt);
-        giftIcon.Sprite = RewardLook.IconOf(item.Item);
-        giftCount.Value = item.Quantity.ToString("N0", CultureInfo.InvariantCulture);
+        gift.Show(item.Gift);
         btnTake.Text = LocaleControl.GetString(!item.IsReceipt ? 70504004 : item.IsCardSelect ? 70504003 : 70504001);
         opened.Object.SetActive(List.Reading == item);
         SetExpired(item.IsExpired);

@@ -3,11 +3,6 @@ namespace Lumora;
 // Cards go into the inventory. A pack with a picture is torn open, other cards of a kind are shown all together.
 public static partial class ProvideControl
 {
-    private static readonly int[] PackSizes = [1, 5, 10, 30];
-
-    /// <summary>The pictures of packs by their sizes, among the extra resources.</summary>
-    private static readonly short[] NormalIcons = [1200, 800, 801, 802], PremiumIcons = [1201, 803, 804, 805], LimitedIcons = [754, 755, 756, 757], ArenaIcons = [750, 751, 752, 753];
-
     /// <summary>The cards in what was given, all of them new. Nobody owns them yet.</summary>
     public static InventoryControl.CardItem[] CollectCards(Data data)
     {
@@ -16,12 +11,11 @@ public static partial class ProvideControl
         return areCards && data.ToCard() is { } cards ? [.. cards.Select(static card => new InventoryControl.CardItem(card) { IsNew = true })] : [];
     }
 
-    public static void AddCardPack_Normal(Data data, string? tag) => AddPack(data, tag, static it => it.NormalCardSheet, "Normal", NormalIcons);
+    public static void AddCardPack_Normal(Data data, string? tag) => AddPack(data, tag, static it => it.NormalCardSheet, "Normal");
 
-    public static void AddCardPack_Premium(Data data, string? tag) => AddPack(data, tag, static it => it.PremiumCardSheet, "Premium",
-        PaymentCategoryControl.PaymentCard.IsCardPacklimitedPremium(data.PaymentCat) ? LimitedIcons : PremiumIcons);
+    public static void AddCardPack_Premium(Data data, string? tag) => AddPack(data, tag, static it => it.PremiumCardSheet, "Premium");
 
-    public static void AddCardPack_VIP(Data data, string? tag) => AddPack(data, tag, static it => it.PremiumCardSheet, "VIP", PackSizes.Contains(data.Quantity) ? ArenaIcons : []);
+    public static void AddCardPack_VIP(Data data, string? tag) => AddPack(data, tag, static it => it.PremiumCardSheet, "VIP", GoodsCodes.PackSizes.Contains(data.Quantity));
 
     public static void AddCardPack_Year(Data data, string? tag)
     {
@@ -49,11 +43,9 @@ public static partial class ProvideControl
     }
 
     /// <summary>A pack of another size looks like the smallest.</summary>
-    private static void AddPack(Data data, string? tag, Func<Provide, List<CardRaw>> sheet, string kind, short[] icons)
-    {
-        int size = Array.IndexOf(PackSizes, data.Quantity);
-        AddCards(data, tag, sheet, size < 0 ? kind : $"{kind}{data.Quantity}", icons.Length > 0 ? ExtraResourceControl.FindPath(icons[Math.Max(size, 0)]) : null);
-    }
+    private static void AddPack(Data data, string? tag, Func<Provide, List<CardRaw>> sheet, string kind, bool hasPicture = true) => AddCards(data, tag, sheet,
+        GoodsCodes.PackSizes.Contains(data.Quantity) ? $"{kind}{data.Quantity}" : kind,
+        hasPicture ? ExtraResourceControl.FindPath(GoodsCodes.PictureOf(data.PaymentCat, data.Quantity)) : null);
 
     /// <param name="data">What was given.</param>
     /// <param name="tag">Its tag.</param>

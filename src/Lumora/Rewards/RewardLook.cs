@@ -5,12 +5,11 @@ namespace Lumora;
 /// <summary>How rewards are called and which sign they have, where they stand in a line.</summary>
 public static class RewardLook
 {
-    /// <param name="kind">The kind.</param>
-    /// <param name="quantity">How much of it.</param>
+    /// <param name="goods">What it is, and how much of it.</param>
     /// <param name="sub">The grade of a ticket, or what else names it.</param>
-    public static string NameOf(PaymentCategory kind, int quantity, string? sub = null)
+    public static string NameOf(Goods goods, string? sub = null)
     {
-        string text = LocaleControl.GetString(TextOf(kind)), count = quantity.ToString("N0", CultureInfo.InvariantCulture);
+        string text = LocaleControl.GetString(TextOf(goods.Kind)), count = goods.Quantity.ToString("N0", CultureInfo.InvariantCulture);
         return text.Contains("{1}", StringComparison.Ordinal) ? string.Format(CultureInfo.CurrentCulture, text, sub, count) : string.Format(CultureInfo.CurrentCulture, text, count);
     }
 

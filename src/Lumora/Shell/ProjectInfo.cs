@@ -113,13 +113,6 @@ public static class ProjectInfo
         public const int SELECT_GROUP_CARD_PACK = 310;
     }
 
-    /// <summary>The item codes of the bought and of the given half of the coins.</summary>
-    public static class ProvidableItem_Cash_VexaCoin
-    {
-        public const int VEXACOIN = 4832;
-        public const int FREE_VEXACOIN = 4833;
-    }
-
     public static class RehearsalDeckSettingInfo
     {
         public const int CardMaxLevel = 99;

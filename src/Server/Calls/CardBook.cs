@@ -45,7 +45,7 @@ public sealed class CardBook(Call call)
         if (rung is null || rung.code != achievement || reached < rung.pointValue)
             throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
         Book.Claimed[type]++;
-        return call.Grant("cardbook", (PaymentCategory)rung.rewardItem!, rung.rewardQuantity ?? 1);
+        return call.Grant("cardbook", rung.reward!);
     }
 
     /// <param name="groups">Their codes in the player's order.</param>

@@ -64,7 +64,7 @@ public sealed partial class Game(Call call)
         if (stars > 0)
             new ContentMissions(call).OnCleared(Song(Stage.Music), Stage.Difficult);
 
-        List<RecentProvide> rewards = [.. call.Grant("clearReward", PaymentCategory.FREE_RHYTHM_POINT, RhythmPoints(score, good, perfect, superPerfect))];
+        List<RecentProvide> rewards = [.. call.Grant("clearReward", new Goods(PaymentCategory.FREE_RHYTHM_POINT, RhythmPoints(score, good, perfect, superPerfect)))];
         Challenge? challenge = isChallenge ? TryChallenge(score, rewards) : null;
         return Stage.Answer = new() { transactionID = stage, reward = [.. rewards], challenge = challenge };
     }
@@ -167,7 +167,7 @@ public sealed partial class Game(Call call)
         challenge.remainingCount--;
         bool isMet = score >= challenge.achieveReference;
         if (isMet)
-            rewards.AddRange(call.Grant("clearReward", (PaymentCategory)challenge.rewardItem, challenge.quantity));
+            rewards.AddRange(call.Grant("clearReward", new Goods((PaymentCategory)challenge.rewardItem, challenge.quantity)));
         if (isMet || challenge.remainingCount == 0)
             Stage.Challenge = null;
         return challenge;

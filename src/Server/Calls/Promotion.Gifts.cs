@@ -18,6 +18,6 @@ public sealed partial class Promotion
         if (gift is null || call.Time.Now < Taken.GetValueOrDefault(gift.Place) + (gift.Hours * Hour))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
         Taken[gift.Place] = call.Time.Now;
-        return call.Grant("adminReward", gift.Item, gift.Quantity);
+        return call.Grant("adminReward", gift.Goods);
     }
 }

@@ -15,8 +15,8 @@ public sealed partial class Store
         if (points.GetValueOrDefault(code) < reward.pointMaximum)
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
         points[code] -= reward.pointMaximum;
-        return reward.Offer is null ? call.Grant("getPointReward", reward.category, reward.quantity)
-            : card is { } chosen ? [new Letters(call).GiveChosen(reward.category, chosen, (CardGrade)reward.grade, reward.Offer)]
-            : call.Grant("getPointReward", reward.category, reward.quantity, code);
+        return reward.Offer is null ? call.Grant("getPointReward", reward.reward!)
+            : card is { } chosen ? [new Letters(call).GiveChosen(reward.reward!.Kind, chosen, (CardGrade)reward.grade, reward.Offer)]
+            : call.Grant("getPointReward", reward.reward! with { Code = code });
     }
 }

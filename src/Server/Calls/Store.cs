@@ -31,6 +31,6 @@ public sealed partial class Store(Call call)
     private RecentProvide[] Buy(string tag, IOrderedStoreGameMoneyAsset row, PaymentCategory item)
     {
         call.Charge(PaymentCategory.DIAMOND, row.price);
-        return call.Grant(tag, item, row.quantity + row.bonusQuantity);
+        return call.Grant(tag, new Goods(item, row.quantity + row.bonusQuantity));
     }
 }

@@ -17,7 +17,7 @@ public static class NewPlayer
         me.lastHeadphoneCharge = call.Time.Now;
         me.maxCardInvenCount = call.World.Value(GameConfig.INIT_MAX_CARD_INVENTORY);
         me.themeChanger = ThemeChangers;
-        call.Grant("", PaymentCategory.CARD_PACK_MATERIAL, Materials);
+        call.Grant("", new Goods(PaymentCategory.CARD_PACK_MATERIAL, Materials));
         new Letters(call).SendFirst();
     }
 

@@ -13,8 +13,9 @@ public sealed class Grants(Call call)
 
     private PlayerState Player => call.Player;
 
-    public RecentProvide[] Give(string tag, PaymentCategory item, int quantity, int code)
+    public RecentProvide[] Give(string tag, Goods goods)
     {
+        (PaymentCategory item, int quantity, int code) = goods;
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(quantity);
         if (call.Purse.Add(item, quantity))
             return [Record(tag, item, quantity)];

@@ -7,14 +7,6 @@ public sealed class Letters(Call call)
 
     private const int MostTickets = 999;
 
-    /// <summary>What tables of rewards picture by an extra resource.</summary>
-    private static readonly Dictionary<short, PaymentCategory> Pictured = new()
-    {
-        [222] = PaymentCategory.FREE_DIAMOND,
-        [223] = PaymentCategory.FREE_RHYTHM_POINT,
-        [224] = PaymentCategory.FREE_HEADPHONE,
-    };
-
     private MailState Mail => call.Player.Mail;
 
     /// <summary>Those that can still be taken, and what the day brings. The others are thrown away.</summary>
@@ -50,10 +42,12 @@ public sealed class Letters(Call call)
 
     /// <summary>Sends what a month or a season has brought.</summary>
     /// <param name="subject">A text code.</param>
-    /// <param name="icon">The extra resource that pictures it.</param>
-    /// <param name="quantity">How much of it.</param>
-    public void SendReward(int subject, short icon, int quantity)
-        => Mail.Add(new() { type = MessageType.GIFT, subject = $"{Message.CODE}{subject}", description = $"{Message.CODE}{subject}", provideItem = Pictured[icon], quantity = quantity });
+    /// <param name="reward">Each comes with a message of its own.</param>
+    public void SendReward(int subject, params IEnumerable<Goods> reward)
+    {
+        foreach (Goods it in reward)
+            Mail.Add(new() { type = MessageType.GIFT, subject = $"{Message.CODE}{subject}", description = $"{Message.CODE}{subject}", provideItem = it.Kind, quantity = it.Quantity }, code: it.Code);
+    }
 
     public Message Find(long number) => Current.FirstOrDefault(it => it.objectID == number) ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 
@@ -70,7 +64,7 @@ public sealed class Letters(Call call)
             throw new Refusal(ResponseCode.EXCEED_MAX_TICKET);
         if (item is PaymentCategory.MIC or PaymentCategory.FREE_MIC && call.Player.Me.mic + call.Player.Me.freeMic + quantity > call.World.Value(GameConfig.MAX_MIC_COUNT))
             throw new Refusal(ResponseCode.EXCEED_MAX_MIC);
-        RecentProvide[] given = call.Grant(TakenTag, item, quantity, code);
+        RecentProvide[] given = call.Grant(TakenTag, new Goods(item, quantity, code));
         Mail.Remove(message);
         return given;
     }

@@ -12,7 +12,6 @@ public sealed class MonthlyRewards(Call call)
         if (!Period.Turn(ref records.Month, month, out string? over))
             return;
         int count = records.Months.Count(it => it.yearMonth == over && call.World.Find<MusicData>(it.musicID)?.myrecordQualifyingScore <= it.highscore);
-        foreach ((short icon, int quantity) in call.World.Current<MyRecordData>().FirstOrDefault(it => it.Holds(count))?.Rewards ?? [])
-            new Letters(call).SendReward(Subject, icon, quantity);
+        new Letters(call).SendReward(Subject, call.World.Current<MyRecordData>().FirstOrDefault(it => it.Holds(count))?.rewards ?? []);
     }
 }

@@ -8,10 +8,10 @@ public sealed class SeasonRewards(Call call)
     /// <param name="season">The present one.</param>
     public void Send(int season)
     {
-        if (!Period.Turn(ref call.Player.Records.Season, season, out int over) || call.World.Rows<WorldRecordData>().FirstOrDefault(it => it.seasonCode == over) is not { icon1: { } icon, quantity1: { } quantity } reward)
+        if (!Period.Turn(ref call.Player.Records.Season, season, out int over) || call.World.Rows<WorldRecordData>().FirstOrDefault(it => it.seasonCode == over) is not { reward: { } reward } ended)
             return;
-        int songs = Math.Min(new SeasonRanking(call, (short)over).CountPlaces(call.Player), reward.rewardAchieveCount ?? int.MaxValue);
+        int songs = Math.Min(new SeasonRanking(call, (short)over).CountPlaces(call.Player), ended.rewardAchieveCount ?? int.MaxValue);
         if (songs > 0)
-            new Letters(call).SendReward(Subject, icon, songs * quantity);
+            new Letters(call).SendReward(Subject, reward with { Quantity = songs * reward.Quantity });
     }
 }

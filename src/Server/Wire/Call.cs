@@ -39,11 +39,9 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world, Po
 
     /// <summary>Gives the caller anything, as <see cref="Grants"/> tells.</summary>
     /// <param name="tag">What it is given for; each reward screen shows its own.</param>
-    /// <param name="item">The kind.</param>
-    /// <param name="quantity">How many; of a card pack its cards.</param>
-    /// <param name="code">Which one of its kind; of a card pack the group that its cards are of.</param>
+    /// <param name="goods">The code of a card pack is the group that its cards are of.</param>
     /// <returns>What the game shows, to be answered.</returns>
-    public RecentProvide[] Grant(string tag, PaymentCategory item, int quantity, int code = 0) => new Grants(this).Give(tag, item, quantity, code);
+    public RecentProvide[] Grant(string tag, params IEnumerable<Goods> goods) => [.. goods.SelectMany(it => new Grants(this).Give(tag, it))];
 
     /// <summary>Lets the caller in who stands in the first two parameters, and gives the others.</summary>
     internal object?[] Enter(object?[] parameters)

@@ -15,7 +15,6 @@ public sealed class CollectionAchievementData : IAsset
 
     /// <summary>The text of the task; {0} is what has to be reached.</summary>
     public int missionLocale;
-    public int? rewardItem, rewardQuantity;
+    [Goods(Kind = "rewardItem", Quantity = "rewardQuantity", Picture = "rewardIcon")] public Goods? reward;
     public int? scoreQuantity;
-    public short rewardIcon;
 }

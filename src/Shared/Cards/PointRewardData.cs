@@ -11,9 +11,8 @@ public sealed class PointRewardData : IAsset, ITiming
     /// <summary>Text codes.</summary>
     public int rewardName, description;
 
-    /// <summary>What it is; a <see cref="PaymentCategory.LIMITED_CARD_SELECT"/> is a card to choose.</summary>
-    public PaymentCategory category;
-    public int quantity;
+    /// <summary>A <see cref="PaymentCategory.LIMITED_CARD_SELECT"/> is a card to choose.</summary>
+    [Goods(Kind = "category", Quantity = "quantity")] public Goods? reward;
 
     /// <summary>Of a card to choose: its grade, and the sets that it may be of.</summary>
     public short grade;
@@ -21,7 +20,7 @@ public sealed class PointRewardData : IAsset, ITiming
 
     /// <summary>Null for other rewards.</summary>
     [JsonIgnore]
-    public EventCardSelectContext? Offer => category == PaymentCategory.LIMITED_CARD_SELECT ? new() { grade = grade, themeList = themeList, groupLimited = true } : null;
+    public EventCardSelectContext? Offer => reward?.Kind == PaymentCategory.LIMITED_CARD_SELECT ? new() { grade = grade, themeList = themeList, groupLimited = true } : null;
 
     /// <summary>Of its gauge: red, green, blue and alpha.</summary>
     public string pointColor = "";

@@ -12,10 +12,10 @@ public sealed class MissionData : IAsset, ISorted
     public long value;
     [JsonPropertyName("orderIndex")] public short index { get; set; }
     public long itemName;
-    public int rewardQuantity;
+    [Goods(Picture = "itemIcon", Quantity = "rewardQuantity")] public Goods? reward;
 
-    /// <summary>Extra resources.</summary>
-    public short itemIcon, conditionIcon;
+    /// <summary>An extra resource.</summary>
+    public short conditionIcon;
 
     /// <summary>Where the player can do it.</summary>
     public string? uri;

@@ -7,9 +7,8 @@ public sealed class WorldRecordData : IAsset, ITiming
 {
     public short seasonCode;
 
-    /// <summary>The reward for each song in which a player is among the best: an extra resource for its picture, and how many.</summary>
-    public short? icon1;
-    public int? quantity1;
+    /// <summary>For each song in which a player is among the best.</summary>
+    [Goods(Picture = "icon1", Quantity = "quantity1")] public Goods? reward;
 
     /// <summary>So many songs count at most.</summary>
     public int? rewardAchieveCount;

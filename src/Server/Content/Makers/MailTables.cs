@@ -19,18 +19,18 @@ public static class MailTables
     private static Letter ToLetter(WorldDraft world, SourceRow row)
     {
         string text = Code(world, row.Text("text"));
-        PaymentCategory? item = row.Has("item") ? row.Choice<PaymentCategory>("item") : null;
-        int code = row.Number("code", 0);
+        Goods? gift = row.Has("gift") ? row.Goods("gift") : null;
+        (PaymentCategory? item, int code) = (gift?.Kind, gift?.Code ?? 0);
         string when = row.Text("when");
         if (!Exists(world, item, code))
-            throw row.Wrong("code", $"which no {item} has");
+            throw row.Wrong("gift", "which there is not");
         return new(new()
         {
             type = row.Choice<MessageType>("type"),
             subject = row.Has("subject") ? Code(world, row.Text("subject")) : Message.GIFT,
             description = row.Has("picture") ? Json.Write(new Illustrated(world.Addresses.Picture($"letter/{row.Text("picture")}"), row.Text("link"), text)) : text,
             provideItem = item,
-            quantity = row.Has("item") ? row.Number<int>("quantity") : null,
+            quantity = gift?.Quantity,
             provideItemSub = row.Has("grade") ? $"{row.Choice<CardGrade>("grade")}"
                 : item == PaymentCategory.EVENT_SELECT_CARD ? $"{Message.CODE}{world.Find<EventSelectCardData>(code)!.name}" : null,
         }, code, when.StartsWith(Link, StringComparison.Ordinal) ? when : row.OneOf("when", First, Following, Daily), row.OneOf("from", "", "player") == "player", row.Number("lasts", 0));

@@ -17,8 +17,7 @@ public static class SeasonTables
         {
             code = (short)season,
             seasonCode = (short)season,
-            icon1 = reward.Number<short>("icon"),
-            quantity1 = reward.Number<int>("quantity"),
+            reward = reward.Goods("reward"),
             rewardAchieveCount = reward.Number<int>("songs"),
             timeStartAt = Start(season),
             timeEndAt = Start(season + 1) - 1,

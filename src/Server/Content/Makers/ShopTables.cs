@@ -12,7 +12,7 @@ public static class ShopTables
     {
         foreach ((int place, SourceRow row) in SourceTable.Read("goods").Index())
         {
-            PaymentCategory item = row.Choice<PaymentCategory>("item");
+            PaymentCategory item = row.Goods("goods").Kind;
             switch (item)
             {
                 case PaymentCategory.DIAMOND:
@@ -42,7 +42,7 @@ public static class ShopTables
     {
         goods.code = source.Number<short>("code");
         goods.index = (short)place;
-        goods.quantity = source.Number<int>("quantity");
+        goods.quantity = source.Goods("goods").Quantity;
         goods.bonusQuantity = source.Number("bonus", 0);
         goods.storeMenuID = source.Number<short>("menu");
         goods.productName = world.Texts.Add(source.Text("name"));
@@ -60,7 +60,7 @@ public static class ShopTables
     {
         Formula price = SourceTable.Read("rules").Single(static it => it.Text("name") == "room").Formula("formula");
         int most = world.Rows<GameConfigData>().Single(static it => it.code32 == (int)GameConfig.MAX_EXPAND_CARD_INVENTORY).integerValue!.Value;
-        for (int step = 0; step < most / source.Number<int>("quantity"); step++)
+        for (int step = 0; step < most / source.Goods("goods").Quantity; step++)
         {
             CardInvenExpandStoreData room = Fill(new CardInvenExpandStoreData { currentExpandCount = step, paymentCategory = PaymentCategory.CARD_INVENTORY_EXPAND, paymentIcon = DiamondIcon }, world, source, step);
             room.code += (short)step;

@@ -26,6 +26,10 @@ public sealed class RecordReader<Row>(WorldDraft world) where Row : class
 
     private object Convert(SourceRow source, string column, Type type)
     {
+        if (type == typeof(Goods))
+            return source.Goods(column);
+        if (type == typeof(Goods[]))
+            return source.AllGoods(column);
         string cell = source.Text(column);
         try
         {

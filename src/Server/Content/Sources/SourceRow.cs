@@ -19,6 +19,12 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
     public T Choice<T>(string column) where T : struct, Enum =>
         Enum.TryParse(Text(column), ignoreCase: true, out T choice) && Enum.IsDefined(choice) ? choice : throw Wrong(column, $"none of {string.Join(", ", Enum.GetNames<T>())}");
 
+    /// <summary>So much of something, such as "20 free_diamond" or, where there are several of a kind, "1 profile:18001".</summary>
+    public Goods Goods(string column) => ToGoods(column, Text(column));
+
+    /// <summary>As above, as many as there are, with "+" between them.</summary>
+    public Goods[] AllGoods(string column) => Array.ConvertAll(Text(column).Split('+', StringSplitOptions.RemoveEmptyEntries), it => ToGoods(column, it));
+
     /// <summary>The cell as it is, which must be one of these.</summary>
     public string OneOf(string column, params string[] words) =>
         words.Contains(Text(column)) ? Text(column) : throw Wrong(column, $"none of {string.Join(", ", words)}");
@@ -42,6 +48,14 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
             throw Wrong(column, $"no formula: {fault.Message}");
         }
     }
+
+    private Goods ToGoods(string column, string text) =>
+        text.Split([' ', ':'], StringSplitOptions.RemoveEmptyEntries) is [var quantity, var name, .. var which]
+            && int.TryParse(quantity, CultureInfo.InvariantCulture, out int count) && count > 0
+            && Enum.TryParse(name, ignoreCase: true, out PaymentCategory kind) && Enum.IsDefined(kind)
+            && int.TryParse(which is [var only] ? only : "0", CultureInfo.InvariantCulture, out int code)
+            ? new(kind, count, code)
+            : throw Wrong(column, "nothing such as \"20 free_diamond\"; kinds are called as in PaymentCategory");
 
     public SourceException Wrong(string column, string what) => Wrong($"{column} is \"{Text(column)}\", {what}");
 
