@@ -52,12 +52,12 @@ public static class CardPortraitAssist
         }
         if (isMe && (data.ZoomUpCardVideoPreviewPath ?? data.ZoomUpCardImagePath) is { } photo)
         {
-            Flow<bool> loading = new();
-            WWWFile.Result picture = WWWManaged.GetCdnTexture(photo, (isThere, _) => loading.End(isThere));
+            WWWFile.Result? picture = null;
+            Flow<bool> loading = Flow.Of<bool>(done => picture = WWWManaged.GetCdnTexture(photo, (isThere, _) => done(isThere)));
             yield return LoadingIndicator.While(loading);
             if (loading.Answer)
                 (view.cardLargeParam, view.isZoomed) = (ZoomUp(data, cardParams, photo), true);
-            picture.Close();
+            picture?.Close();
         }
         yield return ViewControl.Ask("Custom/Popup_Card_PortraitView", view);
         AssetControl.DeleteFileVideo(AssetControl.PATH_FOLDER_VIDEO_CARD);

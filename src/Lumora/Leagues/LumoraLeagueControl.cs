@@ -65,12 +65,12 @@ public static class LumoraLeagueControl
     }
 
     /// <summary>Puts another song in the place of today's.</summary>
-    /// <param name="callback">Gets the server's code and, when it went well, the new song.</param>
-    public static void ChangeMusic(Action<int, ChangeMusic?>? callback) => LumoraLeague.ChangeMusic((handle, answer) =>
+    public static NetworkHandler ChangeMusic(Action<ChangeMusic> callback) => LumoraLeague.ChangeMusic((_, answer) =>
     {
-        if (answer is not null)
-            Music?.Change(answer);
-        callback?.Invoke(handle.code, answer);
+        if (answer is null)
+            return;
+        Music?.Change(answer);
+        callback(answer);
     });
 
     /// <summary>Fetches where the player stands.</summary>

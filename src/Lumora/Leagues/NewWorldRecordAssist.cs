@@ -11,7 +11,7 @@ public static class NewWorldRecordAssist
     private const int Title = 100102007, NoSeason = 100102019, Ok = 100204001;
 
     /// <param name="callback">Hears whether the player has gone on to another scene, so that who opened it closes too.</param>
-    public static void Open(Action<bool>? callback) => Flow.Run<bool>(Steps, callback);
+    public static Flow<bool> Open(Action<bool>? callback = null) => Flow.Run<bool>(Steps, callback);
 
     /// <summary>Fetches what there is to see of a season; null when it cannot be had.</summary>
     internal static Flow<NewWorldRecordPopup.Page?> Load(MusicControl.Data music, WorldRecordControl.Data season) => Flow.Run<NewWorldRecordPopup.Page?>(flow => Load(flow, music, season));
@@ -30,9 +30,7 @@ public static class NewWorldRecordAssist
         yield return newest;
         if (newest.Answer is not { } page)
         {
-            Flow<bool> notice = new();
-            ViewControl.OpenGetRecordErrorPopup(() => notice.End(true));
-            yield return notice;
+            yield return Flow.Of(ViewControl.OpenGetRecordErrorPopup);
             yield break;
         }
         PopupAnswer answer = ViewControl.Ask("Custom/Popup_MyRecord_WorldRecord", new NewWorldRecordPopup.Params { music = music, seasons = seasons, page = page });
@@ -42,13 +40,11 @@ public static class NewWorldRecordAssist
 
     private static IEnumerator Load(Flow<NewWorldRecordPopup.Page?> flow, MusicControl.Data music, WorldRecordControl.Data season)
     {
-        Flow<MyWorldRecordList?> mine = new();
-        RecordControl.GetMyWorldRecords((_, answer) => mine.End(answer), music.Code, season.SeasonCode);
+        Flow<MyWorldRecordList?> mine = Flow.Of<MyWorldRecordList?>(done => RecordControl.GetMyWorldRecords((_, answer) => done(answer), music.Code, season.SeasonCode));
         yield return LoadingIndicator.While(mine);
         if (mine.Answer is null)
             yield break;
-        Flow<MusicRankingControl.Data> all = new();
-        MusicRankingControl.LoadRankData(music.Code, season.SeasonCode, MusicRank.Type.Full, all.End);
+        Flow<MusicRankingControl.Data> all = Flow.Of<MusicRankingControl.Data>(done => MusicRankingControl.LoadRankData(music.Code, season.SeasonCode, MusicRank.Type.Full, done));
         yield return LoadingIndicator.While(all);
         flow.End(new(season, mine.Answer, all.Answer!));
     }

@@ -142,8 +142,7 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
 
     private IEnumerator Visit(long player)
     {
-        Flow<bool> visit = new();
-        LeagueUserInfoAssist.Open(player, LeagueUserInfoAssist.TYPE.Weekly, visit.End);
+        Flow<bool> visit = LeagueUserInfoAssist.Open(player, LeagueUserInfoAssist.TYPE.Weekly);
         yield return StepAside(visit);
         IsChangeScene = visit.Answer;
         if (IsChangeScene)

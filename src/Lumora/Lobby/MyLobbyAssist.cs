@@ -1,5 +1,4 @@
 using System.Collections;
-using Cash = Lumora.PaymentCategoryControl.PaymentCash;
 
 namespace Lumora;
 
@@ -24,7 +23,7 @@ public static class MyLobbyAssist
     public static void OpenMyLobbyStoreDetailPopup(LobbyBgStoreDataControl.Data offer, Action? callback)
         => ViewControl.OpenPopup("Custom/Popup_MyLobby_StoreDetailInfo", new MyLobbyStoreDetailPopup.Params { offer = offer }, (_, _) => callback?.Invoke());
 
-    /// <summary>Asks for confirmation, buys a background and shows it. Who has too little is led to where there is more.</summary>
+    /// <summary>Sells a background and shows it.</summary>
     /// <returns>Answers whether the offer is gone, so that there is nothing more to see of it.</returns>
     public static Flow<bool> Buy(LobbyBgStoreDataControl.Data offer) => Flow.Run<bool>(flow => Buy(flow, offer));
 
@@ -35,50 +34,29 @@ public static class MyLobbyAssist
             yield return ViewControl.Ask(PopupCodes.BACKGROUND_NOT_FOR_SALE);
             yield break;
         }
-        Cash.TYPE currency = Cash.GetPaymentCashType(offer.PaymentCategory);
-        StoreBuyPopup.Params question = new()
+        Flow<int> purchase = new Purchase
         {
-            type = StoreBuyPopup.TYPE.MyLobby,
-            productPath = offer.Background?.BgImageSmall,
-            name = offer.Background?.BgName ?? "",
-            detail = LocaleControl.GetString(Background),
-            prices = offer.Price > 0 ? [new(offer.PaymentCategory, offer.Price)] : [],
-        };
-        PopupAnswer answer = ViewControl.OpenStoreBuyPopup(question);
-        yield return answer;
-        if (!answer.IsOk)
-            yield break;
-        if (question.IsPayShortage)
-        {
-            yield return StoreAssist.GetMore(currency);
-            yield break;
-        }
-
-        NetworkHandler call = Store.buyLobbyBgItem(null, offer.Code);
-        yield return LoadingIndicator.While(call);
-        switch (call.code)
-        {
-            case GameControl.Succeeded:
-                break;
-            case ResponseCode.NOT_AVAILABLE_PRODUCT:
-                Flow<bool> notice = new();
-                ViewControl.OpenItemUpdatePopup(() => notice.End(true));
-                yield return notice;
-                flow.End(true);
-                yield break;
-            default:
-                yield return ViewControl.Ask(PopupCodes.BACKGROUND_NOT_BOUGHT);
-                yield break;
-        }
-        Cash.DecreaseCash(currency, offer.Price);
-        MyLobbyControl.AddMyLobbBgList(offer.LobbyBgID);
-        yield return ViewControl.Ask("Custom/Popup_Reward", new RewardPopup.Params
-        {
-            type = RewardPopup.TYPE.MyLobby,
-            value = 1,
-            icon = LocaleControl.GetString(Bought),
-            title = offer.Background?.BgName,
-            itemPath = offer.Background?.BgImageSmall,
-        });
+            Question = new()
+            {
+                type = StoreBuyPopup.TYPE.MyLobby,
+                productPath = offer.Background?.BgImageSmall,
+                name = offer.Background?.BgName ?? "",
+                detail = LocaleControl.GetString(Background),
+                prices = offer.Price > 0 ? [new(offer.PaymentCategory, offer.Price)] : [],
+            },
+            Call = () => Store.buyLobbyBgItem(null, offer.Code),
+            Bought = _ => MyLobbyControl.AddMyLobbBgList(offer.LobbyBgID),
+            Show = _ => ViewControl.Ask("Custom/Popup_Reward", new RewardPopup.Params
+            {
+                type = RewardPopup.TYPE.MyLobby,
+                value = 1,
+                icon = LocaleControl.GetString(Bought),
+                title = offer.Background?.BgName,
+                itemPath = offer.Background?.BgImageSmall,
+            }),
+            Refused = static code => code is ResponseCode.BG_NOT_FOR_SALE or ResponseCode.BG_OWNED ? ViewControl.Ask(PopupCodes.BACKGROUND_NOT_BOUGHT) : null,
+        }.Make();
+        yield return purchase;
+        flow.End(purchase.Answer == ResponseCode.NOT_AVAILABLE_PRODUCT);
     }
 }

@@ -125,8 +125,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
 
     private IEnumerator ChangeLeader(bool isLeader)
     {
-        Flow<int> change = new();
-        UserControl.ChangeMyInfo(PlayerInfoCategory.LeaderBackground, isLeader ? Offer.LobbyBgID : -1, "", change.End);
+        Flow<int> change = Flow.Of<int>(done => UserControl.ChangeMyInfo(PlayerInfoCategory.LeaderBackground, isLeader ? Offer.LobbyBgID : -1, "", done));
         yield return LoadingIndicator.While(change);
         if (change.Answer == GameControl.Succeeded)
             Toast.Show(isLeader ? NowLeader : NoLeader);

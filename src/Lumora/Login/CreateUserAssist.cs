@@ -44,8 +44,7 @@ public static class CreateUserAssist
         if (!sure.IsOk)
             yield break;
 
-        Flow<int> taken = new();
-        take(nickname, taken.End);
+        Flow<int> taken = Flow.Of<int>(done => take(nickname, done));
         yield return LoadingIndicator.While(taken);
         if (taken.Answer is GameControl.Succeeded or ResponseCode.ALREADY_EXIST_USER)
         {

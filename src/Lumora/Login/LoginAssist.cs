@@ -53,8 +53,7 @@ public static partial class LoginAssist
 
     private static IEnumerator LogIn(LoginPopup form, int failedTitle)
     {
-        Flow<int> login = new();
-        LoginControl.Login(AuthProvider.MEMBERSHIP, form.Email, form.Password, isAutoLogin: false, (code, _) => login.End(code));
+        Flow<int> login = Flow.Of<int>(done => LoginControl.Login(AuthProvider.MEMBERSHIP, form.Email, form.Password, isAutoLogin: false, (code, _) => done(code)));
         yield return LoadingIndicator.While(login);
         switch (login.Answer)
         {

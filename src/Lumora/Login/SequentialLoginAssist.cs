@@ -12,8 +12,7 @@ public static class SequentialLoginAssist
     {
         if (AppSettings.Text("loginQueue").Length > 0)
         {
-            Flow<bool> entered = new();
-            LoginControl.SequentialLogin(entered.End);
+            Flow<bool> entered = Flow.Of<bool>(LoginControl.SequentialLogin);
             yield return LoadingIndicator.While(entered);
             TimeSpan wait = TimeSpan.FromMilliseconds(LoginControl.SequentialLoginData?.wait_milliseconds ?? 0);
             if (!entered.Answer || wait.TotalSeconds >= LoginControl.sequentialLoginMaxWaitTime)

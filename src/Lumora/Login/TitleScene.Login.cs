@@ -61,18 +61,12 @@ public partial class TitleScene
     private static IEnumerator LoginAuto(Flow<STATE> next)
     {
         yield return SequentialLoginAssist.Open();
-        List<ProvideControl.Data>? rewards = null;
-        Flow<int> login = new();
-        LoginControl.LoginAuto((code, list) =>
-        {
-            rewards = list;
-            login.End(code);
-        });
+        Flow<(int Code, List<ProvideControl.Data>? Rewards)> login = Flow.Of<(int, List<ProvideControl.Data>?)>(static done => LoginControl.LoginAuto((code, list) => done((code, list))));
         yield return LoadingIndicator.While(login);
-        switch (login.Answer)
+        switch (login.Answer.Code)
         {
             case GameControl.Succeeded:
-                if (rewards is not null)
+                if (login.Answer.Rewards is { } rewards)
                     yield return RewardRoad.Show(rewards, new(RewardRoad.Present));
                 next.End(STATE.NextScene);
                 break;

@@ -63,9 +63,7 @@ public partial class TitleScene : Scene
         if (Startup.Instance is { MustTellOfSaving: true } game)
         {
             game.MustTellOfSaving = false;
-            Flow<bool> told = new();
-            ViewControl.OpenNothingSavedPopup(() => told.End(true));
-            yield return told;
+            yield return Flow.Of(ViewControl.OpenNothingSavedPopup);
         }
 
         SetState(STATE.Intro);

@@ -54,19 +54,18 @@ public sealed class ChangeMusicPopup : Popup<ChangeMusicPopup.Params>
 
     private IEnumerator Change()
     {
-        StoreBuyPopup.Price price = Price;
-        if (!price.IsCovered)
-        {
-            yield return StepAside(static done => ViewControl.OpenDiamondShortagePopup(() => StoreAssist.Open(StorePopup.TYPE.Diamond, done, null, PaymentCategory.MAX, -1)));
-            yield break;
-        }
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        Flow<(int Code, ChangeMusic? Song)> change = new();
-        LumoraLeagueControl.ChangeMusic((code, song) => change.End((code, song)));
-        yield return LoadingIndicator.While(change);
-        if (change.Answer is not { Code: GameControl.Succeeded, Song: { } song })
-            yield break;
-        UserControl.DecreaseDiamond(price.Amount);
+        yield return new Purchase
+        {
+            Prices = [Price],
+            Call = () => LumoraLeagueControl.ChangeMusic(Reveal),
+            Show = static _ => null,
+            Refused = code => StepAside(Purchase.Explain(code)),
+        }.Make();
+    }
+
+    private void Reveal(ChangeMusic song)
+    {
         MusicControl.Data? music = MusicControl.GetData((short)song.music);
         ShowChanged(ViewControl.GetAlbumLumItemViewData(song.day - 1, music, new() { music = song.music, score = song.score, count = song.count, changeCount = song.changeCount }));
         Given.preview?.PlayPreview(music);

@@ -29,9 +29,7 @@ public static class MusicInfoContentViewAssist
             }
             (view.photoPath, view.videoPath) = (content.PreviewImage, copying.Result!);
         }
-        Flow<bool> picture = new();
-        AssetControl.PreloadTexture([view.photoPath], () => picture.End(true));
-        yield return LoadingIndicator.While(picture);
+        yield return LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture([view.photoPath], done)));
         yield return ViewControl.Ask("Custom/Popup_MusicInfo_ContentView", view);
         AssetControl.DeleteFileVideo(AssetControl.PATH_FOLDER_VIDEO_MUSICCONTENT);
     }

@@ -146,8 +146,7 @@ public sealed class MusicInfoPopup : Popup<MusicInfoPopup.Params>
                     Close();
                 break;
             case MusicContentInfo.Status.Receivable:
-                Flow<int> taking = new();
-                UserControl.UnlockUserMusicContents(content.Code, (short)content.Type, taking.End);
+                Flow<int> taking = Flow.Of<int>(done => UserControl.UnlockUserMusicContents(content.Code, (short)content.Type, done));
                 yield return LoadingIndicator.While(taking);
                 if (taking.Answer == GameControl.Succeeded)
                     yield return StartTask(Celebrate(item));

@@ -109,8 +109,7 @@ public sealed class MyRecordInfoPopup : Popup<MyRecordInfoPopup.Params>
 
     private IEnumerator SeeWorldRecords()
     {
-        Flow<bool> visit = new();
-        NewWorldRecordAssist.Open(visit.End);
+        Flow<bool> visit = NewWorldRecordAssist.Open();
         yield return StepAside(visit);
         // The player has gone on to another scene.
         if (visit.Answer)
@@ -120,13 +119,12 @@ public sealed class MyRecordInfoPopup : Popup<MyRecordInfoPopup.Params>
     private IEnumerator TurnTo(int page)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        Flow<int> records = new();
-        RecordControl.GetMyRecords(records.End, Given.music!.Code, Given.years[page]);
+        Flow<int> records = Flow.Of<int>(done => RecordControl.GetMyRecords(done, Given.music!.Code, Given.years[page]));
         yield return LoadingIndicator.While(records);
         if (records.Answer == GameControl.Succeeded)
         {
             pageIndex = page;
-            ShowMonths(Given.music);
+            ShowMonths(Given.music!);
         }
         else
             yield return StepAside(static done => ViewControl.OpenGetRecordErrorPopup(done));

@@ -55,9 +55,7 @@ public class SelectMusicLumScene : SelectMusicScene
 
     protected override IEnumerator SetStateLoadingData()
     {
-        Flow<int> songs = new();
-        LumoraLeagueControl.GetMusic(songs.End);
-        yield return LoadingIndicator.While(songs);
+        yield return LoadingIndicator.While(Flow.Of<int>(LumoraLeagueControl.GetMusic));
     }
 
     protected override void ShowAll()

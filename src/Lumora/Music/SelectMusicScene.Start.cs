@@ -43,12 +43,11 @@ public partial class SelectMusicScene
         SetState(STATE.LoadRankData);
         if (!music.IsInstalledAll)
         {
-            Flow<bool> download = new();
-            AssetControl.DownloadMusic(music, (_, isDone, isFailed) =>
+            Flow<bool> download = Flow.Of<bool>(done => AssetControl.DownloadMusic(music, (_, isDone, isFailed) =>
             {
                 if (isDone)
-                    download.End(!isFailed);
-            });
+                    done(!isFailed);
+            }));
             yield return LoadingIndicator.While(download);
             if (!download.Answer)
             {
@@ -58,8 +57,7 @@ public partial class SelectMusicScene
         }
         if (needsAdvert)
         {
-            Flow<bool> advert = new();
-            ADAssist.Open(ADType.GamePlay, PopupCodes.AD_FREE_PLAY_CONFIRM_POPUP, advert.End, null);
+            Flow<bool> advert = ADAssist.Open(ADType.GamePlay, PopupCodes.AD_FREE_PLAY_CONFIRM_POPUP);
             yield return advert;
             if (!advert.Answer)
                 yield break;
@@ -72,11 +70,7 @@ public partial class SelectMusicScene
             SoundFx.Play(AssetControl.SOUND_START);
         preview.StopPreviewWithFadeOut(PreviewFadeSeconds);
         if (!isFree && tickets > 0 && TopViewControl.Instance is { } bar)
-        {
-            Flow<bool> spent = new();
-            bar.PlayConsumeTicket(tickets, TicketsOfPlay, () => spent.End(true));
-            yield return spent;
-        }
+            yield return Flow.Of(done => bar.PlayConsumeTicket(tickets, TicketsOfPlay, done));
         Fade.Out(Color.Black, FadeSeconds, static () => GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, SceneControl.SceneId), 0);
     }
 

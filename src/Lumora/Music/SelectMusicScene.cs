@@ -150,9 +150,7 @@ public partial class SelectMusicScene : Scene
 
     private static IEnumerator UntilEnd(Action<Action> begin)
     {
-        Flow<bool> flow = new();
-        begin(() => flow.End(true));
-        yield return flow;
+        yield return Flow.Of(begin);
     }
 
     private void ShowSignature() => view.SetStartBtn(ArtistPackDataControl.SignatureOn(1));

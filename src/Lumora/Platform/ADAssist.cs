@@ -11,8 +11,8 @@ public static class ADAssist
     /// <param name="popupCode">The texts that offer it.</param>
     /// <param name="callback">Told whether the player wants it.</param>
     /// <param name="popup">Hidden meanwhile.</param>
-    public static void Open(ADType type, int popupCode, Action<bool>? callback, Popup? popup)
-        => ViewControl.OpenLocalePopup(ADControl.IsEnabled(type) ? popupCode : PopupCodes.NOT_AVAILABLE, isOk => callback?.Invoke(isOk && ADControl.IsEnabled(type)));
+    public static Flow<bool> Open(ADType type, int popupCode, Action<bool>? callback = null, Popup? popup = null)
+        => Flow.Of(done => ViewControl.OpenLocalePopup(ADControl.IsEnabled(type) ? popupCode : PopupCodes.NOT_AVAILABLE, isOk => done(isOk && ADControl.IsEnabled(type))), callback);
 
     /// <summary>Gives it to a player who wants it.</summary>
     /// <returns>Answers whether there was something.</returns>
@@ -22,9 +22,7 @@ public static class ADAssist
     {
         List<RecentProvide>? given = null;
         yield return LoadingIndicator.While(Promotion.provideAdminReward((_, list) => given = list, (short)type));
-        Flow<int> refresh = new();
-        ADControl.GetAdminInfo(refresh.End);
-        yield return LoadingIndicator.While(refresh);
+        yield return LoadingIndicator.While(Flow.Of<int>(ADControl.GetAdminInfo));
         if (given is null)
         {
             yield return ViewControl.Ask(PopupCodes.NOT_AVAILABLE);

@@ -58,12 +58,7 @@ public static class ChangeGroupAssist
             IsListed = it => HasAny(it, groups),
             Current = GetSelectGroupCode,
             IsNew = it => HasAny(it, news),
-            Take = code =>
-            {
-                Flow<bool> choice = new();
-                ChangeProfileNewAssist.Open(code, isCancellable, (exit, _) => choice.End(exit));
-                return choice;
-            },
+            Take = code => Flow.Of<bool>(done => ChangeProfileNewAssist.Open(code, isCancellable, (exit, _) => done(exit))),
         };
         ChangeGroupPopup.Params p = new()
         {
@@ -103,9 +98,7 @@ public static class ChangeGroupAssist
             Take = code =>
             {
                 chosen = code;
-                Flow<bool> taken = new();
-                taken.End(true);
-                return taken;
+                return Flow.Of(static done => done());
             },
         };
         Flow.Run<bool>(_ => list.Show(new(), unit), _ => callback?.Invoke(chosen != before, chosen));

@@ -18,7 +18,7 @@ public static class ChangeProfileNewAssist
     /// <param name="groupCode">Whose pictures are shown.</param>
     /// <param name="isCancelable">Off, nothing can be bought, and nobody leaves for good without a picture.</param>
     /// <param name="callback">Told once, at the end.</param>
-    public static void Open(int groupCode, bool isCancelable, CompleteCallback? callback)
+    public static Flow<(bool Exit, int GroupCode)> Open(int groupCode, bool isCancelable, CompleteCallback? callback = null)
         => Flow.Run<(bool Exit, int GroupCode)>(new Choice(groupCode, isCancelable).Steps, it => callback?.Invoke(it.Exit, it.GroupCode), (false, -1));
 
     private sealed class Choice(int groupCode, bool isCancelable)
@@ -37,9 +37,7 @@ public static class ChangeProfileNewAssist
 
         public IEnumerator Steps(Flow<(bool, int)> flow)
         {
-            Flow<bool> pictures = new();
-            AssetControl.PreloadTexture([.. profiles.Select(static it => it.ProfileImagePath), .. backgrounds.Select(static it => it.BgImageSmall)], () => pictures.End(true));
-            yield return LoadingIndicator.While(pictures);
+            yield return LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture([.. profiles.Select(static it => it.ProfileImagePath), .. backgrounds.Select(static it => it.BgImageSmall)], done)));
             int tapped = -1;
             PopupAnswer list = ViewControl.Ask("Custom/Popup_Info_ChangeProfileNew", new ChangeProfileNewPopup.Params
             {
@@ -58,8 +56,7 @@ public static class ChangeProfileNewAssist
                 yield break;
             }
 
-            Flow<int> change = new();
-            UserControl.ChangeProfileImage(profile, change.End);
+            Flow<int> change = Flow.Of<int>(done => UserControl.ChangeProfileImage(profile, done));
             yield return LoadingIndicator.While(change);
             int code = change.Answer;
             if (code == GameControl.Succeeded && background is not null)

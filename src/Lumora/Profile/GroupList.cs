@@ -34,9 +34,7 @@ internal sealed record GroupList
     /// <param name="unit">The larger unit, if these are its groups alone.</param>
     public IEnumerator Show(ChangeGroupPopup.Params p, GroupItem? unit = null)
     {
-        Flow<bool> emblems = new();
-        AssetControl.PreloadTexture(Entries.Select(static it => it?.GroupEmblemPath), () => emblems.End(true));
-        yield return LoadingIndicator.While(emblems);
+        yield return LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture(Entries.Select(static it => it?.GroupEmblemPath), done)));
         if (unit is not null)
             (p.icon, p.useBlind) = (unit.ProfileGroupName, true);
         yield return Ask(unit is null ? "Custom/Popup_ChangeGroup" : OfUnit, p);

@@ -47,8 +47,7 @@ public sealed class InfoUserSearchPopup : InputPopup
 
     private IEnumerator Visit(SearchUserInfo user)
     {
-        Flow<bool> visit = new();
-        LeagueUserInfoAssist.Open(user.objectID, LeagueUserInfoAssist.TYPE.Weekly, visit.End);
+        Flow<bool> visit = LeagueUserInfoAssist.Open(user.objectID, LeagueUserInfoAssist.TYPE.Weekly);
         yield return StepAside(visit);
         IsChangeScene = visit.Answer;
         if (IsChangeScene)

@@ -13,6 +13,6 @@ public static class LeagueUserInfoAssist
     /// <param name="userObjectID">The player.</param>
     /// <param name="viewType">What is shown first.</param>
     /// <param name="callback">Told whether the game has moved on to another scene.</param>
-    public static void Open(long userObjectID, TYPE viewType, Action<bool>? callback)
-        => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, _ => callback?.Invoke(false));
+    public static Flow<bool> Open(long userObjectID, TYPE viewType, Action<bool>? callback = null)
+        => Flow.Of(static done => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, _ => done(false)), callback);
 }

@@ -92,12 +92,7 @@ public static class MessageAssist
         return operation;
     }
 
-    private static IOperation StepAside(Action<Action> open)
-    {
-        Flow<bool> notice = new();
-        open(() => notice.End(true));
-        return StepAside(notice);
-    }
+    private static IOperation StepAside(Action<Action> open) => StepAside(Flow.Of(open));
 
     /// <summary>Why it cannot be taken now; null when the server may be asked.</summary>
     private static Action<Action>? Obstacle(MessageControl.Data message) =>

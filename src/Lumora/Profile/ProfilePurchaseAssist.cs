@@ -18,49 +18,31 @@ public static class ProfilePurchaseAssist
     private static IEnumerator Steps(Flow<(bool, bool)> flow, ProfileControl.Data picture)
     {
         string group = GroupControl.Find(picture.GroupCode)?.ProfileGroupName ?? "";
-        StoreBuyPopup.Params question = new()
+        PopupAnswer? complete = null;
+        Flow<int> purchase = new Purchase
         {
-            icon = LocaleControl.GetString(ProfilePicture),
-            type = StoreBuyPopup.TYPE.Profile,
-            productPath = picture.ProfileImagePath,
-            name = picture.Name,
-            detail = group,
-            prices = [new(picture.Currency == Cash.TYPE.RhythmPoint ? PaymentCategory.RHYTHM_POINT : PaymentCategory.DIAMOND, picture.Price)],
-        };
-        PopupAnswer purchase = ViewControl.OpenStoreBuyPopup(question);
+            Question = new()
+            {
+                icon = LocaleControl.GetString(ProfilePicture),
+                type = StoreBuyPopup.TYPE.Profile,
+                productPath = picture.ProfileImagePath,
+                name = picture.Name,
+                detail = group,
+                prices = [new(picture.Currency == Cash.TYPE.RhythmPoint ? PaymentCategory.RHYTHM_POINT : PaymentCategory.DIAMOND, picture.Price)],
+            },
+            Call = () => Account.buyProfileImage(null, picture.Code),
+            Bought = _ => UserControl.AddOwnProfile(picture.Code),
+            Show = _ => complete = ViewControl.Ask("Custom/Popup_Profile_Purchase_Complete", new ProfilePopup.Params
+            {
+                profilePath = picture.ProfileImagePath,
+                artistName = picture.Name,
+                groupName = group,
+            }),
+        }.Make();
         yield return purchase;
-        if (!purchase.IsOk)
+        if (purchase.Answer != GameControl.Succeeded)
             yield break;
-        if (question.IsPayShortage)
-        {
-            yield return StoreAssist.GetMore(picture.Currency);
-            yield break;
-        }
-
-        NetworkHandler call = Account.buyProfileImage(null, picture.Code);
-        yield return LoadingIndicator.While(call);
-        Flow<bool> notice = new();
-        if (!call.isSucceed)
-        {
-            if (call.code == ResponseCode.NOT_AVAILABLE_PRODUCT)
-                ViewControl.OpenItemUpdatePopup(() => notice.End(true));
-            else
-                ViewControl.OpenBuyFailedByExceptPopup(() => notice.End(true));
-            yield return notice;
-            yield break;
-        }
-
-        UserControl.AddOwnProfile(picture.Code);
-        Cash.DecreaseCash(picture.Currency, picture.Price);
-        PopupAnswer complete = ViewControl.Ask("Custom/Popup_Profile_Purchase_Complete", new ProfilePopup.Params
-        {
-            profilePath = picture.ProfileImagePath,
-            artistName = picture.Name,
-            groupName = group,
-        });
-        yield return complete;
-        ViewControl.OpenSucceedBuyProfilePopup(() => notice.End(true));
-        yield return notice;
-        flow.End((true, !complete.IsOk));
+        yield return Flow.Of(ViewControl.OpenSucceedBuyProfilePopup);
+        flow.End((true, complete is { IsOk: false }));
     }
 }

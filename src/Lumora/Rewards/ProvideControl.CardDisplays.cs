@@ -35,8 +35,7 @@ public static partial class ProvideControl
         }
         if (MessageControl.IsNewInventoryFullMessage)
             yield return ShowInventoryFull();
-        Flow<bool> grades = new();
-        ViewControl.OpenCardBookGradeupPopup(() => grades.End(true), info.gradeUp);
+        Flow<bool> grades = Flow.Of(done => ViewControl.OpenCardBookGradeupPopup(done, info.gradeUp));
         if (!grades.IsDone)
             yield return grades;
     }
@@ -61,12 +60,7 @@ public static partial class ProvideControl
 
     private static bool IsToEquip(PopupAnswer answer) => answer.Result is CardGetPopup.Result { isEquip: true };
 
-    private static Flow<bool> Equip(CardRaw raw)
-    {
-        Flow<bool> equipping = new();
-        InventoryControl.AutoEquipCard(raw.CardItems, () => equipping.End(true));
-        return equipping;
-    }
+    private static Flow<bool> Equip(CardRaw raw) => Flow.Of(done => InventoryControl.AutoEquipCard(raw.CardItems, done));
 
     private static IEnumerator OpenSelectCards(Provide given, Param info)
     {

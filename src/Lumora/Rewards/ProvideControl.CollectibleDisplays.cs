@@ -9,9 +9,7 @@ public static partial class ProvideControl
     {
         foreach (LiveThemeCardContext card in given.LiveThemeCardSheet)
         {
-            Flow<bool> shown = new();
-            LiveThemeControl.ShowNewCard(card, info, () => shown.End(true));
-            yield return shown;
+            yield return Flow.Of(done => LiveThemeControl.ShowNewCard(card, info, done));
         }
     }
 
@@ -84,8 +82,7 @@ public static partial class ProvideControl
             callback?.Invoke(false);
             yield break;
         }
-        Flow<bool> equipping = new();
-        ArtistPackDataControl.EquipArtistPack(code, isEquip: true, skipToast: false, equipping.End);
+        Flow<bool> equipping = Flow.Of<bool>(done => ArtistPackDataControl.EquipArtistPack(code, isEquip: true, skipToast: false, done));
         yield return LoadingIndicator.While(equipping);
         if (!equipping.Answer)
             yield break;

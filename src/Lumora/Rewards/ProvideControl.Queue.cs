@@ -39,9 +39,7 @@ public static partial class ProvideControl
     {
         if (Client.isNewMessage)
         {
-            Flow<int> refresh = new();
-            MessageControl.GetMessageList(true, refresh.End);
-            yield return LoadingIndicator.While(refresh);
+            yield return LoadingIndicator.While(Flow.Of<int>(done => MessageControl.GetMessageList(true, done)));
         }
         if (provide is null && Client.exceedMaxCardInventory)
             yield return ShowInventoryFull();

@@ -104,8 +104,7 @@ public sealed class RewardPopup : Popup<RewardPopup.Params>
     private IEnumerator GetMore()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        Flow<bool> more = new();
-        ADAssist.Open(ADType.Reward, PopupCodes.REWARD_AGAIN, more.End, this);
+        Flow<bool> more = ADAssist.Open(ADType.Reward, PopupCodes.REWARD_AGAIN, popup: this);
         yield return StepAside(more);
         if (!more.Answer)
             yield break;

@@ -48,8 +48,7 @@ public sealed class SettingDefaultView : SettingView
         yield return answer;
         if (answer.Result is not LanguagePopup.Result { isOk: true, isChanged: true } chosen)
             yield break;
-        Flow<int> agreed = new();
-        UserControl.ChangeLanguage(chosen.language, agreed.End);
+        Flow<int> agreed = Flow.Of<int>(done => UserControl.ChangeLanguage(chosen.language, done));
         yield return LoadingIndicator.While(agreed);
         if (agreed.Answer != GameControl.Succeeded)
             yield break;

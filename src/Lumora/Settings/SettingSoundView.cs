@@ -78,9 +78,7 @@ public sealed class SettingSoundView : SettingView
     private IEnumerator MeasureDelay()
     {
         BgmPlayer.SetVolume(0);
-        Flow<bool> measured = new();
-        BluetoothAssist.Open(measured.End);
-        yield return measured;
+        yield return BluetoothAssist.Open();
         BgmPlayer.SetVolume(Volume);
         Refresh();
     }

@@ -12,7 +12,7 @@ public static class TutorialAssist
     private const string Unopened = "first_pack_unopened";
 
     /// <param name="callback">Told once; true when the game has to go back to the title.</param>
-    public static void Open(Action<bool>? callback) => Flow.Run(Steps, callback);
+    public static Flow<bool> Open(Action<bool>? callback = null) => Flow.Run(Steps, callback);
 
     private static IEnumerator Steps(Flow<bool> flow)
     {
@@ -28,9 +28,7 @@ public static class TutorialAssist
                 flow.End(true);
                 yield break;
             }
-            Flow<bool> choice = new();
-            ChangeGroupAssist.Open(isCancellable: false, (_, _) => choice.End(true));
-            yield return choice;
+            yield return Flow.Of(static done => ChangeGroupAssist.Open(isCancellable: false, (_, _) => done()));
             // Its deck is the one that can play from the beginning.
             InventoryControl.SelectedGroupCode = ChangeGroupAssist.GetSelectGroupCode();
             UserControl.Prefs.SetInt(Unopened, 1, forceSave: true);
@@ -69,27 +67,20 @@ public static class TutorialAssist
 
     /// <summary>Tells the server of a step, and goes on whatever it says.</summary>
     /// <returns>What it gave; null when it refused.</returns>
-    private static Flow<List<ProvideControl.Data>?> Report(TutorialStep step)
+    private static Flow<List<ProvideControl.Data>?> Report(TutorialStep step) => Flow.Of<List<ProvideControl.Data>?>(done => LoadingIndicator.While(TutorialControl.TutorialStepComplete(step, (_, given) =>
     {
-        Flow<List<ProvideControl.Data>?> report = new();
-        LoadingIndicator.While(TutorialControl.TutorialStepComplete(step, (_, given) =>
-        {
-            TutorialControl.Step = step;
-            report.End(given);
-        }));
-        return report;
-    }
+        TutorialControl.Step = step;
+        done(given);
+    })));
 
     /// <summary>Only a guest may draw the cards anew: others could have come with an account that has more to lose.</summary>
     private static Flow<bool> AskToKeep()
     {
-        Flow<bool> answer = new();
         bool isGuest = LoginControl.SNSPlatform == SNSPlatformType.NONE;
         Popup.Params question = ViewControl.Texts(20801001, 20802001, isGuest ? 20803001 : 20803002, 20804001, isGuest ? 20804002 : 0);
         // Whoever has skipped through the cards with the back key must not lose them by it.
         (question.useBtnX, question.backBtnLock, question.backBtnIsOk) = (false, isGuest, !isGuest);
-        ViewControl.OpenNoticePopup(question, answer.End);
-        return answer;
+        return Flow.Of<bool>(done => ViewControl.OpenNoticePopup(question, done));
     }
 
     /// <summary>The server has taken everything back: the title asks for another name, and logs in again.</summary>

@@ -16,17 +16,19 @@ public sealed class StoreAssist
         => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, _ => callback?.Invoke());
 
     /// <summary>Leads a player who has too little to where there is more.</summary>
-    public static Flow<bool> GetMore(PaymentCategoryControl.PaymentCash.TYPE currency)
+    public static Flow<bool> GetMore(PaymentCategoryControl.PaymentCash.TYPE currency) => Visit(PageOf(currency));
+
+    public static StorePopup.TYPE PageOf(PaymentCategoryControl.PaymentCash.TYPE currency) => currency switch
     {
-        Flow<bool> visit = new();
-        Open(currency switch
-        {
-            PaymentCategoryControl.PaymentCash.TYPE.Diamond => StorePopup.TYPE.Diamond,
-            PaymentCategoryControl.PaymentCash.TYPE.RhythmPoint => StorePopup.TYPE.RhythmPoint,
-            _ => StorePopup.TYPE.Special,
-        }, () => visit.End(true), null, PaymentCategory.MAX, -1);
-        return visit;
-    }
+        PaymentCategoryControl.PaymentCash.TYPE.Diamond => StorePopup.TYPE.Diamond,
+        PaymentCategoryControl.PaymentCash.TYPE.RhythmPoint => StorePopup.TYPE.RhythmPoint,
+        PaymentCategoryControl.PaymentCash.TYPE.Headphone => StorePopup.TYPE.Headphone,
+        PaymentCategoryControl.PaymentCash.TYPE.Mic => StorePopup.TYPE.Mic,
+        _ => StorePopup.TYPE.Special,
+    };
+
+    /// <summary>Opens the shop on a page until the player leaves it.</summary>
+    public static Flow<bool> Visit(StorePopup.TYPE page) => Flow.Of(done => Open(page, done, null, PaymentCategory.MAX, -1));
 
     public void ResetAudio() { }
 }

@@ -34,6 +34,9 @@ public static class ResponseCode
     public const int NOT_ENOUGH_DIAMOND = -6001;
     public const int NOT_ENOUGH_HEADPHONE = -6002;
     public const int NOT_ENOUGH_RHYTHM_POINT = -6004;
+
+    /// <summary>There are no more places for cards to be had.</summary>
+    public const int EXCEED_MAX_ROOM = -6006;
     public const int NOT_AVAILABLE_PRODUCT = -6007;
     public const int NOT_ENOUGH_VEXACOIN = -6031;
     public const int NOT_ENOUGH_THEME_CHANGER = -6032;

@@ -3,10 +3,10 @@ namespace Lumora;
 /// <summary>Lets the player measure by ear how late wireless earphones play.</summary>
 public static class BluetoothAssist
 {
-    /// <param name="isOk">The player saved a delay.</param>
-    public delegate void CompleteCallback(bool isOk);
+    /// <param name="callback">Told whether the player saved a delay.</param>
+    public static Flow<bool> Open(Action<bool>? callback = null) => Flow.Of<bool>(Measure, callback);
 
-    public static void Open(CompleteCallback? callback)
+    private static void Measure(Action<bool> done)
     {
         BluetoothPopup.Params p = new()
         {
@@ -21,7 +21,7 @@ public static class BluetoothAssist
                 popup?.DoEvent(BluetoothPopup.EventType.Save, null);
                 Toast.Show(LocaleCodes.BLUETOOTH_SETTING_SUCCESS);
             }
-            callback?.Invoke(result.isOk);
+            done(result.isOk);
             BgmPlayer.isBluetoothSync = false;
         }, static _ => BgmPlayer.isBluetoothSync = true, setColor: true);
     }

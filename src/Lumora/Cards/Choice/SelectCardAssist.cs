@@ -77,10 +77,5 @@ public static class SelectCardAssist
     /// <summary>Tells why the server gives no card.</summary>
     internal static IOperation Refuse(int code) => code == ResponseCode.EXCEED_MAX_CARD_INVENTORY ? InventoryFull() : ViewControl.Ask(PopupCodes.NOT_AVAILABLE);
 
-    private static Flow<bool> InventoryFull()
-    {
-        Flow<bool> notice = new();
-        ViewControl.OpenInventoryFullPopup(() => notice.End(true));
-        return notice;
-    }
+    private static Flow<bool> InventoryFull() => Flow.Of(ViewControl.OpenInventoryFullPopup);
 }

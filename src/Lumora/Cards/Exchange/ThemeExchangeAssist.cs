@@ -27,9 +27,7 @@ public static class ThemeExchangeAssist
         yield return notice;
         if (popupCode != NotEnough || !notice.IsOk)
             yield break;
-        Flow<bool> shop = new();
-        StoreAssist.Open(StorePopup.TYPE.Special, () => shop.End(true), null, PaymentCategory.MAX, -1);
-        yield return shop;
+        yield return Flow.Of(done => StoreAssist.Open(StorePopup.TYPE.Special, done, null, PaymentCategory.MAX, -1));
     }
 
     /// <summary>Tells what the server had against it.</summary>
@@ -41,9 +39,7 @@ public static class ThemeExchangeAssist
 
         IEnumerator ExplainUnknown()
         {
-            Flow<bool> notice = new();
-            ViewControl.OpenUnknownPopup($"{code}", () => notice.End(true));
-            yield return notice;
+            yield return Flow.Of(done => ViewControl.OpenUnknownPopup($"{code}", done));
         }
     }
 
@@ -72,9 +68,7 @@ public static class ThemeExchangeAssist
         yield return answer;
         if (p.card != card)
         {
-            Flow<bool> grades = new();
-            ViewControl.OpenCardBookGradeupPopup(() => grades.End(true), showGradeUp: true);
-            yield return grades;
+            yield return Flow.Of(done => ViewControl.OpenCardBookGradeupPopup(done, showGradeUp: true));
         }
         flow.End(p.card);
     }

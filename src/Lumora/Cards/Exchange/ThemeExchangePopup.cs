@@ -57,17 +57,11 @@ public sealed class ThemeExchangePopup : Popup<ThemeExchangePopup.Params>
     private IEnumerator Exchange(Params given)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        Flow<int> answer = new();
-        CardItem? got = null;
-        given.exchange?.Invoke((code, item) =>
+        Flow<(int Code, CardItem? Got)> exchange = Flow.Of<(int Code, CardItem? Got)>(done => given.exchange?.Invoke((code, item) => done((code, item))));
+        yield return LoadingIndicator.While(exchange);
+        if (exchange.Answer.Got is not { } got)
         {
-            got = item;
-            answer.End(code);
-        });
-        yield return LoadingIndicator.While(answer);
-        if (got is null)
-        {
-            yield return StepAside(ThemeExchangeAssist.Refuse(answer.Answer));
+            yield return StepAside(ThemeExchangeAssist.Refuse(exchange.Answer.Code));
             yield break;
         }
 

@@ -77,9 +77,7 @@ public partial class InventoryScene
     {
         if (!isOk || Deck is not { } deck)
             return;
-        Flow<int> unequipping = new();
-        InventoryControl.AllUnequipCard([.. deck.CardItemList.OfType<InventoryControl.CardItem>()], unequipping.End);
-        LoadingIndicator.While(unequipping);
+        LoadingIndicator.While(Flow.Of<int>(done => InventoryControl.AllUnequipCard([.. deck.CardItemList.OfType<InventoryControl.CardItem>()], done)));
     });
 
     private static void OnSelectMusic() => UriExecuteControl.OpenUri(new($"zr://selectmusic?group={InventoryControl.SelectedGroupCode}"), false, null, null);

@@ -12,9 +12,7 @@ public partial class InventoryScene
             return;
         if (card.IsEquip)
         {
-            Flow<int> unequipping = new();
-            InventoryControl.Unequip(card, unequipping.End);
-            LoadingIndicator.While(unequipping);
+            LoadingIndicator.While(Flow.Of<int>(done => InventoryControl.Unequip(card, done)));
         }
         else if (card.IsUnAvailableCard)
             ViewControl.OpenUnAvailableCard(null);

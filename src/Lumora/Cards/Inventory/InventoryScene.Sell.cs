@@ -30,9 +30,7 @@ public partial class InventoryScene
         yield return sure;
         if (!sure.IsOk)
             yield break;
-        Flow<int> selling = new();
-        InventoryControl.Sell(card, selling.End);
-        yield return LoadingIndicator.While(selling);
+        yield return LoadingIndicator.While(Flow.Of<int>(done => InventoryControl.Sell(card, done)));
     }
 
     private IEnumerator SellCardBundle()
@@ -53,8 +51,7 @@ public partial class InventoryScene
         yield return sure;
         if (!sure.IsOk)
             yield break;
-        Flow<int> selling = new();
-        InventoryControl.SellBundle(cards, [.. cards.Select(static card => card.ObjectID)], price, selling.End);
+        Flow<int> selling = Flow.Of<int>(done => InventoryControl.SellBundle(cards, [.. cards.Select(static card => card.ObjectID)], price, done));
         yield return LoadingIndicator.While(selling);
         if (selling.Answer == GameControl.Succeeded)
             ViewControl.OpenLocalePopupMessageFormat(BundleSold, price.ToCommaSeparatedStringI(), null);

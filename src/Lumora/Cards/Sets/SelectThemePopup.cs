@@ -66,8 +66,7 @@ public sealed class SelectThemePopup : Popup<SelectThemePopup.Params>
 
         IEnumerator Steps()
         {
-            Flow<int> changing = new();
-            change(changing.End);
+            Flow<int> changing = Flow.Of<int>(change);
             yield return LoadingIndicator.While(changing);
             if (changing.Answer == GameControl.Succeeded)
                 Toast.Show(toast);

@@ -26,9 +26,7 @@ public static class IntensifyAssist
             yield break;
         if (UserControl.RhythmPoint < offer.Price)
         {
-            Flow<bool> notice = new();
-            ViewControl.OpenRhythmPointShortagePopup(() => notice.End(true));
-            yield return notice;
+            yield return Flow.Of(ViewControl.OpenRhythmPointShortagePopup);
             flow.End(RESULT.NotEnough);
             yield break;
         }
@@ -37,9 +35,7 @@ public static class IntensifyAssist
         card.ExtractLargeImagePath(paths);
         foreach (InventoryControl.CardItem material in offer.Materials)
             material.ExtractSmallImagePath(paths);
-        Flow<bool> pictures = new();
-        AssetControl.PreloadTexture(paths, () => pictures.End(true));
-        yield return LoadingIndicator.While(pictures);
+        yield return LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture(paths, done)));
 
         PopupAnswer answer = ViewControl.Ask("Custom/Popup_Card_Intensify", new CardIntensifyPopup.Params
         {
@@ -49,9 +45,7 @@ public static class IntensifyAssist
         yield return answer;
         if (!answer.IsOk)
             yield break;
-        Flow<bool> grades = new();
-        ViewControl.OpenCardBookGradeupPopup(() => grades.End(true), showGradeUp: true);
-        yield return grades;
+        yield return Flow.Of(done => ViewControl.OpenCardBookGradeupPopup(done, showGradeUp: true));
         flow.End(card.IsMaxLevel ? RESULT.MaxLevel : RESULT.Refresh);
     }
 }

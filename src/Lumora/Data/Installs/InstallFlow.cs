@@ -107,10 +107,5 @@ internal static class InstallFlow
 
     private static string Tell(float share, string format) => share.ToString(format, CultureInfo.InvariantCulture);
 
-    private static IOperation Pause()
-    {
-        Flow<bool> pause = new();
-        Wait.Active(PauseSeconds, isUsingLock: true, _ => pause.End(true));
-        return LoadingIndicator.While(pause);
-    }
+    private static IOperation Pause() => LoadingIndicator.While(Flow.Of(static done => Wait.Active(PauseSeconds, isUsingLock: true, _ => done())));
 }

@@ -53,13 +53,7 @@ public partial class ResultScene
         if (!UserControl.IsGuest)
         {
             SetState(STATE.LeagueRank);
-            Flow<int> ranking = new();
-            if (GameControl.IsLumoraLeague)
-                LumoraLeagueControl.GetRank(ranking.End);
-            else if (GameControl.IsArenaLeague)
-                ArenaControl.GetRank(ranking.End);
-            else
-                LeagueControl.GetRank(ranking.End);
+            Flow<int> ranking = Flow.Of<int>(GameControl.IsLumoraLeague ? LumoraLeagueControl.GetRank : GameControl.IsArenaLeague ? ArenaControl.GetRank : LeagueControl.GetRank);
             yield return LoadingIndicator.While(ranking);
             if (ranking.Answer != GameControl.Succeeded && !GameControl.IsArenaLeague)
                 yield break;
@@ -69,8 +63,7 @@ public partial class ResultScene
         ViewControl.IsEscapeResult = true;
         if (!isRehearsal && !GameControl.IsArenaLeague && HiddenGameControl.GetHiddenGame() is { } bonus)
         {
-            Flow<bool> download = new();
-            Download(MusicControl.GetData(bonus.MusicCode)!, download);
+            Flow<bool> download = Flow.Of<bool>(done => Download(MusicControl.GetData(bonus.MusicCode)!, done));
             yield return download;
             if (download.Answer)
             {
@@ -83,29 +76,29 @@ public partial class ResultScene
     }
 
     /// <summary>Answers whether all is there that a song needs.</summary>
-    private static void Download(MusicControl.Data song, Flow<bool> download)
+    private static void Download(MusicControl.Data song, Action<bool> done)
     {
         if (song.IsInstalledAll)
-            download.End(true);
+            done(true);
         else if (NetworkCheckUtil.CheckStatus())
         {
-            LoadingIndicator.While(download);
-            AssetControl.DownloadMusic(song, (_, isDone, isFailed) =>
+            LoadingIndicator.While(Flow.Of(loaded => AssetControl.DownloadMusic(song, (_, isDone, isFailed) =>
             {
                 if (!isDone)
                     return;
                 if (!isFailed)
                     Game.createMusicDownload(null, song.Code);
-                download.End(!isFailed);
-            });
+                loaded();
+                done(!isFailed);
+            })));
         }
         else
             ViewControl.OpenNetworkNotConnectedPopup((_, result) =>
             {
                 if (result.isOk)
-                    Download(song, download);
+                    Download(song, done);
                 else
-                    download.End(false);
+                    done(false);
             });
     }
 

@@ -44,12 +44,7 @@ public partial class ResultScene
         });
     }
 
-    private static Flow<bool> OpenMonthlyAchievement()
-    {
-        Flow<bool> notice = new();
-        ViewControl.OpenMonthlyAchievementPopup(() => notice.End(true));
-        return notice;
-    }
+    private static Flow<bool> OpenMonthlyAchievement() => Flow.Of(ViewControl.OpenMonthlyAchievementPopup);
 
     /// <summary>One popup for each kind; the rhythm points come last.</summary>
     private Flow<bool> OpenRewards()
@@ -67,8 +62,6 @@ public partial class ResultScene
             });
         if (GameControl.IsLumoraLeague)
             ProvideControl.AddParams(new(100501001) { type = ProvideControl.TYPE.Special });
-        Flow<bool> road = new();
-        ProvideControl.Open(new(100501001) { type = ProvideControl.TYPE.Rhythm }, road.End, ClearReward);
-        return road;
+        return Flow.Of<bool>(done => ProvideControl.Open(new(100501001) { type = ProvideControl.TYPE.Rhythm }, done, ClearReward));
     }
 }

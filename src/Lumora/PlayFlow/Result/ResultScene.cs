@@ -124,25 +124,17 @@ public partial class ResultScene : Scene
 
         // What comes after this song may bring missions of its own.
         SetState(STATE.CheckPriorMusic);
-        Flow<int> missions = new();
-        MusicContentsMissionControl.GetContentMissionList_MusicCheck(MusicControl.FindPriorMusicTarget(music.Code), missions.End);
-        yield return LoadingIndicator.While(missions);
+        yield return LoadingIndicator.While(Flow.Of<int>(done => MusicContentsMissionControl.GetContentMissionList_MusicCheck(MusicControl.FindPriorMusicTarget(music.Code), done)));
 
         SetState(STATE.CompleteStage);
-        Flow<int> completion = new();
-        List<ProvideControl.Data>? rewards = null;
-        CompleteStage((code, list, _) =>
-        {
-            rewards = list;
-            completion.End(code);
-        });
+        Flow<(int Code, List<ProvideControl.Data>? Rewards)> completion = Flow.Of<(int, List<ProvideControl.Data>?)>(done => CompleteStage((code, list, _) => done((code, list))));
         yield return LoadingIndicator.While(completion);
-        if (completion.Answer != GameControl.Succeeded)
+        if (completion.Answer.Code != GameControl.Succeeded)
         {
             ApiExceptControl.Except(0, null);
             yield break;
         }
-        TakeRewards(rewards);
+        TakeRewards(completion.Answer.Rewards);
         SetState(STATE.CheckChallenge);
         CheckChallenge();
 

@@ -14,8 +14,7 @@ namespace com.vexmoor.project.app.view.popup;
 ///     flow.End(answer.IsOk);
 /// }
 /// </code>
-/// It ends exactly once, also when its steps fail or forget to. Another task waits for it by <c>yield return flow</c>; one
-/// without steps stands for whatever calls back: <c>ADAssist.Open(…, flow.End)</c>.
+/// It ends exactly once, also when its steps fail or forget to. Another task waits for it by <c>yield return flow</c>.
 /// </summary>
 /// <param name="callback">Gets the answer, once.</param>
 /// <param name="otherwise">The answer when the steps end without one.</param>
@@ -51,6 +50,20 @@ public sealed class Flow<T>(Action<T>? callback = null, T otherwise = default!) 
 
 public static class Flow
 {
+    /// <summary>Stands for whatever calls back: <c>yield return Flow.Of(done => bar.PlayConsumeTicket(2, 1, done))</c>.</summary>
+    public static Flow<bool> Of(Action<Action> begin) => Of<bool>(done => begin(() => done(true)));
+
+    /// <summary>The same for a notice: <c>Flow.Of(ViewControl.OpenMicShortagePopup)</c>.</summary>
+    public static Flow<bool> Of(Func<Action?, Popup?> open) => Of<bool>(done => open(() => done(true)));
+
+    /// <summary>The same with an answer: <c>Flow&lt;int&gt; ranking = Flow.Of&lt;int&gt;(ArenaControl.GetRank)</c>.</summary>
+    public static Flow<T> Of<T>(Action<Action<T>> begin, Action<T>? callback = null)
+    {
+        Flow<T> flow = new(callback);
+        begin(flow.End);
+        return flow;
+    }
+
     /// <param name="steps">Run at once, up to the first thing that they wait for.</param>
     /// <param name="callback">Gets the answer, once; not when a popup that the steps wait for is aborted.</param>
     /// <param name="otherwise">The answer when the steps end without one.</param>

@@ -127,12 +127,7 @@ public partial class Popup : View
     public FrameTask? StepAside(IEnumerator steps) => CoroutineTaskManager.AddTask(steps) is { } task ? StepAside(task) : null;
 
     /// <summary>The same around what calls back at its end: <c>list.StepAside(done => ViewControl.OpenMicShortagePopup(done))</c>.</summary>
-    public IOperation StepAside(Action<Action> open)
-    {
-        Flow<bool> flow = new();
-        open(() => flow.End(true));
-        return StepAside(flow);
-    }
+    public IOperation StepAside(Action<Action> open) => StepAside(Flow.Of(open));
 
     /// <summary>Closes an open popup and answers with what is in the result.</summary>
     public void Close()
