@@ -107,8 +107,9 @@ public class RoadTest : PlayRoadTest
             // Whoever presses everything at once still takes one way.
             View.OnClickSelectMusic();
             View.OnClickLobby();
-            StepUntil(static () => SceneId == SCENE_TYPE.IngameLoading);
-            StepUntil(static () => IngameView.Instance is { State: IngameView.STATE.Running });
+            StepUntil(static () => !View.IsPaused);
+            StepUntil(static () => View.State == IngameView.STATE.Running);
+            Assert.Equal(SCENE_TYPE.Ingame, SceneId);
             Assert.All(View.Notes, static note => Assert.False(note.IsJudged));
 
             View.OpenPausePopup();
@@ -261,6 +262,12 @@ public class RoadTest : PlayRoadTest
     {
         Play(GameControl.PLAYMODE_TYPE.Tutorial);
         IngameTutorial guide = IngameLoadingScene.Datas.LoadedIngameTutorial!;
+        // Whoever does nothing is told the same again, and the notes come again.
+        StepUntil(static () => View.Sequencer!.Measure > 8);
+        StepUntil(static () => View.Sequencer!.Measure < 4);
+        Assert.Equal((IngameTutorial.STATE.Step2_1_TouchNote, true, false), (guide.State, guide.steps[0].ActiveSelf, View.Notes[1].IsJudged));
+
+        View.IsAutoPlay = true;
         List<(IngameTutorial.STATE State, int Measure)> seen = [];
         StepUntil(() =>
         {
@@ -268,7 +275,7 @@ public class RoadTest : PlayRoadTest
                 seen.Add((guide.State, (int)(View.Sequencer!.Measure * 100) + 100));
             return guide.State == IngameTutorial.STATE.Step6_Congratulations;
         });
-        Assert.Equal([100, 200, 500, 1000, 1300, 1800, 2025, 2450, 2700], seen.Take(9).Select(static it => it.Measure), static (a, b) => Math.Abs(a - b) < 3);
+        Assert.Equal([400, 1000, 1800, 2450], seen.Where(static it => (int)it.State is 1 or 3 or 5 or 7).Select(static it => it.Measure), static (a, b) => Math.Abs(a - b) < 3);
         Assert.True(TutorialControl.InGameTutorialDone);
         guide.OnEnd();
         guide.OnEnd();

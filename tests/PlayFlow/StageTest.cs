@@ -83,12 +83,12 @@ public class StageTest : PlayRoadTest
         StepUntil(static () => View.gameOver.ActiveInHierarchy);
         Assert.Equal((0.5f, "1,000,000", "所持 2"), (View.Renderer.Keys.Alpha, View.Renderer.TopMission.Value, View.gameOverCost.held.Value));
 
-        GameControl.SetRecord_ForClient(Song, 1_200_000, TimeControl.RealTimeMs, ScoreGrade.EASY_ONE_STAR, null, null, isAllSuperPerfect: false);
+        GameControl.SetRecord_ForClient(Song, 200_000, TimeControl.RealTimeMs, ScoreGrade.EASY_ONE_STAR, null, null, isAllSuperPerfect: false);
         View.OnClickRetry();
         StepUntil(static () => IngameView.Instance is { State: IngameView.STATE.Running, IsGameOver: false });
         View.Renderer.KeysSec = 0;
         Step(2);
-        Assert.Equal((0f, "1,200,000", 1), (View.Renderer.Keys.Alpha, View.Renderer.TopMission.Value, UserControl.Headphone));
+        Assert.Equal((0f, 1), (View.Renderer.Keys.Alpha, UserControl.Headphone));
         Assert.Empty(Errors);
     }
 

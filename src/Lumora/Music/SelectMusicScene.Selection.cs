@@ -160,8 +160,8 @@ public partial class SelectMusicScene
     }
 
     /// <summary>
-    /// Which song is to be played when the scene opens: what a link asks for; one that clearing it unlocks, when the player has
-    /// not come across it yet; else the last one.
+    /// Which song is to be played when the scene opens: what a link asks for; one to begin with, for those who have cleared none;
+    /// one that clearing it unlocks, when the player has not come across it yet; else the last one.
     /// </summary>
     private void AutoSelectMusic()
     {
@@ -176,6 +176,11 @@ public partial class SelectMusicScene
             LoginControl.SortType = SelectMusicControl.OPTION.Group;
             SortToDefault();
             SelectGroup(GameControl.UriCode);
+        }
+        else if (!Enum.GetValues<Difficult>().Any(GameControl.HasClearedAny))
+        {
+            if (GameControl.SelectedMusic is null)
+                GameControl.SelectedMusicCode = FindFirstSong();
         }
         else if (GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is >= 0 and var mission
             && UserControl.Prefs.GetInt(OfferedPref, -1) != mission && MusicControl.IsExistMusicInDisplayList(mission))
@@ -202,6 +207,15 @@ public partial class SelectMusicScene
             SelectGroup(groupCode);
             OnApplySort(-1, isShow: true);
         });
+    }
+
+    /// <summary>The easiest song that is open, of the group whose cards the player was given first if it has one.</summary>
+    private static short FindFirstSong()
+    {
+        int group = ChangeGroupAssist.GetSelectGroupCode();
+        return MusicControl.DisplayList.Where(static music => GameControl.IsPriorCleared(music) && GameControl.IsCleared(music, Difficult.EASY))
+            .OrderBy(music => music.GroupCode == group ? 0 : 1).ThenBy(static music => music.Info?.Levels.FirstOrDefault())
+            .FirstOrDefault()?.Code ?? -1;
     }
 
     private static void SelectMusicCodeRandomly() =>

@@ -23,7 +23,7 @@ public partial class IngameScene : Scene
         DeprecatedInterface_TutorialClear,
     }
 
-    private const float LeaveSeconds = 0.4f, RetrySeconds = 0.8f;
+    private const float LeaveSeconds = 0.4f;
 
     private bool isChallengeMission;
     private bool isShortageHeadphone, isShortageMic, isFailedChallenge;
@@ -33,6 +33,8 @@ public partial class IngameScene : Scene
 
     /// <summary>Another scene was opened over the play, by a link for instance: what still comes of it is too late.</summary>
     private bool IsClosed => MainViewComponent is null;
+
+    private static bool CanRepeat => !GameControl.IsLumoraLeague && GameControl.SelectedHiddenGame is null;
 
     private static bool IsLoaded => IngameLoadingDatas.IsSucceed(IngameLoadingScene.Datas);
 
@@ -49,18 +51,13 @@ public partial class IngameScene : Scene
         SetDevice(isPlaying: true);
         BgmPlayer.StopAll();
         VideoControl.Instance?.Close();
-        if (UserControl.IsOpened)
-            Popup.IsActive = false;
 
         isChallengeMission = IngameView.EnableMission && GameControl.SelectedMusic is { } music && !GameControl.UnlockMission.IsMision(music, GameControl.SelectedDifficult)
             && GameControl.ChallengeMission.IsMision(music.Code, GameControl.SelectedDifficult);
-        bool canRepeat = !GameControl.IsLumoraLeague && GameControl.SelectedHiddenGame is null;
-        MainView.GameOverButtons[0].SetActive(canRepeat);
-        MainView.GameOverButtons[1].SetActive(!canRepeat);
-        GameControl.RehearsalProgress = 1f;
-        GameControl.IsContinued = false;
+        MainView.GameOverButtons[0].SetActive(CanRepeat);
+        MainView.GameOverButtons[1].SetActive(!CanRepeat);
         BindEvents();
-        SetState(STATE.Ingame);
+        Begin();
         MainView.Load();
     }
 
@@ -68,7 +65,8 @@ public partial class IngameScene : Scene
     {
         SetDevice(isPlaying: false);
         Popup.IsActive = true;
-        MiniAudioCS.Reset();
+        if (!IngameLoadingScene.Datas.IsKept)
+            MiniAudioCS.Reset();
         SceneControl.IsUpdateGC = true;
     }
 
@@ -83,6 +81,15 @@ public partial class IngameScene : Scene
     public override void OnAppSuspend() => MainView.AppSuspend();
 
     public override void OnAppResume() => MainView.AppResume();
+
+    private void Begin()
+    {
+        if (UserControl.IsOpened)
+            Popup.IsActive = false;
+        GameControl.RehearsalProgress = 1f;
+        GameControl.IsContinued = false;
+        SetState(STATE.Ingame);
+    }
 
     /// <summary>A play takes many fingers, which it reads itself.</summary>
     private static void SetDevice(bool isPlaying)
@@ -211,14 +218,32 @@ public partial class IngameScene : Scene
 
     private static bool HasTicket => (GameControl.IsArenaLeague ? UserControl.Mic : UserControl.Headphone) > 0;
 
-    /// <summary>The stage begins anew in the loading scene, which also charges it.</summary>
+    /// <summary>A new stage of the same song: what is loaded stays, and the player stays here.</summary>
     private void RetryGameSuccess()
     {
+        isLeaving = true;
         VoiceControl.VoiceType voice = isChallengeMission ? VoiceControl.VoiceType.Challenge_Retry : VoiceControl.VoiceType.Game_Retry;
-        bool speaks = VoiceControl.IsVoiceUse(voice);
-        if (speaks)
+        if (VoiceControl.IsVoiceUse(voice))
             VoiceControl.PlayVoice(voice);
-        FireLeave(() => NextScene(SceneControl.SCENE_TYPE.IngameLoading, isPopup: false), speaks ? RetrySeconds + 2f : RetrySeconds);
+        Popup.IsActive = true;
+        LoadingIndicator.ActiveWithSmooth();
+        GameControl.StageStart(code =>
+        {
+            LoadingIndicator.Complete();
+            GameControl.IsRepeated = true;
+            // The loading scene asks once more, and knows what to say to a refusal.
+            FireLeave(code == GameControl.Succeeded ? StartAgain : () => NextScene(SceneControl.SCENE_TYPE.IngameLoading, isPopup: false), LeaveSeconds);
+        });
+    }
+
+    private void StartAgain()
+    {
+        if (IsClosed)
+            return;
+        isLeaving = false;
+        GameControl.CountPlay();
+        Begin();
+        MainView.StartAgain();
     }
 
     private void ChallengeFailed(bool useVoice, bool openNoticePopup)
@@ -271,6 +296,7 @@ public partial class IngameScene : Scene
     {
         if (IsClosed)
             return;
+        IngameLoadingScene.Datas.IsKept = scene == SceneControl.SCENE_TYPE.Result && CanRepeat;
         MainView.Unload();
         if (!UserControl.IsOpened && GameControl.PlayMode != GameControl.PLAYMODE_TYPE.Tutorial)
         {

@@ -31,6 +31,8 @@ public static class TutorialAssist
             yield return Flow.Of(static done => ChangeGroupAssist.Open(isCancellable: false, (_, _) => done()));
             // Its deck is the one that can play from the beginning.
             InventoryControl.SelectedGroupCode = ChangeGroupAssist.GetSelectGroupCode();
+            // What somebody else has played here is not the first song for this player.
+            GameControl.SelectedMusicCode = -1;
             UserControl.Prefs.SetInt(Unopened, 1, forceSave: true);
             Flow<List<ProvideControl.Data>?> first = Report(TutorialStep.PROFILE_SETTING);
             yield return first;

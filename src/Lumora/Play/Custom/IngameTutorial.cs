@@ -4,7 +4,7 @@ namespace Lumora;
 
 /// <summary>
 /// Guides through the first play: it starts the song, tells at fixed places of it what is to be done, and congratulates
-/// at the end.
+/// at the end. A lesson comes again, and its hint stays, until some of its notes are hit.
 /// </summary>
 public class IngameTutorial : NView
 {
@@ -24,14 +24,17 @@ public class IngameTutorial : NView
 
     private const float LeaveSeconds = 0.6f;
 
-    /// <summary>When each state is over: measure and beat, both counted from 1.</summary>
-    private static readonly string[] Marks =
+    /// <summary>One note in so many has to be hit.</summary>
+    private const int NotesForHit = 3;
+
+    /// <summary>When each state is over, in measures of the song.</summary>
+    private static readonly float[] Marks = Array.ConvertAll(
     [
         ProjectInfo.InGameTutorialInfo.STEP_2_START, ProjectInfo.InGameTutorialInfo.STEP_2_END,
         ProjectInfo.InGameTutorialInfo.STEP_3_START, ProjectInfo.InGameTutorialInfo.STEP_3_END,
         ProjectInfo.InGameTutorialInfo.STEP_4_START, ProjectInfo.InGameTutorialInfo.STEP_4_END,
         ProjectInfo.InGameTutorialInfo.STEP_5_START, ProjectInfo.InGameTutorialInfo.STEP_5_END,
-    ];
+    ], ToMeasures);
 
     /// <summary>The four instructions and the congratulation, in their order.</summary>
     public SceneObject[] steps = [];
@@ -55,8 +58,16 @@ public class IngameTutorial : NView
         }
         if (State < STATE.Step5_2_NicePlayEnd)
         {
-            if (song.Measure + 1 >= MeasureOf(Marks[(int)State]))
+            int tick = song.Tick, mark = TickOf((int)State, view);
+            bool isLesson = State is STATE.Step2_1_TouchNote or STATE.Step3_1_TouchLongNote or STATE.Step4_1_TouchLongNote2;
+            if (tick < mark)
+                return;
+            int end = isLesson ? TickOf((int)State + 1, view) : 0;
+            if (!isLesson || IsLearned(view.Notes, mark, end))
                 SetState(State + 1);
+            else if (tick >= end)
+                // One measure to make ready.
+                view.GoBack(mark - view.Tempo.tickPerMeasure);
         }
         else if (State == STATE.Step5_2_NicePlayEnd && song.IsEnd())
         {
@@ -86,9 +97,25 @@ public class IngameTutorial : NView
         view.FadeAndDo(LeaveSeconds, IngameView.EVENT.DeprecatedInterface_ClearTutorial);
     }
 
-    private static float MeasureOf(string mark)
+    private static bool IsLearned(FastArray<Note> notes, int from, int to)
+    {
+        int count = 0, hits = 0;
+        for (int i = 0; i < notes.Count; i++)
+            if (notes[i] is { IsPlayNote: true } note && note.Raw.tick >= from && note.Raw.tick < to)
+            {
+                count++;
+                if (note.IsJudged && note.Judge != Note.JUDGEMENT.Miss)
+                    hits++;
+            }
+        return hits * NotesForHit >= count;
+    }
+
+    private static int TickOf(int mark, IngameView view) => (int)(Marks[mark] * view.Tempo.tickPerMeasure);
+
+    /// <param name="mark">Measure and beat, both counted from 1.</param>
+    private static float ToMeasures(string mark)
     {
         string[] parts = mark.Split('-');
-        return float.Parse(parts[0], CultureInfo.InvariantCulture) + (float.Parse(parts[1], CultureInfo.InvariantCulture) - 1) * 0.25f;
+        return float.Parse(parts[0], CultureInfo.InvariantCulture) - 1 + (float.Parse(parts[1], CultureInfo.InvariantCulture) - 1) * 0.25f;
     }
 }

@@ -137,9 +137,7 @@ public sealed class IngameThemeBonus : NView
     {
         State = STATE.Outro;
         Play(Base, AnimOutro);
-        View!.SetFeverState(IngameView.FEVER.Fever + ThemeLevel, usingSfx: true);
-        if (IngameView.EnableRaveAndGauge)
-            View.Renderer.RenderFeverAndLifeGauge((int)IngameView.CurrentFeverState, (float)View.CurrentGaugeNormalized, force: false);
+        View!.OpenFever(ThemeLevel);
     }
 
     private static void Play(AnimationPlayer player, string clip)

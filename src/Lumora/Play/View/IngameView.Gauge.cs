@@ -144,6 +144,17 @@ public partial class IngameView
         EnterFever(fever);
     }
 
+    /// <summary>The song begins in the fever that the deck's theme brings.</summary>
+    /// <param name="themeLevel">0 for none.</param>
+    public void OpenFever(int themeLevel)
+    {
+        if (themeLevel <= 0)
+            return;
+        SetFeverState(FEVER.Fever + themeLevel, usingSfx: true);
+        if (EnableRaveAndGauge)
+            RenderGauge();
+    }
+
     public void SetLifeGaugeState() => EnterFever(IsLifeMax ? FEVER.Begin : FEVER.LifeGauge);
 
     public void UpdateFeverGaugeNormalized()

@@ -23,6 +23,7 @@ public partial class IngameView
         IngameLoadingDatas datas = LoadingDatas!;
         isRehearsal = GameControl.RehearsalModeState;
         showsRehearsal = GameControl.SelectedRehearsalHUD == RehearsalHUD.HUD_ON;
+        wasThemeBonusShown = GameControl.IsRepeated;
         LoadCard(datas);
         sounds = datas.LoadedIngameSfxs;
         Audio = datas.LoadedAudio;
@@ -80,8 +81,33 @@ public partial class IngameView
         wasThemeBonusShown |= IsUsingThemeBonus;
     }
 
-    /// <summary>From the start again without loading anew.</summary>
+    /// <summary>What was loaded is played.</summary>
     public void GameInit() => State = STATE.Waiting;
+
+    /// <summary>From the start again without loading anew.</summary>
+    public void StartAgain()
+    {
+        Stop();
+        Reset();
+        GameInit();
+    }
+
+    /// <summary>Plays a part of the song once more, as if nobody had touched it.</summary>
+    public void GoBack(int tick)
+    {
+        int first = 0;
+        while (first < Notes.Count && Notes[first].Raw.tick < tick)
+            first++;
+        for (int i = first; i < Notes.Count; i++)
+            Notes[i].Clear();
+        BeforePlayStartEventId = Math.Min(BeforePlayStartEventId, first);
+        BottomNotes.Clear();
+        LongNotes.Clear();
+        Sequencer!.Tick = tick;
+        before = SongPosition.Of(Sequencer);
+        if (IsAudioPlaying)
+            MiniAudioCS.SetSecTime(AudioHandle, AudioSyncSec);
+    }
 
     /// <summary>Ends the play as if the rest of the song had gone by without a finger.</summary>
     public void ForceStageClear()

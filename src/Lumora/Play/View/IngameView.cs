@@ -136,7 +136,7 @@ public partial class IngameView : MainView
         State = STATE.Idle;
         // A play without the game around it has no overlays; what waits for one goes on at once.
         if (Fade.Instance.IsAlive())
-            Fade.In(Color.Black, 1f, OnReady, -10001f);
+            Fade.In(Color.Black, GameControl.IsRepeated ? 0.4f : 1f, OnReady, -10001f);
         else
             OnReady();
     }
@@ -156,7 +156,11 @@ public partial class IngameView : MainView
             ThemeBonus!.Play();
         }
         else
+        {
+            if (EnableThemeBonus && !IsCustomMode && Cards.Count > 0)
+                OpenFever(LoadingDatas?.LoadedRaveBonus ?? 0);
             OnDelayTime();
+        }
     }
 
     private void OnDelayTime()

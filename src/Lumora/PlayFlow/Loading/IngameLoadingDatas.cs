@@ -44,20 +44,12 @@ public sealed class IngameLoadingDatas
 
     public static bool IsSucceed(IngameLoadingDatas? datas) => datas?.LoadedFeverTable is not null;
 
-    /// <summary>Closes and forgets all of it; what is gone already is passed over.</summary>
+    /// <summary>The song may soon begin anew: what takes long to load outlasts its play.</summary>
+    public bool IsKept;
+
+    /// <summary>Closes and forgets all of it that is not kept; what is gone already is passed over.</summary>
     public void Clear()
     {
-        LoadedAudio?.Close();
-        LoadedAudio = null;
-        LoadedCardList.Clear();
-        LoadedCardRandomList.Clear();
-        LoadedCardNames.Clear();
-        LoadedCardAtlasSprites.Clear();
-        LoadedIngameResources?.Object.Destroy();
-        LoadedIngameResources = null;
-        foreach (MiniAudioCS sound in LoadedIngameSfxs)
-            sound.Close();
-        LoadedIngameSfxs.Clear();
         LoadedSequencer?.Close();
         LoadedSequencer = null;
         LoadedContext?.Close();
@@ -70,6 +62,26 @@ public sealed class IngameLoadingDatas
         LoadedIngameAutoSync = null;
         LoadedIngameTutorial?.Object.Destroy();
         LoadedIngameTutorial = null;
+        if (IsKept)
+            return;
+        LoadedAudio?.Close();
+        LoadedAudio = null;
+        LoadedCardList.Clear();
+        LoadedCardRandomList.Clear();
+        LoadedCardNames.Clear();
+        LoadedCardAtlasSprites.Clear();
+        LoadedIngameResources?.Object.Destroy();
+        LoadedIngameResources = null;
+        foreach (MiniAudioCS sound in LoadedIngameSfxs)
+            sound.Close();
+        LoadedIngameSfxs.Clear();
         (LoadedMissionValue, LoadedRaveBonus) = (0, -1);
+    }
+
+    /// <summary>The same for what was kept.</summary>
+    public void ClearAll()
+    {
+        IsKept = false;
+        Clear();
     }
 }

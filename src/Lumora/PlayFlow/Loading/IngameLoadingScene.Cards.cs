@@ -22,6 +22,8 @@ public partial class IngameLoadingScene
     private IEnumerator OnLoadCards()
     {
         Datas.LoadedMissionValue = GameControl.GetScoreToReach(GameControl.SelectedMusic!, GameControl.SelectedDifficult);
+        if (Datas.LoadedCardList.Count > 0)
+            yield break;
         InventoryControl.GroupItem? deck = Deck;
         Datas.LoadedRaveBonus = deck?.ThemeLevel ?? 0;
         ArtistControl.Data[] members = Members;

@@ -7,8 +7,8 @@ public partial class IngameLoadingScene
 {
     private readonly record struct LoadingData(float progressEnd, Func<IEnumerator> func);
 
-    /// <summary>So long the gauge takes at least: the song is to be seen.</summary>
-    private const float DelayManual = 4f;
+    /// <summary>So long the gauge takes at least: the song is to be seen, the first time.</summary>
+    private static float DelayManual => GameControl.IsRepeated ? 0.2f : 4f;
 
     /// <summary>In the order in which the play knows them.</summary>
     private static readonly string[] Sounds =
@@ -51,8 +51,7 @@ public partial class IngameLoadingScene
 
     private IEnumerator OnLoading(CancellableSignal signal)
     {
-        if (GameControl.PlayCount < 99_999_999)
-            GameControl.PlayCount++;
+        GameControl.CountPlay();
         float paced = 0.025f;
         LoadingData[] steps =
         [
@@ -94,6 +93,11 @@ public partial class IngameLoadingScene
             yield break;
         }
 
+        if (Datas.LoadedAudio is not null)
+        {
+            StartStage();
+            yield break;
+        }
         CancellableSignal? mine = loading;
         string? uri = WWWFile.DownloadPath.GetFileInstalledUri(music.SoundDownloadPath, true);
         bool isDone = false;
@@ -140,6 +144,8 @@ public partial class IngameLoadingScene
 
     private IEnumerator OnLoadResources()
     {
+        if (Datas.LoadedIngameResources is not null)
+            yield break;
         SceneLoad load = KilnExtension.LoadSceneAsync("IngameLoadingAsyncResources", true);
         while (!load.IsDone)
             yield return null;
@@ -148,7 +154,7 @@ public partial class IngameLoadingScene
 
     private IEnumerator OnLoadSounds()
     {
-        for (int i = 0; i < Sounds.Length; i++)
+        for (int i = Datas.LoadedIngameSfxs.Count; i < Sounds.Length; i++)
         {
             UpdateSubProgress((float)i / Sounds.Length);
             // A sound that is missing must not give its place to the next one.

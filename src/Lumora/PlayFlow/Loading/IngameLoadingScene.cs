@@ -35,7 +35,9 @@ public partial class IngameLoadingScene : Scene
         WWWFile.RemoveUnusedRamCacheAll();
         BgmPlayer.StopAll();
         VideoControl.Instance?.Open(SceneControl.SCENE_TYPE.IngameLoading);
+        Datas.IsKept &= GameControl.IsRepeated;
         Datas.Clear();
+        Datas.IsKept = false;
         SetSwitches();
         if (GameControl.SelectedMusic is not { } music || !music.IsInstalled(GameControl.SelectedDifficult))
         {
@@ -43,7 +45,7 @@ public partial class IngameLoadingScene : Scene
             GiveUp();
             return;
         }
-        if (GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Tutorial)
+        if (GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Tutorial || GameControl.IsRepeated)
             SetStateWaiting();
         else
             SetStateGetMusicRank(music);
@@ -148,7 +150,7 @@ public partial class IngameLoadingScene : Scene
         if (Fade.Instance is null)
             OpenIngame();
         else
-            Fade.Out(Color.Black, 0.7f, OpenIngame, -100f);
+            Fade.Out(Color.Black, GameControl.IsRepeated ? 0.2f : 0.7f, OpenIngame, -100f);
     }
 
     private void OpenIngame() => SetStateOpenScene(SceneControl.SCENE_TYPE.Ingame);

@@ -5,7 +5,7 @@ namespace Lumora;
 // The ways out. Each of them passes the league and may end in a bonus play.
 public partial class ResultScene
 {
-    private const float FadeSeconds = 0.5f, VoiceSeconds = 2.5f, BonusFadeSeconds = 2;
+    private const float FadeSeconds = 0.25f, BonusFadeSeconds = 2;
 
     private static bool HasTicket => UserControl.IsGuest || (GameControl.IsArenaLeague ? UserControl.Mic : UserControl.Headphone) > 0;
 
@@ -114,16 +114,17 @@ public partial class ResultScene
             SetStateOpenScene(scene);
             return;
         }
-        float seconds = PlayVoiceOr(AssetControl.SOUND_START, isChallengeMission ? VoiceControl.VoiceType.Challenge_Retry : VoiceControl.VoiceType.Game_Retry) ? VoiceSeconds : FadeSeconds;
+        PlayVoiceOr(AssetControl.SOUND_START, isChallengeMission ? VoiceControl.VoiceType.Challenge_Retry : VoiceControl.VoiceType.Game_Retry);
         if (UserControl.IsGuest || TopViewControl.Instance is not { } bar)
-            Fade.Out(Color.Black, seconds, OpenPlay, 0);
+            Fade.Out(Color.Black, FadeSeconds, OpenPlay, 0);
         else
-            bar.PlayConsumeTicket(GameControl.IsArenaLeague ? UserControl.Mic : UserControl.Headphone, 1, () => Fade.Out(Color.Black, seconds, OpenPlay, 0));
+            bar.PlayConsumeTicket(GameControl.IsArenaLeague ? UserControl.Mic : UserControl.Headphone, 1, () => Fade.Out(Color.Black, FadeSeconds, OpenPlay, 0));
     }
 
     private void OpenPlay()
     {
         VideoControl.Instance?.Close();
+        GameControl.IsRepeated = GameControl.SelectedHiddenGame is null;
         SetStateOpenScene(SceneControl.SCENE_TYPE.IngameLoading);
     }
 }

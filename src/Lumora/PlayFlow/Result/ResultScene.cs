@@ -73,7 +73,12 @@ public partial class ResultScene : Scene
         view.StartTask(Steps(), SetStateComplete);
     }
 
-    public override void OnClose() => SceneControl.IsUpdateGC = true;
+    public override void OnClose()
+    {
+        if (SceneControl.SceneId != SceneControl.SCENE_TYPE.IngameLoading)
+            IngameLoadingScene.Datas.ClearAll();
+        SceneControl.IsUpdateGC = true;
+    }
 
     public override void OnUpdate() => SleepTimeoutWrapper.UpdateSystemSetting();
 

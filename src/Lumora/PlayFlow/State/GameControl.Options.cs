@@ -77,6 +77,8 @@ public static partial class GameControl
     /// <summary>Plays on this device so far.</summary>
     public static int PlayCount { get => Prefs.GetInt("Once_PlayCount"); set => Prefs.SetInt("Once_PlayCount", value); }
 
+    public static void CountPlay() => PlayCount = Math.Min(PlayCount + 1, 99_999_999);
+
     public static long PlayTime
     {
         get => long.TryParse(Prefs.GetText("Once_PlayTime"), CultureInfo.InvariantCulture, out long time) ? time : 0;

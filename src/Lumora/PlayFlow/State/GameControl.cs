@@ -102,6 +102,9 @@ public static partial class GameControl
     /// <summary>The play went on after a game over.</summary>
     public static bool IsContinued { get; set; }
 
+    /// <summary>The song was played just before and begins anew: nobody has to get to know it.</summary>
+    public static bool IsRepeated { get; set; }
+
     public static bool NeedShowVideoAd { get; set; }
 
     /// <summary>The two switches of the April-fool play: lanes mirrored, notes faster.</summary>
@@ -124,7 +127,7 @@ public static partial class GameControl
         LeagueMode = LEAGUE_TYPE.Weekly;
         AnniversaryBonusValue = 0;
         MyRecordListingTime = default;
-        IsADFreeGamePlay = NeedShowVideoAd = IsAprilHardOn = IsFoolHardOn = false;
+        IsADFreeGamePlay = IsRepeated = NeedShowVideoAd = IsAprilHardOn = IsFoolHardOn = false;
         ChallengeMission.Close();
         UnlockMission.Close();
         CloseResults();
@@ -141,6 +144,7 @@ public static partial class GameControl
         UserControl.OpenGuest();
         PlayMode = mode;
         ReturnScene = returnScene;
+        IsRepeated = false;
         SceneControl.OpenScene(SceneControl.SCENE_TYPE.IngameLoading);
     }
 
