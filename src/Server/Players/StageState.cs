@@ -9,9 +9,9 @@ public sealed class StageState
     /// <summary>It waits for its completion.</summary>
     public bool IsOpen;
 
+    public StageKind Kind;
     public short Music;
     public Difficult Difficult;
-    public bool IsRehearsal;
     public long StartedAt;
 
     /// <summary>The answer to the completion, for a game that did not get it.</summary>
