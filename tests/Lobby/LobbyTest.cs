@@ -51,8 +51,8 @@ public class LobbyTest : EngineTest
             greeted
             """);
         Assert.Equal(6, Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count);
-        // Eight messages and a free gift, until the player has seen them.
-        CompareMessageMarks("9");
+        // As many as the mailbox shows. Once the player has seen them, a free gift is left.
+        CompareMessageMarks("8");
         Do("""
             press "メール"
             press btnX

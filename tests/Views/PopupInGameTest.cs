@@ -67,15 +67,29 @@ public class PopupInGameTest : EngineTest
     }
 
     [Fact]
-    public void Escape_leaves_a_text_field_before_it_closes_the_popup()
+    public void A_popup_is_written_in_at_once_and_enter_confirms_it()
     {
-        InputPopup popup = (InputPopup)ViewControl.OpenPopup("System/Popup_Input_1Btn", new InputPopup.Params { btnOkText = "OK" }, null)!;
-        Step();
-        popup.Input!.Focus();
-        Step();
+        string? written = null;
+        InputPopup popup = Ask();
+        DeviceInput.FeedText("ルミナ");
+        // The input method has the keys while it composes.
+        DeviceInput.FeedComposition("そ", 1);
         Type(Key.Escape);
-        Assert.Equal((true, false), (popup.IsOpened, popup.Input.IsFocused));
+        Assert.True(popup.IsOpened && popup.Input!.IsFocused);
+        DeviceInput.FeedComposition("", 0);
+        Type(Key.Return);
+        Assert.Equal((false, "ルミナ"), (popup.IsOpened, written));
+
+        popup = Ask();
         Type(Key.Escape);
         Assert.False(popup.IsOpened);
+
+        InputPopup Ask()
+        {
+            InputPopup asked = (InputPopup)ViewControl.OpenPopup("System/Popup_Input_1Btn", new InputPopup.Params { btnOkText = "OK" },
+                (_, answer) => written = answer.isOk ? answer.userData![0] : null)!;
+            Step(2);
+            return asked;
+        }
     }
 }

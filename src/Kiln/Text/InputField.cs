@@ -104,7 +104,7 @@ public class InputField : Control, IDraggable
         base.OnDisable();
     }
 
-    /// <summary>After all updates: whoever asks in an update whether text is being written, as the back key does, gets the answer of this frame's start.</summary>
+    /// <summary>After all updates: whoever asks in an update whether text is being written gets the answer of this frame's start.</summary>
     protected internal override void LateUpdate()
     {
         if (!IsFocused)
@@ -201,6 +201,8 @@ public class InputField : Control, IDraggable
             Write(Clipboard.Text);
         if (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Escape))
             Unfocus();
+        if (DeviceInput.WentDown(Key.Return))
+            CanvasFocus.GoOn();
     }
 
     private void Write(string text)

@@ -17,6 +17,9 @@ public static partial class InventoryControl
 
     public static float LastScrollPosition { get; set; }
 
+    /// <summary>How far the list of all cards was scrolled when the player left it for one of them.</summary>
+    public static float CardListPlace { get; set; }
+
     public static bool IsSelectTheme { get; set; }
 
     public static bool IsOnInfo { get; set; }
@@ -46,7 +49,7 @@ public static partial class InventoryControl
         selectedArtistData = null;
         materialCardItemList = null;
         LastOpenCellIndex = LastOpenItemIndex = -1;
-        LastScrollPosition = 0;
+        LastScrollPosition = CardListPlace = 0;
         IsSelectTheme = IsOnInfo = IsEquip = IsIntensify = IsChangeSelectedCardItem = false;
     }
 }

@@ -108,7 +108,13 @@ public sealed class TopViewControl : Component
             topView.PlayConsumeTicket(count, minus, callback);
     }
 
-    public void OnMoreAreaClose() => topView.SetCancelArea(false);
+    /// <returns>Whether a menu of the bar was open.</returns>
+    public bool CloseMenus()
+    {
+        bool wasOpen = topView.cancelArea.ActiveSelf;
+        topView.SetCancelArea(false);
+        return wasOpen;
+    }
 
     public void RefreshHelpButton(bool isShown) => topView.helpButton.SetActive(isShown);
 

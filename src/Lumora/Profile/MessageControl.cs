@@ -22,8 +22,8 @@ public static partial class MessageControl
     /// <summary>There are messages that the player has not seen in the list.</summary>
     public static bool IsNewMark { get; set; }
 
-    /// <summary>What waits there, if some of it is new, and a free gift.</summary>
-    public static int NewCount => (IsNewMark ? DisplayList.Count : 0) + (ADControl.IsEnabled(ADType.Message) ? 1 : 0);
+    /// <summary>As many as the mailbox shows, if some of them are new; else a free gift counts.</summary>
+    public static int NewCount => IsNewMark ? DisplayList.Count : ADControl.IsEnabled(ADType.Message) ? 1 : 0;
 
     /// <summary>Cards wait in the mailbox because they found no room.</summary>
     public static bool IsNewInventoryFullMessage { get; set; }

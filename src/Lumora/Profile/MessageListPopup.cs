@@ -12,7 +12,7 @@ public sealed class MessageListPopup : Popup
 
     public ToggleGroup tabs = null!;
 
-    /// <summary>How much there is to take: of everything, and of cards to choose.</summary>
+    /// <summary>How many there are: of everything, and of cards to choose.</summary>
     public Badge[] counts = [];
 
     /// <summary>Fades the rows of another tab in.</summary>
@@ -71,7 +71,7 @@ public sealed class MessageListPopup : Popup
         bool isChoice = tabs.ChosenIndex == ChoicesTab;
         List<MessageControl.Data> all = MessageControl.DisplayList;
         shown = isChoice ? all.FindAll(static it => it.IsCardSelect) : all;
-        counts[0].Show(all.Count(static it => it.IsReceipt));
+        counts[0].Show(all.Count);
         counts[1].Show(all.Count(static it => it.IsCardSelect));
         list.Show(shown, toStart);
         emptyText.Object.SetActive(shown.Count == 0);

@@ -176,7 +176,7 @@ public abstract class Scene
 
     public void Back()
     {
-        TopViewControl.Instance?.OnMoreAreaClose();
-        OnBack();
+        if (TopViewControl.Instance?.CloseMenus() != true)
+            OnBack();
     }
 }

@@ -132,8 +132,8 @@ public static class SystemControl
             Guard(static () => UserControl.UpdateHeadphone(false));
         }
         Guard(static () => SceneControl.Update());
-        // Whoever writes a text leaves the field with this key.
-        if (DeviceInput.WentDown(Key.Escape) && !DeviceInput.IsTextInputOn)
+        // Input methods leave a word with this key.
+        if (DeviceInput.WentDown(Key.Escape) && DeviceInput.Composition == "")
             SceneControl.Back();
     }
 

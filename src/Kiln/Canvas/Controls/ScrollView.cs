@@ -5,7 +5,7 @@ namespace Kiln;
 /// <summary>Shows a part of a larger content and moves it by drag, wheel or code. It cuts off what lies outside.</summary>
 public class ScrollView : Component, IDraggable, IWheelable
 {
-    private const float WheelStep = 120, WheelSeconds = 0.2f, Spring = 12, BarSeconds = 1, BarFade = 0.2f, ShortestThumb = 48, SpeedShare = 0.4f;
+    private const float WheelStep = 120, WheelSeconds = 0.2f, Spring = 12, ShortestThumb = 48, SpeedShare = 0.4f;
 
     /// <summary>What is moved.</summary>
     public CanvasNode? Content;
@@ -20,15 +20,14 @@ public class ScrollView : Component, IDraggable, IWheelable
     /// <summary>The content follows past its ends and comes back.</summary>
     public bool IsSoft = true;
 
-    /// <summary>Shows where the content stands, and fades when it has come to rest.</summary>
+    /// <summary>Shows where the content stands, as long as there is more of it than what is seen.</summary>
     public CanvasNode? Bar;
 
     /// <summary>The moving part within the bar.</summary>
     public CanvasNode? Thumb;
 
-    private Vector2 pull, glideFrom, glideTo, barOffset = new(float.NaN);
+    private Vector2 pull, glideFrom, glideTo;
     private float glideSeconds, glidePassed;
-    private double lastMove = double.MinValue;
     private long lastDrag;
     private bool isRolling;
 
@@ -133,7 +132,6 @@ public class ScrollView : Component, IDraggable, IWheelable
 
     protected internal override void OnDisable()
     {
-        barOffset = new(float.NaN);
         IsDragging = false;
         Stop();
     }
@@ -240,17 +238,11 @@ public class ScrollView : Component, IDraggable, IWheelable
         if (!Bar.IsAlive())
             return;
         Vector2 offset = Offset, way = Way;
-        if (offset != barOffset)
-        {
-            // The first time too: the bar tells that there is more than what is seen.
-            lastMove = Clock.RealTime;
-            barOffset = offset;
-        }
         bool isUpright = Vertical;
-        float length = isUpright ? way.Y : way.X, passed = (float)(Clock.RealTime - lastMove);
+        float length = isUpright ? way.Y : way.X;
         CanvasGroup group = Bar.Object.GetOrAdd<CanvasGroup>();
         group.TakesTouches = false;
-        group.Alpha = length <= 0 ? 0 : Math.Clamp(1 - (passed - BarSeconds) / BarFade, 0, 1);
+        group.Alpha = length >= 1 ? 1 : 0;
         if (group.Alpha <= 0 || !Thumb.IsAlive())
             return;
         Vector2 size = Bar.Size, all = ContentSize;

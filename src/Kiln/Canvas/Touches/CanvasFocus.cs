@@ -26,6 +26,9 @@ public static class CanvasFocus
             World.Guard(next, static it => ((IFocusable)it).OnFocus(true));
     }
 
+    /// <summary>Presses the button that goes on, as Enter does while nothing is focused.</summary>
+    public static void GoOn() => Submit(Onward());
+
     /// <summary>A touch takes the focus away, except from what it touches.</summary>
     internal static void LeaveFor(SceneObject? touched)
     {

@@ -15,6 +15,13 @@ public sealed class InvenCardView : View
     /// <summary>Says that there are none.</summary>
     public SceneObject empty = null!;
 
+    /// <summary>How far the list is scrolled.</summary>
+    public float Place
+    {
+        get => list.Offset.Y;
+        set => list.ScrollTo(new(0, value), 0);
+    }
+
     /// <param name="cards">In the order in which they are seen.</param>
     /// <param name="toStart">Begins with the first one.</param>
     public void SetData(IReadOnlyList<InventoryControl.CardItem> cards, bool toStart)

@@ -20,7 +20,7 @@ public partial class InventoryScene
     // Kept for each player.
     private static SORT_TYPE SortType
     {
-        get => (SORT_TYPE)Math.Clamp(UserControl.Prefs.GetInt("vweivoxchvawewga", 0), 0, (int)SORT_TYPE.Newest);
+        get => (SORT_TYPE)Math.Clamp(UserControl.Prefs.GetInt("vweivoxchvawewga", (int)SORT_TYPE.HighGrade), 0, (int)SORT_TYPE.Newest);
         set => UserControl.Prefs.SetInt("vweivoxchvawewga", (int)value);
     }
 
@@ -114,7 +114,10 @@ public partial class InventoryScene
             return;
         }
         if (State == (int)STATE.Default)
+        {
+            InventoryControl.CardListPlace = view.cardView.Place;
             SelectGroupOf(card);
+        }
         selectedArtistData = card.Card!.Artist;
         selectedCardItem = card;
         SetStateMain(isReload: true);

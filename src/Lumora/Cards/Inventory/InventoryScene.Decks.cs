@@ -32,6 +32,8 @@ public partial class InventoryScene
         if (Deck is not { } deck)
             return;
         SoundFx.Play(AssetControl.SOUND_CARDSELECT);
+        if (State == (int)STATE.Default)
+            InventoryControl.CardListPlace = view.cardView.Place;
         selectedArtistData = deck.Group?.ArtistList[place];
         selectedCardItem = deck.CardItemList[place];
         equippedCardItem = null;

@@ -66,7 +66,8 @@ public partial class InventoryScene : Scene
                 LeaveFor(SceneControl.PrevSceneId);
                 break;
             case STATE.Main:
-                SetStateDefault(isReload: true);
+                SetStateDefault(isReload: false);
+                view.cardView.Place = InventoryControl.CardListPlace;
                 break;
             case STATE.Equip:
                 if (selectedCardItem is { IsEquip: false })

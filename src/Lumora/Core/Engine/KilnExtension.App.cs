@@ -119,11 +119,7 @@ public static partial class KilnExtension
 
     public static string ToBuiltInUrl(string? path) => MakeFileUri.Rebuild(ToBuiltInPath(path), true);
 
-    public static void Quit()
-    {
-        global::Kiln.Log.Info("KILN_EXTENSION_QUIT");
-        Engine.Quit();
-    }
+    public static void Quit() => Engine.Quit();
 
     public static void LogHuge(string text) => global::Kiln.Log.Info(text);
 }

@@ -66,7 +66,7 @@ public static partial class UriExecuteControl
             LoadingIndicator.Complete();
             string address = url.RemoveInPlaceCharArray();
             if (external)
-                Browser.Open(address);
+                WebviewManager.Open(address);
             else
                 show(address, onHide);
         });

@@ -90,6 +90,12 @@ public class InputPopup : Popup<InputPopup.Params>
             field?.Object.SetActive(false);
     }
 
+    public override void Show()
+    {
+        base.Show();
+        Input?.Focus();
+    }
+
     /// <summary>Confirm is on when every field holds something.</summary>
     public virtual void OnCheckEmpty(string text) => BtnOkEnable = Array.TrueForAll(input, static field => field is null or { Value: not "" });
 
@@ -105,6 +111,7 @@ public class InputPopup : Popup<InputPopup.Params>
                 Prepare(field, i, p);
         if (p.isAutoDisableIfEmpty)
             OnCheckEmpty("");
+        Input?.Focus();
     }
 
     protected override void OnAnswer() => UserInputData = [.. input.Select(static field => field?.Value ?? "")];
