@@ -33,7 +33,7 @@ public sealed class GameServer : IAsyncDisposable
 
         ServerTime time = new(options.Clock);
         store = new PlayerStore(Path.Combine(Folder, "players.db"));
-        world = new(Url, time, Folder);
+        world = new(Url, time, Folder, new Accounts(store, time).FirstDay);
         Population people = new(world);
         GameEndpoint game = new(store, time, world, people, options);
         app.MapGet("/version/{version}.txt", () => Json.Write(Manifest));

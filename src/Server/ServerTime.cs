@@ -29,9 +29,11 @@ public sealed class ServerTime(DateTimeOffset? start = null) : TimeProvider
     /// <summary>The Monday before a moment, or of its day.</summary>
     public static DateOnly WeekOf(long time)
     {
-        DateOnly day = DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(Zone).DateTime);
+        DateOnly day = DayOf(time);
         return day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
     }
+
+    public static DateOnly DayOf(long time) => DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(Zone).DateTime);
 
     /// <summary>When a day begins, in milliseconds since 1970.</summary>
     public static long Start(DateOnly day) => new DateTimeOffset(day.ToDateTime(TimeOnly.MinValue), Zone).ToUnixTimeMilliseconds();

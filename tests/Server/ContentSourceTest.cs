@@ -50,11 +50,12 @@ public class ContentSourceTest : EngineTest
     [InlineData("today+9 18:30", "2027-01-01 18:30")]
     [InlineData("week", "2026-12-21")]
     [InlineData("month-1", "2026-11-01")]
+    [InlineData("first+1", "2026-12-21")]
     [InlineData("soon", null)]
     [InlineData("today+x", null)]
     public void Times_move_with_the_day(string text, string? expected)
     {
-        Assert.Equal(expected is not null, SourceTime.TryParse(text, new DateOnly(2026, 12, 23), out long time));
+        Assert.Equal(expected is not null, SourceTime.TryParse(text, new DateOnly(2026, 12, 23), new DateOnly(2026, 12, 20), out long time));
         if (expected is not null)
             Assert.Equal(ServerTime.Parse(expected)?.ToUnixTimeMilliseconds(), time);
     }

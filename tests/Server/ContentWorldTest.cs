@@ -37,7 +37,8 @@ public class ContentWorldTest : ServerTest
             Assert.True(answer.IsSuccessStatusCode, Uri.UnescapeDataString(url));
             Assert.Equal("PNG", System.Text.Encoding.ASCII.GetString(await answer.Content.ReadAsByteArrayAsync(stop), 1, 3));
         });
-        Assert.Equal(System.Net.HttpStatusCode.NotFound, (await http.GetAsync($"{Url}cdn/picture/emblem/..%2F..%2Fartists.png", TestContext.Current.CancellationToken)).StatusCode);
+        foreach (string unnamed in new[] { "emblem/..%2F..%2Fartists", "group/18000/1000000", "name/anything" })
+            Assert.Equal(System.Net.HttpStatusCode.NotFound, (await http.GetAsync($"{Url}cdn/picture/{unnamed}.png", TestContext.Current.CancellationToken)).StatusCode);
     }
 
     [Fact]

@@ -58,6 +58,8 @@ public sealed class GrantsTest : CallTest
         Assert.Equal((PaymentCategory.PROFILE, 1, 1), Given(PaymentCategory.PROFILE, 1, 7));
         Assert.Equal((PaymentCategory.FREE_DIAMOND, 30, null), Given(PaymentCategory.PROFILE, 1, 7));
         Assert.Equal((30, "duplidateProfile"), (Me.freeDiamond, Assert.Single(call.Pushes).method));
+        // Everybody has it from the start.
+        Assert.Equal((PaymentCategory.FREE_DIAMOND, 30, null), Given(PaymentCategory.MYLOBBY_BG, 1, call.World.List<int>(GameConfig.DEFAULT_BG_LIST)[0]));
 
         Assert.Equal((PaymentCategory.CARD_PACK_PREMIUM_10, 10, 10), Given(PaymentCategory.CARD_PACK_PREMIUM_10, 10, 18));
         Assert.All(call.Player.Cards.Owned, static card => Assert.Equal(18, card.cardID / 10_000));

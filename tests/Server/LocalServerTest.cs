@@ -75,6 +75,19 @@ public class LocalServerTest : ServerCalls, IDisposable
     }
 
     [Fact]
+    public void Other_users_of_the_machine_cannot_read_what_players_own()
+    {
+        string players = Path.Combine(GameServer.Folder, "players.db");
+        SafeFile.Write(players, []);
+        using PlayerStore store = new(players);
+        if (OperatingSystem.IsWindows())
+            return;
+        const UnixFileMode Others = ~(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        foreach (string path in new[] { GameServer.Folder, players, players + "-wal" })
+            Assert.Equal(UnixFileMode.None, File.GetUnixFileMode(path) & Others);
+    }
+
+    [Fact]
     public async Task Nothing_is_lost_or_doubled_when_the_server_dies_at_any_moment()
     {
         const int Diamonds = 100_000, Kills = 5;

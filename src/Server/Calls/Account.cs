@@ -108,8 +108,7 @@ public sealed partial class Account(Call call)
     /// <summary>Free pictures are everybody's, and so is each artist.</summary>
     public void changeProfileImage(int code)
     {
-        bool isFree = call.World.Find<ArtistData>(code) is not null || call.World.Find<ProfileData>(code) is { saleItem: 0, eventType: 0 };
-        if (!isFree && !call.Player.Things.Codes(PaymentCategory.PROFILE).Contains(code))
+        if (!Grants.IsEverybodys(call.World, PaymentCategory.PROFILE, code) && !call.Player.Things.Codes(PaymentCategory.PROFILE).Contains(code))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
         Me.profileCode = code;
     }

@@ -8,9 +8,12 @@ public sealed class GameWorld : IAsyncDisposable
 {
     private const string Address = "cdn/", Tables = Address + "table/", Pictures = Address + "picture/";
 
-    private sealed record Edition(DateOnly Day, Task<(WorldDraft Draft, TableShelf Shelf)> Made);
+    /// <param name="Day">For which it was made.</param>
+    /// <param name="Made">Its tables, and the paths of all pictures that they name.</param>
+    private sealed record Edition(DateOnly Day, Task<(WorldDraft Draft, TableShelf Shelf, HashSet<string> Pictures)> Made);
 
     private readonly string url, folder;
+    private readonly DateOnly first;
     private readonly ServerTime time;
     private readonly PictureBook pictures;
     private readonly Lock turn = new();
@@ -19,9 +22,10 @@ public sealed class GameWorld : IAsyncDisposable
     /// <param name="url">Of the server; ends with a slash.</param>
     /// <param name="time">Decides which day it is.</param>
     /// <param name="folder">Where the server keeps its files.</param>
-    public GameWorld(string url, ServerTime time, string folder)
+    /// <param name="first">The first day of whoever plays here; today without one.</param>
+    public GameWorld(string url, ServerTime time, string folder, DateOnly? first = null)
     {
-        (this.url, this.time, this.folder) = (url, time, folder);
+        (this.url, this.time, this.folder, this.first) = (url, time, folder, first ?? time.Today);
         pictures = new(Path.Combine(folder, "pictures"));
     }
 
@@ -38,7 +42,7 @@ public sealed class GameWorld : IAsyncDisposable
         }
     }
 
-    private (WorldDraft Draft, TableShelf Shelf) Today => EditionOfToday().GetAwaiter().GetResult();
+    private (WorldDraft Draft, TableShelf Shelf, HashSet<string> Pictures) Today => EditionOfToday().GetAwaiter().GetResult();
 
     /// <summary>Makes the world of this day, so that nobody has to wait for it later.</summary>
     public Task Prepare() => EditionOfToday();
@@ -76,17 +80,21 @@ public sealed class GameWorld : IAsyncDisposable
     public void Map(WebApplication app)
     {
         app.MapGet($"/{Tables}{{file}}.bin", (string file) => Today.Shelf.File(file) is { } table ? Results.Bytes(table) : Results.NotFound());
-        app.MapGet($"/{Pictures}{{**path}}", (string path) =>
-            path.EndsWith(AddressBook.Ending, StringComparison.Ordinal) && pictures.Get(path[..^AddressBook.Ending.Length]) is { } picture ? Results.Bytes(picture, "image/png") : Results.NotFound());
+        app.MapGet($"/{Pictures}{{**path}}", (string path) => Picture(path) is { } picture ? Results.Bytes(picture, "image/png") : Results.NotFound());
     }
+
+    /// <summary>Only what tables name is drawn: anybody may ask, and for anything.</summary>
+    private byte[]? Picture(string path)
+        => path.EndsWith(AddressBook.Ending, StringComparison.Ordinal) && path[..^AddressBook.Ending.Length] is var name && Today.Pictures.Contains(name) ? pictures.Get(name) : null;
 
     /// <summary>Makes every table from its sources.</summary>
     /// <param name="url">Where pictures are served; ends with a slash.</param>
     /// <param name="today">The day on which it is made.</param>
+    /// <param name="first">The first day of whoever plays here; today without one.</param>
     /// <exception cref="SourceException">A source has a fault.</exception>
-    internal static WorldDraft Draft(string url, DateOnly today)
+    internal static WorldDraft Draft(string url, DateOnly today, DateOnly? first = null)
     {
-        WorldDraft world = new(today, new AddressBook(url));
+        WorldDraft world = new(today, new AddressBook(url), first);
         GameTables.Make(world);
         GroupTables.Make(world);
         SongTables.Make(world);
@@ -103,22 +111,24 @@ public sealed class GameWorld : IAsyncDisposable
         return world;
     }
 
-    private Task<(WorldDraft Draft, TableShelf Shelf)> EditionOfToday()
+    private Task<(WorldDraft Draft, TableShelf Shelf, HashSet<string> Pictures)> EditionOfToday()
     {
         lock (turn)
         {
             if (edition?.Day != time.Today)
-                edition = Make(time.Today);
+                edition = Make(time.Today, edition);
             return edition.Made;
         }
     }
 
-    private Edition Make(DateOnly day) => new(day, Task.Run(() =>
+    private Edition Make(DateOnly day, Edition? before) => new(day, Task.Run(async () =>
     {
         try
         {
-            WorldDraft draft = Draft(url + Pictures, day);
-            return (draft, new TableShelf(draft, Path.Combine(folder, "tables.json"), time.GetUtcNow()));
+            WorldDraft draft = Draft(url + Pictures, day, first);
+            // Who plays past midnight still has the tables of the day before.
+            IEnumerable<string> older = before is { Made: { IsCompletedSuccessfully: true } made } ? (await made).Pictures : [];
+            return (draft, new TableShelf(draft, Path.Combine(folder, "tables.json"), time.GetUtcNow()), draft.Addresses.Pictures.Concat(older).ToHashSet());
         }
         catch (Exception fault)
         {

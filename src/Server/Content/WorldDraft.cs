@@ -3,13 +3,19 @@ using System.Collections.Concurrent;
 namespace Lumora.Server;
 
 /// <summary>The world while it is made: every maker adds its tables and may read those that came before.</summary>
-public sealed class WorldDraft(DateOnly today, AddressBook addresses)
+/// <param name="today">The day for which it is made.</param>
+/// <param name="addresses">Takes the pictures that its tables name.</param>
+/// <param name="first">The first day of whoever plays here; today without one.</param>
+public sealed class WorldDraft(DateOnly today, AddressBook addresses, DateOnly? first = null)
 {
     private readonly Dictionary<Type, object> tables = [];
     private readonly ConcurrentDictionary<Type, object> indexes = [];
 
     /// <summary>What windows of time and everything else that moves are counted from.</summary>
     public DateOnly Today => today;
+
+    /// <summary>What shall come one day is counted from here: counted from today it would move away each midnight.</summary>
+    public DateOnly First => first ?? today;
 
     public TextBook Texts { get; } = new();
 

@@ -52,6 +52,9 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
 
     public long CreatedAt(long player) => store.Find<long>("SELECT created FROM player WHERE id = ?1", player);
 
+    /// <summary>On which the first player began; null before that.</summary>
+    public DateOnly? FirstDay => store.Find<long>("SELECT min(created) FROM player") is var begun and not 0 ? ServerTime.DayOf(begun) : null;
+
     /// <summary>0 when nobody has this name.</summary>
     public long FindName(string nickname) => store.Find<long>("SELECT id FROM player WHERE nickname = ?1", nickname);
 

@@ -10,11 +10,15 @@ public sealed class PlayerStore : IDisposable
     // What SQLite says of a file that it cannot read.
     private const int Corrupt = 11, NoDatabase = 26;
 
+    // What was written last stands in files of its own, beside the one that it belongs to.
+    private static readonly string[] Ends = ["", "-wal", "-shm"];
+
+    private readonly string path;
     private readonly SqliteConnection connection;
 
     public PlayerStore(string path)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        this.path = path;
         connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try
         {
@@ -26,18 +30,15 @@ public sealed class PlayerStore : IDisposable
             connection.Close();
             string aside = $"{path}.damaged-{File.GetLastWriteTimeUtc(path):yyyyMMddHHmmss}";
             Log.Error($"{path} cannot be read and lies now at {aside}: {fault.Message}");
-            // What was written last stands in files of its own, which must not come into the new one.
-            foreach (string end in (string[])["", "-wal", "-shm"])
-            {
-                if (File.Exists(path + end))
-                    File.Move(path + end, aside + end, overwrite: true);
-            }
+            foreach (string end in Ends.Where(end => File.Exists(path + end)))
+                File.Move(path + end, aside + end, overwrite: true);
             Prepare();
         }
     }
 
     private void Prepare()
     {
+        CloseToOthers();
         connection.Open();
         Execute("""
             PRAGMA journal_mode = WAL;
@@ -49,6 +50,30 @@ public sealed class PlayerStore : IDisposable
             CREATE TABLE IF NOT EXISTS state (player INTEGER NOT NULL, area TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (player, area)) WITHOUT ROWID;
             CREATE TABLE IF NOT EXISTS answer (id INTEGER PRIMARY KEY, request BLOB NOT NULL UNIQUE, text TEXT NOT NULL);
             """);
+    }
+
+    /// <summary>Other users of the machine may neither read nor write what players own.</summary>
+    private void CloseToOthers()
+    {
+        string folder = Path.GetDirectoryName(path)!;
+        Directory.CreateDirectory(folder);
+        if (OperatingSystem.IsWindows())
+            return;
+        const UnixFileMode Mine = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        try
+        {
+            File.SetUnixFileMode(folder, Mine | UnixFileMode.UserExecute);
+            // The database gives its own rights to the files beside it.
+            if (!Path.Exists(path))
+                new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Mine }).Dispose();
+            foreach (string end in Ends.Where(end => File.Exists(path + end)))
+                File.SetUnixFileMode(path + end, Mine);
+        }
+        catch (UnauthorizedAccessException fault)
+        {
+            // Some disks know no rights.
+            Log.Warning($"Others may be able to read {path}: {fault.Message}");
+        }
     }
 
     /// <summary>Rows written since the store was opened.</summary>

@@ -61,12 +61,20 @@ public sealed class Grants(Call call)
         return Record(tag, item, cards.Length, cards);
     }
 
+    /// <summary>True for pictures and backgrounds that every player has from the start.</summary>
+    public static bool IsEverybodys(GameWorld world, PaymentCategory kind, int code) => kind switch
+    {
+        PaymentCategory.PROFILE => world.Find<ArtistData>(code) is not null || world.Find<ProfileData>(code) is { saleItem: 0, eventType: 0 },
+        PaymentCategory.MYLOBBY_BG => world.List<int>(GameConfig.DEFAULT_BG_LIST).Contains(code),
+        _ => false,
+    };
+
     public bool HasRoom(int cards) => Player.Cards.Owned.Count + cards <= Player.Me.maxCardInvenCount;
 
     /// <summary>What the player has already becomes diamonds.</summary>
     private RecentProvide GiveOnce(string tag, PaymentCategory item, int code)
     {
-        if (Player.Things.Add(item, code))
+        if (!IsEverybodys(call.World, item, code) && Player.Things.Add(item, code))
             return Record(tag, item, 1, item switch
             {
                 PaymentCategory.PROFILE => new ProfileContext { objectID = code, owner = Player.Id, profileCode = code, createdAt = call.Time.Now },

@@ -30,7 +30,7 @@ public static class NewsTables
     {
         string place = row.Text("place"), badge = row.OneOf("badge", Badges);
         bool isInLobby = place is "lobby" or "daily";
-        long? end = row.Time("until", world.Today);
+        long? end = row.Time("until", world);
         return new()
         {
             ObjectID = index * 10 + (int)language + 1,
@@ -45,7 +45,7 @@ public static class NewsTables
             newIconUse = badge == "new",
             popularIconUse = badge == "popular",
             deadlineIconUse = badge == "deadline",
-            timeStartAt = row.Time("from", world.Today),
+            timeStartAt = row.Time("from", world),
             timeEndAt = end,
         };
     }
@@ -58,8 +58,8 @@ public static class NewsTables
         image = world.Addresses.Picture($"page/{row.Text("picture")}"),
         title = Words(row, "title", language),
         description = Words(row, "line", language),
-        timeStartAt = row.Time("from", world.Today),
-        timeEndAt = row.Time("until", world.Today),
+        timeStartAt = row.Time("from", world),
+        timeEndAt = row.Time("until", world),
     };
 
     private static SimpleNotice ToLine(WorldDraft world, SourceRow row, int index, Language language) => new()
@@ -69,8 +69,8 @@ public static class NewsTables
         commentEN = Words(row, "line", language),
         intervalTime = LineMinutes,
         isEnable = true,
-        timeStartAt = row.Time("from", world.Today),
-        timeEndAt = row.Time("until", world.Today),
+        timeStartAt = row.Time("from", world),
+        timeEndAt = row.Time("until", world),
     };
 
     private static string Words(SourceRow row, string column, Language language)

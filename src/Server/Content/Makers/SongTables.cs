@@ -64,7 +64,7 @@ public static partial class SongTables
             twoStarMaxMiss = 15,
             threeStarMaxMiss = 5,
             albumName = source?.Has("album") == true ? world.Texts.Add(source.Text("album")) : TextCodes.SongTitles + song.Code,
-            releaseDate = source?.Time("released", world.Today),
+            releaseDate = source?.Time("released", world),
             musicType = string.Join(',', source?.Words("types") ?? []),
             artistCode = Json.Write(world.Rows<ArtistData>().Where(it => it.group == group.code32 && (places.Length == 0 || places.Contains(it.index))).Select(static it => it.code32)),
             myrecordQualifyingScore = MonthlyGoal,

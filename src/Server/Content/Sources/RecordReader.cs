@@ -42,7 +42,7 @@ public sealed class RecordReader<Row>(WorldDraft world) where Row : class
                 return Array.ConvertAll(source.Words(column), static word => int.Parse(word, CultureInfo.InvariantCulture));
             if (cell.Contains('|'))
                 return System.Convert.ChangeType(world.Texts.Add(cell), type, CultureInfo.InvariantCulture);
-            if (type == typeof(long) && SourceTime.TryParse(cell, world.Today, out long time))
+            if (type == typeof(long) && SourceTime.TryParse(cell, world.Today, world.First, out long time))
                 return time;
             return type.IsEnum ? Enum.Parse(type, cell, ignoreCase: true) : System.Convert.ChangeType(cell, type, CultureInfo.InvariantCulture);
         }

@@ -33,8 +33,8 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
     public string[] Words(string column) => Text(column).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>A moment in milliseconds; null for an empty cell.</summary>
-    public long? Time(string column, DateOnly today) => !Has(column) ? null
-        : SourceTime.TryParse(Text(column), today, out long time) ? time
+    public long? Time(string column, WorldDraft world) => !Has(column) ? null
+        : SourceTime.TryParse(Text(column), world.Today, world.First, out long time) ? time
         : throw Wrong(column, "no time such as today-3, week+1 18:00 or 2026-04-09");
 
     public Formula Formula(string column)

@@ -2,25 +2,27 @@ namespace Lumora.Server;
 
 /// <summary>
 /// Moments as the sources write them: a date; the latest of a day that comes each year, as "04-09"; or one that moves
-/// with the day, the week (from Monday) or the month, as "today-3", "week+1", "month". The time of day, in UTC+9, may follow.
+/// with the day, the week (from Monday) or the month, as "today-3", "week+1", "month". "first+1" is the day after the
+/// player's first. The time of day, in UTC+9, may follow.
 /// </summary>
 public static class SourceTime
 {
     /// <param name="text">What the source says.</param>
     /// <param name="today">The day on which it is read.</param>
+    /// <param name="first">The first one of whoever plays here.</param>
     /// <param name="time">In milliseconds since 1970.</param>
-    public static bool TryParse(string text, DateOnly today, out long time)
+    public static bool TryParse(string text, DateOnly today, DateOnly first, out long time)
     {
         string[] words = text.Split(' ');
         TimeOnly hour = default;
         time = 0;
-        if (words.Length > 2 || !TryParseDay(words[0], today, out DateOnly day) || (words.Length == 2 && !TimeOnly.TryParseExact(words[1], "HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out hour)))
+        if (words.Length > 2 || !TryParseDay(words[0], today, first, out DateOnly day) || (words.Length == 2 && !TimeOnly.TryParseExact(words[1], "HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out hour)))
             return false;
         time = ServerTime.Start(day) + (long)hour.ToTimeSpan().TotalMilliseconds;
         return true;
     }
 
-    private static bool TryParseDay(string word, DateOnly today, out DateOnly day)
+    private static bool TryParseDay(string word, DateOnly today, DateOnly first, out DateOnly day)
     {
         int sign = word.IndexOfAny(['+', '-']), steps = 0;
         if (word.Length == "04-09".Length && DateOnly.TryParseExact($"{today.Year}-{word}", "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out day))
@@ -37,6 +39,9 @@ public static class SourceTime
         {
             case "today":
                 day = today.AddDays(steps);
+                return true;
+            case "first":
+                day = first.AddDays(steps);
                 return true;
             case "week":
                 day = today.AddDays(7 * steps - ((int)today.DayOfWeek + 6) % 7);
