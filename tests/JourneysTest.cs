@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.RegularExpressions;
 using Lumora.Server;
 
@@ -6,7 +7,7 @@ namespace Lumora.Tests;
 /// <summary>Plays the whole game as the files in tests/Journeys tell it.</summary>
 public partial class JourneysTest : GameTest
 {
-    private const string Restart = "\nrestart\n";
+    private const string Restart = "\nrestart\n", Day = "2026-12-23T12:00";
 
     private static readonly string Folder = Path.Combine(AppFolders.Assets, "..", "tests", "Journeys");
 
@@ -14,12 +15,44 @@ public partial class JourneysTest : GameTest
 
     [Theory]
     [MemberData(nameof(Journeys))]
-    public void A_player_gets_through(string journey)
+    public void A_player_gets_through(string journey) => Go(journey);
+
+    [Theory]
+    [InlineData("upgrade")]
+    [InlineData("mailbox")]
+    public void A_player_gets_through_where_the_answer_to_each_first_call_is_lost(string journey)
+    {
+        IEnumerable<string> calls =
+            from area in typeof(CallTable).Assembly.GetTypes()
+            where area is { Namespace: "Lumora.Server.Calls", IsNested: false }
+            from call in area.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+            // The game goes on without it.
+            where call.Name != "getNoticePopupData"
+            select $"{area.Name}.{call.Name}=drop";
+        new SceneObject("Patience").Add<Insistence>();
+        Go(journey, "--fail", string.Join(',', calls));
+    }
+
+    /// <summary>Tries again whatever fails.</summary>
+    private sealed class Insistence : Component
+    {
+        protected internal override void Awake() => Object.Keep();
+
+        protected internal override void Update()
+        {
+            if (Popup.Focused is { IsOpened: true, Name: "System/Popup_Exception_2Btn" or "System/Popup_Exception_1Btn" } question)
+                question.OnOk();
+        }
+    }
+
+    /// <summary>On a day of its own, since a midnight on the way would greet the player anew.</summary>
+    private void Go(string journey, params string[] options)
     {
         string steps = Read(journey);
         // Some need a server with options, as their first line tells.
         if (ServerOptions().Match(steps) is { Success: true } told)
-            LocalServer.Start(told.Groups["options"].Value.Split(' '));
+            options = [.. options, .. told.Groups["options"].Value.Split(' ')];
+        LocalServer.Start(["--clock", Day, .. options]);
         string[] runs = steps.Split(Restart);
         for (int i = 0; i < runs.Length; i++)
         {

@@ -102,7 +102,7 @@ public class ClientTest : ViewsTest
         server.Lose("Chest.getCount", http);
         List<int> counts = [];
         LocaleControl.Open();
-        NetworkHandler call = LoadingIndicator.While(Box.count((_, it) => counts.Add(it), 5, null));
+        NetworkHandler call = Box.count((_, it) => counts.Add(it), 5, null);
         NetworkHandler next = Box.open();
         StepUntil(() => !server.Received.IsEmpty);
         double late = Clock.Now + 20;

@@ -152,8 +152,13 @@ public class NetworkControlTest : ViewsTest
         Assert.Equal((false, true), (NetworkControl.CheckTimeSync(), NetworkControl.NeedUpdateTimeControl));
 
         UserControl.Open(new() { objectID = 5 });
+        server.Lose("Platform.getTimestamp", GameServer.Ok(""));
         Assert.True(NetworkControl.CheckTimeSync());
         Assert.True(SceneControl.IsSuspended);
+        StepUntil(static () => Popup.Opened.Count > 0);
+        Step(3);
+        Assert.False(LoadingIndicator.IsActive);
+        Popup.Opened[0].OnOk();
         StepUntil(static () => !NetworkControl.NeedUpdateTimeControl);
         Assert.True(SceneControl.IsResumeStart);
         Assert.False(NetworkControl.CheckTimeSync());

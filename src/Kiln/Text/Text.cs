@@ -78,6 +78,9 @@ public class Text : Graphic
     [field: LayoutField(Optional = true)]
     public bool RichText { get; set => Change(ref field, value); } = true;
 
+    /// <summary>What somebody has typed, to be put into a text that has tags of its own.</summary>
+    public static string WithoutTags(string typed) => typed.Replace("<", "<\u2060", StringComparison.Ordinal);
+
     /// <summary>Ends with "…" where more would follow; 0 is any number of lines.</summary>
     [field: LayoutField(Optional = true)]
     public int MaxLines { get; set => Change(ref field, value); }

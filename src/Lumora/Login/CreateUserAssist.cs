@@ -62,7 +62,7 @@ public static class CreateUserAssist
             _ => 110803001,
         }, 124204001);
         if (taken.Answer == ResponseCode.DUPLICATE_NICKNAME)
-            refused.message = $"{nickname} {refused.message}";
+            refused.message = $"{Text.WithoutTags(nickname)} {refused.message}";
         yield return ViewControl.Ask(Notice, refused);
     }
 }

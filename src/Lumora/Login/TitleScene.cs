@@ -155,7 +155,6 @@ public partial class TitleScene : Scene
     {
         SetState(STATE.NextScene);
         ViewControl.IsEscapeTitle = true;
-        LoadingIndicator.Active();
-        SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby);
+        LeaveFor(SceneControl.SCENE_TYPE.Lobby);
     }
 }

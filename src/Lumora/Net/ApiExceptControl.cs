@@ -143,7 +143,8 @@ public static class ApiExceptControl
             SystemControl.Reset();
             return;
         }
-        LoadingIndicator.Active();
+        // Whoever called may have switched nothing on, and would switch nothing off.
+        LoadingIndicator.While(handle);
         Client.requestRetry(handle);
     });
 

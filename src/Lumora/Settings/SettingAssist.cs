@@ -26,6 +26,10 @@ public static class SettingAssist
     internal static void Reload(Action? callback = null)
     {
         LoadingIndicator.Active();
-        SceneControl.OpenScene(SceneControl.SceneId, callback);
+        SceneControl.OpenScene(SceneControl.SceneId, () =>
+        {
+            LoadingIndicator.Complete();
+            callback?.Invoke();
+        });
     }
 }

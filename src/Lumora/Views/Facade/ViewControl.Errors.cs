@@ -112,7 +112,7 @@ public static partial class ViewControl
     /// <summary>No error may stay hidden behind what covers the screen.</summary>
     private static void Uncover()
     {
-        LoadingIndicator.Complete();
+        LoadingIndicator.CompleteAll();
         if (Fade.IsActive && !Fade.IsRunning)
             Fade.Close();
     }
