@@ -68,7 +68,7 @@ public sealed class TextTest : EngineTest
 
         text.RichText = false;
         Assert.Equal([text.Value], Lines(text));
-        Assert.Equal([Text.WithoutTags("<b>x</b>")], Lines(Make(Text.WithoutTags("<b>x</b>"), 2000)));
+        Assert.Equal(["<b>x</b>"], Lines(Make(Text.WithoutTags("<b>x</b>"), 2000)));
     }
 
     [Fact]
