@@ -46,6 +46,20 @@ public sealed class UpgradeTest : ViewsTest
         Assert.Equal((chance, price, level), (offer.Chance, offer.Price, offer.Best!.Level));
     }
 
+    [Theory]
+    [InlineData(0, "C C charm sure B", false, "sure charm")]
+    [InlineData(2500, "C C C charm sure", false, "C C sure charm")]
+    [InlineData(2500, "C charm sure", true, "sure charm C")]
+    [InlineData(9000, "C C C C C C B", false, "C C C C C")]
+    [InlineData(9000, "A charm", false, "charm A")]
+    public void What_is_recommended_can_be_paid_and_helps(int points, string choice, bool areCharmsFirst, string recommended)
+    {
+        UserControl.Open(new() { rhythmPoint = points });
+        List<InventoryControl.CardItem> used = IntensifyOffer.Recommend(Card(CardGrade.C, 1), Materials(choice), 5, UpgradeEvent.None, areCharmsFirst);
+        UserControl.Close();
+        Assert.Equal(Materials(recommended).Select(static it => (it.CardID, it.Grade)), used.Select(static it => (it.CardID, it.Grade)));
+    }
+
     [Fact]
     public void At_the_highest_level_the_grade_rises_for_certain()
     {

@@ -212,13 +212,13 @@ public sealed partial class StepPlayer : Component
 
     private static IEnumerable<Until?> Answer(Popup greeting, int press)
     {
-        const string DateOfBirth = "20010412";
+        string dateOfBirth = $"{new DateOnly(2001, 4, 12):yyyyMMdd}";
         const int Patient = 4;
         if (press % Patient != 0 && greeting.GetParam() is not { backBtnLock: true })
             return Strike("Escape");
         bool isEmpty = greeting is InputPopup { InputString: "" };
         return !StepScreen.CanPress($"{greeting.Name}/{(isEmpty ? "input" : "btnOk")}", out Vector2 place) ? []
-            : isEmpty ? Tap(place).Concat(Type(DateOfBirth))
+            : isEmpty ? Tap(place).Concat(Type(dateOfBirth))
             : Tap(place);
     }
 

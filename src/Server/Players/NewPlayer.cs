@@ -4,7 +4,7 @@ namespace Lumora.Server;
 public static class NewPlayer
 {
     private const string FirstPack = "tutorialNormalCardPack30";
-    private const int Materials = 6, ThemeChangers = 2;
+    private const int CharmsOfEachKind = 2, ThemeChangers = 2;
 
     public static void SetUp(Call call, string nickname, Language language, Channel channel)
     {
@@ -17,7 +17,8 @@ public static class NewPlayer
         me.lastHeadphoneCharge = call.Time.Now;
         me.maxCardInvenCount = call.World.Value(GameConfig.INIT_MAX_CARD_INVENTORY);
         me.themeChanger = ThemeChangers;
-        call.Grant("", new Goods(PaymentCategory.CARD_PACK_MATERIAL, Materials));
+        // With them the first upgrade costs nothing, and succeeds.
+        call.Grant("", call.World.Rows<CardData>().Where(static it => it.material != 0).Select(static it => new Goods(PaymentCategory.CARD_PACK_MATERIAL, CharmsOfEachKind, it.code32)));
         new Letters(call).SendFirst();
     }
 

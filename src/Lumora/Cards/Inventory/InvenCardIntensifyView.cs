@@ -13,11 +13,16 @@ public sealed class InvenCardIntensifyView : View
         Try,
     }
 
+    private const float ShortAlpha = 0.45f;
+
     public InvenMaterialView[] materials = [];
     public Text count = null!, chance = null!, price = null!;
 
     /// <summary>By <see cref="IntensifyOffer.CHANCE"/>.</summary>
     public Color[] chanceColors = [];
+
+    /// <summary>Of a price that the player can pay, and of one that he can't.</summary>
+    public Color[] priceColors = [];
     public Button btnTry = null!;
 
     /// <summary>What the card may become, or a word on how to begin.</summary>
@@ -34,7 +39,10 @@ public sealed class InvenCardIntensifyView : View
         chance.Value = offer.ChanceText;
         chance.Color = chanceColors[(int)offer.Chance];
         price.Value = offer.Price.ToString("#,0", CultureInfo.InvariantCulture);
+        price.Color = priceColors[offer.IsAffordable ? 0 : 1];
         btnTry.Interactable = offer.Materials.Count > 0;
+        // It still says what is missing, and leads to it.
+        btnTry.Object.Get<CanvasGroup>()!.Alpha = offer.IsAffordable ? 1 : ShortAlpha;
         preview.SetActive(offer.Materials.Count > 0);
         hint.SetActive(offer.Materials.Count == 0);
         if (offer is not { Card: { } card, Best: { } best })

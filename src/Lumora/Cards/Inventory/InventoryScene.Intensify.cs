@@ -84,16 +84,12 @@ public partial class InventoryScene
         SetStateIntensify(isReload: false);
     }
 
-    /// <summary>Chooses as many cards as there is room for, the least valuable ones first.</summary>
     private void OnRecommend()
     {
         SoundFx.Play(AssetControl.SOUND_EQUIP);
-        List<CardItem> charms = displayCardList.FindAll(static card => card.IsMaterialCard), others = displayCardList.FindAll(static card => !card.IsMaterialCard && card.ObjectID != UserControl.LeaderCard);
-        charms.Sort(InventoryControl.CompareWithHighGrade);
-        others.Sort(InventoryControl.CompareWithLowGrade);
         ClearMaterialCardItem();
-        foreach (CardItem card in (IsSortMaterial ? charms.Concat(others) : others.Concat(charms)).Take(MaterialRoom))
-            RegistMaterialCardItem(card);
+        IntensifyOffer.Recommend(selectedCardItem!, displayCardList.Where(static card => card.ObjectID != UserControl.LeaderCard), MaterialRoom, IntensifyEventControl.Current, IsSortMaterial)
+            .ForEach(RegistMaterialCardItem);
         SetStateIntensify(isReload: false);
     }
 

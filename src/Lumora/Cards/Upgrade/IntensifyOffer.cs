@@ -37,6 +37,8 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
 
     public int Price => Prices.Sum(rates.Price);
 
+    public bool IsAffordable => Price <= UserControl.RhythmPoint;
+
     /// <summary>A card at its highest level rises by one like it, and to the next grade.</summary>
     public bool IsGradeUp => card is { IsMaxLevel: true, IsRCard: false };
 
@@ -68,6 +70,28 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
                 best = best?.Next();
             return best;
         }
+    }
+
+    /// <summary>
+    /// What to use up for a card: the least valuable ones that can be paid. Charms cost nothing, and take the place of those
+    /// that would hardly help.
+    /// </summary>
+    /// <param name="card">The card that becomes better.</param>
+    /// <param name="choice">All that could be used up.</param>
+    /// <param name="room">How many at most.</param>
+    /// <param name="rates">The event that runs.</param>
+    /// <param name="areCharmsFirst">The player would rather use up charms.</param>
+    public static List<CardItem> Recommend(CardItem card, IEnumerable<CardItem> choice, int room, UpgradeEvent rates, bool areCharmsFirst)
+    {
+        ILookup<bool, CardItem> kinds = choice.ToLookup(static it => it.IsMaterialCard);
+        CardItem[] charms = [.. kinds[true].OrderByDescending(static it => it.Card!.IntensifyPercentage)];
+        int points = UserControl.RhythmPoint;
+        ILookup<bool, CardItem> paid = kinds[false].Order(Comparer<CardItem>.Create(InventoryControl.CompareWithLowGrade)).Take(room)
+            .TakeWhile(it => (points -= OfferOf(it).Price) >= 0)
+            .ToLookup(it => OfferOf(it).Chance == CHANCE.VeryLow);
+        return [.. (areCharmsFirst ? charms.Concat(paid[false]) : paid[false].Concat(charms)).Concat(paid[true]).Take(room)];
+
+        IntensifyOffer OfferOf(CardItem material) => new(card, [material], rates);
     }
 
     private double ChanceOf(CardItem material) => material.IsMaterialCard
