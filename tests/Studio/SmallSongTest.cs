@@ -67,19 +67,20 @@ public sealed class SmallSongTest : IDisposable
     }
 
     [Fact]
-    public void The_check_names_the_bar_of_a_tone_that_rubs_and_choruses_that_begin_alike()
+    public void The_check_names_the_bar_of_a_tone_that_rubs_and_choruses_with_the_same_chords()
     {
         const string chorus = """
             section chorus 4
-              chords I | IV | V | I
+              chords {1}
               melody lead 1 - 3 - | {0} - - - | 7 - ~5 - | 1 - 2 3
               easy lead all
               normal lead all
               hard lead all
             """;
-        Song calm = Read(chorus.Replace("{0}", "6")), other = Read(chorus.Replace("{0}", "1'"));
+        Song Sung(string tone, string chords = "I | IV | V | I") => Read(chorus.Replace("{0}", tone).Replace("{1}", chords));
+        Song calm = Sung("6"), other = Sung("1'", "I | vi | V | I");
         Assert.Empty(TuneCheck.Find(calm));
-        Assert.Equal("x, bar 4: lead holds a tone a semitone above one of the chord", Assert.Single(TuneCheck.Find(Read(chorus.Replace("{0}", "b2")))).ToString());
+        Assert.Equal("x, bar 4: lead holds a tone a semitone above one of the chord", Assert.Single(TuneCheck.Find(Sung("b2"))).ToString());
         Assert.Single(TuneCheck.Compare([calm, other, calm]));
     }
 

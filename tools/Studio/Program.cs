@@ -17,7 +17,7 @@ public static class Program
             {
                 Song read = content.Read(song);
                 Stereo mix = tracks.Length > 0 ? Mixer.Mix(read, tracks) : Master.Song(read);
-                Console.WriteLine($"{Loudness.Of(mix):0.0} LUFS, peak {mix.Peak():0.00}");
+                Console.WriteLine($"{Loudness.Of(mix):0.0} LUFS, peak {20 * Math.Log10(TruePeak.Of(mix)):0.0} dB");
                 WaveFile.Write(file, mix);
                 return 0;
             }

@@ -29,7 +29,7 @@ public static class SoundCheck
         Stereo finished = Master.Finish(song, mix), preview = Master.Preview(song, finished);
         foreach ((string name, Stereo sound, double wanted) in new[] { ("the song", finished, Master.SongLoudness), ("the preview", preview, Master.MenuLoudness) })
         {
-            if (sound.Peak() > 0.95)
+            if (TruePeak.Of(sound) > 1.02 * Master.Ceiling)
                 yield return new Finding(song, null, $"{name} clips");
             double loudness = Loudness.Of(sound);
             if (Math.Abs(loudness - wanted) > Tolerance)

@@ -1,12 +1,15 @@
 namespace Lumora.Studio;
 
-/// <summary>Looks for melodies that rub against their chords, and for choruses that begin alike.</summary>
+/// <summary>Looks for melodies that rub against their chords or are too high to hum along, and for choruses with the same chords.</summary>
 public static class TuneCheck
 {
     /// <summary>Beats from which on a wrong tone is no passing one.</summary>
     private const double Long = 0.99;
 
-    private const int OpeningTones = 3, OpeningChords = 4;
+    private const int OpeningChords = 4;
+
+    /// <summary>Few listeners can sing above this E, and none for long.</summary>
+    private const double Highest = 76, HighShare = 0.1;
 
     public static IEnumerable<Finding> Find(Song song)
     {
@@ -26,6 +29,9 @@ public static class TuneCheck
                     at = end;
                 }
             }
+        foreach (Track singer in song.Tracks.Where(track => track.IsSung && song.Cues[^1].Exists(it => it.Track == track)))
+            if (singer.Tones.Where(static it => it.Pitch > Highest).Sum(static it => it.Length) is var high && high > HighShare * singer.Tones.Sum(static it => it.Length))
+                yield return new Finding(song, null, $"{singer.Name} sings too high to hum along");
     }
 
     public static IEnumerable<Finding> Compare(IReadOnlyList<Song> songs)
@@ -33,7 +39,7 @@ public static class TuneCheck
         for (int i = 0; i < songs.Count; i++)
             for (int j = 0; j < i; j++)
                 if (Opening(songs[i]) == Opening(songs[j]))
-                    yield return Finding.At(songs[i], songs[i].PreviewBeat, $"the chorus begins like that of {Path.GetFileNameWithoutExtension(songs[j].File)}");
+                    yield return Finding.At(songs[i], songs[i].PreviewBeat, $"the chorus has the chords of {Path.GetFileNameWithoutExtension(songs[j].File)}");
     }
 
     private static bool Rubs(Song song, double beat, double pitch)
@@ -44,13 +50,7 @@ public static class TuneCheck
         return !Has(above) && Has(above - 1);
     }
 
-    /// <summary>The first tones and chords of the chorus, in whatever key.</summary>
-    private static string Opening(Song song)
-    {
-        int bar = song.Timeline.NumberAt(song.PreviewBeat) - 1, key = song.Timeline.Bars[bar].Key;
-        Track? lead = song.Cues[^1].Find(it => it.Track.IsMelodic && it.Tone.Written >= song.PreviewBeat)?.Track;
-        IEnumerable<double>? tones = lead?.Tones.Where(it => it.Written >= song.PreviewBeat).Take(OpeningTones).Select(it => (it.Pitch - key) % 12);
-        IEnumerable<int> roots = song.Chords.Skip(bar).SelectMany(static it => it).Select(static it => it.Root).Distinct().Take(OpeningChords);
-        return $"{string.Join(' ', tones ?? [])} over {string.Join(' ', roots)}";
-    }
+    /// <summary>The first chords of the chorus, in whatever key.</summary>
+    private static string Opening(Song song) => string.Join(' ', song.Chords.Skip(song.Timeline.NumberAt(song.PreviewBeat) - 1)
+        .SelectMany(static it => it).Select(static it => it.Root).Distinct().Take(OpeningChords));
 }

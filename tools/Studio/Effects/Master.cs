@@ -9,7 +9,10 @@ public static class Master
     private const double PreviewSeconds = 18.5;
     private const int PreviewBars = 4;
     private const double FadeSeconds = 2.5;
-    private const float Ceiling = 0.89f;
+
+    /// <summary>Packing lets a sound swing a good decibel higher, and what is heard ends at -1 dB.</summary>
+    public static readonly float Ceiling = Stereo.FromDecibels(-2.5);
+
     private const int LookAhead = Stereo.Rate / 500;
 
     public static Stereo Song(Song song) => Finish(song, Mixer.Mix(song));
@@ -132,7 +135,7 @@ public static class Master
         Array.Fill(gains, 1);
         for (int i = 0; i < gains.Length; i++)
         {
-            float peak = Math.Max(Math.Abs(sound.Left[i]), Math.Abs(sound.Right[i]));
+            float peak = TruePeak.At(sound, i);
             if (peak <= Ceiling)
                 continue;
             for (int before = Math.Max(0, i - LookAhead + 1); before <= i; before++)

@@ -7,4 +7,6 @@ public sealed record Track(string Name, Instrument Instrument)
 
     /// <summary>It plays more than one pitch; drums don't.</summary>
     public bool IsMelodic => Tones.Exists(it => it.Pitch != Tones[0].Pitch);
+
+    public bool IsSung => Instrument.Layers.Any(static it => it.Vowels.Length > 0);
 }
