@@ -46,6 +46,10 @@ public static partial class AssetControl
     public const string SOUND_COLLECT_BOX_PREMIUM = "premium_box.a.bytes";
     public const string SOUND_CHANGE_THEME = "change_theme.a.bytes";
     public const string SOUND_WEEKLY_LEAGUE_TOP = "weekly_league_top.a.bytes";
+    public const string SOUND_OVERTAKE = "overtake.a.bytes";
+    public const string SOUND_PURCHASE = "purchase.a.bytes";
+    public const string SOUND_STAMP = "stamp.a.bytes";
+    public const string SOUND_GAUGE = "gauge.a.bytes";
     public const string SOUND_BLUETOOTH_SYNC = "bluetooth_sync.a.bytes";
     public const string SOUND_HEART_ON = "heart_on.a.bytes";
 
