@@ -15,10 +15,10 @@ public sealed class ServerTime(DateTimeOffset? start = null) : TimeProvider
     /// <summary>Milliseconds since 1970, as times travel.</summary>
     public long Now => GetUtcNow().ToUnixTimeMilliseconds();
 
-    public DateOnly Today => DateOnly.FromDateTime(GetUtcNow().ToOffset(Zone).DateTime);
+    public DateOnly Today => DayOf(Now);
 
     /// <summary>The Monday of this week.</summary>
-    public DateOnly Week => WeekOf(Now);
+    public DateOnly Week => WeekOf(Today);
 
     /// <summary>The first day of this month.</summary>
     public DateOnly Month => Today.AddDays(1 - Today.Day);
@@ -26,14 +26,11 @@ public sealed class ServerTime(DateTimeOffset? start = null) : TimeProvider
     /// <summary>Whether something is current.</summary>
     public bool IsWithin(ITiming window) => (window.timeStartAt ?? 0) <= Now && Now < (window.timeEndAt ?? long.MaxValue);
 
-    /// <summary>The Monday before a moment, or of its day.</summary>
-    public static DateOnly WeekOf(long time)
-    {
-        DateOnly day = DayOf(time);
-        return day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
-    }
-
+    /// <summary>The day of a moment.</summary>
     public static DateOnly DayOf(long time) => DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(Zone).DateTime);
+
+    /// <summary>The Monday of a day's week.</summary>
+    public static DateOnly WeekOf(DateOnly day) => day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
 
     /// <summary>When a day begins, in milliseconds since 1970.</summary>
     public static long Start(DateOnly day) => new DateTimeOffset(day.ToDateTime(TimeOnly.MinValue), Zone).ToUnixTimeMilliseconds();

@@ -23,17 +23,10 @@ public static class LocalNoticeControl
     {
         public string Title => Type switch
         {
-            TitleType.DayMission => LocaleControl.GetString(70005107),
-            TitleType.WeeklyMission => LocaleControl.GetString(70005108),
-            TitleType.EventMission => LocaleControl.GetString(70005109),
-            TitleType.DayStarPassMission => LocaleControl.GetString(181450038),
-            TitleType.WeeklyStarPassMission => LocaleControl.GetString(181450039),
-            TitleType.NewbiEventMission => LocaleControl.GetString(70005110),
-            TitleType.CombackEventMission => LocaleControl.GetString(70005111),
-            TitleType.MusicContentMission => LocaleControl.GetString(70005114),
             TitleType.NewbiEventMissionOpen => LocaleControl.GetString(70005112),
             TitleType.CombackEventMissionOpen => LocaleControl.GetString(70005113),
-            _ => "",
+            TitleType.NONE => "",
+            _ => LocaleControl.GetString(TextCodes.MissionDone((MISSION_CATEGORY_TYPE)Type)),
         };
     }
 

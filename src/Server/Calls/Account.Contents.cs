@@ -3,7 +3,7 @@ namespace Lumora.Server.Calls;
 // The pictures and movies about songs.
 public sealed partial class Account
 {
-    public IEnumerable<MusicContentInfo> getUserMusicContentsStatus() => new ContentMissions(call).Contents();
+    public IEnumerable<MusicContentInfo> getUserMusicContentsStatus() => new SongContents(call).All;
 
-    public MusicContentInfo unlockUserMusicContents(short content, short type) => new ContentMissions(call).Take(content);
+    public MusicContentInfo unlockUserMusicContents(short content, short type) => new SongContents(call).Take(content);
 }

@@ -45,7 +45,7 @@ public sealed partial class Account(Call call)
         if (Me.objectID == 0)
             throw new Refusal(ResponseCode.NOT_EXIST_USER);
         Me.channel = channel;
-        Me.lastLogin = call.Time.Now;
+        new SpecialDays(call).OnLogin();
         if (Enum.IsDefined((Language)language))
             Me.language = (Language)language;
         PushToken();

@@ -55,6 +55,7 @@ public sealed class CardInventory(Call call)
                 Raise(target, target.grade, target.level + 1);
             results.Add(isSuccess ? CardIntensify.Success : CardIntensify.Failure);
         }
+        Tell(results.Count, results.Count(static it => it == CardIntensify.Success));
         return new() { intensifyResult = [.. results], card = target };
     }
 
@@ -69,6 +70,7 @@ public sealed class CardInventory(Call call)
         call.Charge(PaymentCategory.RHYTHM_POINT, rates.Price(UpgradesOf(target).Price(used.grade, used.level)));
         Cards.Owned.Remove(used);
         Raise(target, target.grade + 1, 1);
+        Tell(tries: 1, successes: 1);
         return new() { intensifyResult = [CardIntensify.Success], card = target };
     }
 
@@ -112,6 +114,13 @@ public sealed class CardInventory(Call call)
             Cards.Owned.Remove(card);
             call.Purse.Add(PaymentCategory.FREE_RHYTHM_POINT, call.World.Find<CardSellData>((int)card.grade)!.price);
         }
+    }
+
+    private void Tell(int tries, int successes)
+    {
+        call.Did(Deed.UpgradeTried, tries);
+        if (successes > 0)
+            call.Did(Deed.CardUpgraded, successes);
     }
 
     private void Raise(Card card, CardGrade grade, int level)

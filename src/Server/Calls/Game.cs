@@ -58,7 +58,7 @@ public sealed partial class Game(Call call)
         stages.SetLeader(leaderCard);
         Stage.IsBonusDue = true;
         if (stars > 0)
-            new ContentMissions(call).OnCleared(stages.Music, Stage.Difficult);
+            call.Did(Deed.SongCleared, stages.Music, Stage.Difficult);
 
         List<RecentProvide> rewards = [.. stages.GiveRhythmPoints(result)];
         Challenge? challenge = isChallenge ? TryChallenge(score, rewards) : null;

@@ -3,13 +3,16 @@ namespace Lumora.Server.Calls;
 /// <summary>Missions and what they give.</summary>
 public sealed class Mission(Call call)
 {
-    /// <param name="contents">The codes of pictures and movies about songs.</param>
-    public IEnumerable<MissionInfo> getContentMissionList(short[] contents) => new ContentMissions(call).List(contents);
+    private readonly Missions missions = new(call);
 
-    /// <summary>A picture or movie can be taken from then on; that is the whole reward.</summary>
-    public object getMissionReward(long progressId)
-    {
-        new ContentMissions(call).Claim(progressId);
-        return new { reward = Array.Empty<RecentProvide>() };
-    }
+    /// <summary>Those of the day and of the week.</summary>
+    public MissionInfo[] getMissionList() => missions.List(MISSION_CATEGORY_TYPE.Daily, MISSION_CATEGORY_TYPE.Weekly);
+
+    /// <summary>Also those of new players and of those who have come back.</summary>
+    public MissionInfo[] getEventMissionList() => missions.List(MISSION_CATEGORY_TYPE.Event, MISSION_CATEGORY_TYPE.Newbie, MISSION_CATEGORY_TYPE.Comeback);
+
+    /// <param name="contents">The codes of pictures and movies about songs.</param>
+    public IEnumerable<MissionInfo> getContentMissionList(short[] contents) => missions.List(MISSION_CATEGORY_TYPE.MusicContent).Where(it => contents.Contains(it.code));
+
+    public object getMissionReward(long progressId) => new { reward = missions.Claim(progressId) ?? throw new Refusal(ResponseCode.NOT_EXISTS_MISSION) };
 }

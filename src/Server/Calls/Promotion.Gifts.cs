@@ -18,6 +18,7 @@ public sealed partial class Promotion
         if (gift is null || call.Time.Now < Taken.GetValueOrDefault(gift.Place) + (gift.Hours * Hour))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
         Taken[gift.Place] = call.Time.Now;
+        call.Did(Deed.GiftTaken);
         return call.Grant("adminReward", gift.Goods);
     }
 }

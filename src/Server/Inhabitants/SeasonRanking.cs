@@ -45,7 +45,7 @@ public sealed class SeasonRanking(Call call, short code)
     {
         (int Score, long At)? best = null;
         long end = Math.Min(season.timeEndAt!.Value, call.Time.Now);
-        for (DateOnly week = ServerTime.WeekOf(season.timeStartAt!.Value); ServerTime.Start(week) <= end; week = week.AddDays(7))
+        for (DateOnly week = ServerTime.WeekOf(ServerTime.DayOf(season.timeStartAt!.Value)); ServerTime.Start(week) <= end; week = week.AddDays(7))
             if (person.Best(music, week, end) is { } play && play.At >= season.timeStartAt && play.Score > (best?.Score ?? 0))
                 best = play;
         return best is null ? null : Row(person.User, person.Deck(cards), best.Value.Score, best.Value.At);

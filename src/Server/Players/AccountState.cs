@@ -4,4 +4,7 @@ namespace Lumora.Server;
 public sealed class AccountState
 {
     public PlayerInfo Info = new();
+
+    /// <summary>When the player came back after a long time; 0 for never.</summary>
+    public long ReturnedAt;
 }

@@ -29,6 +29,8 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public ContentsState Contents => Area<ContentsState>("contents");
 
+    public MissionsState Missions => Area<MissionsState>("missions");
+
     public LumoraState Lumora => Area<LumoraState>("lumora");
 
     public BookState Book => Area<BookState>("book");

@@ -58,6 +58,7 @@ public sealed class Grants(Call call)
         foreach (Card card in cards)
             card.objectID = ++Player.Cards.LastID;
         Player.Cards.Owned.AddRange(cards);
+        call.Did(Deed.CardGained, cards.Length);
         return Record(tag, item, cards.Length, cards);
     }
 

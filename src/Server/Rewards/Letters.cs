@@ -66,6 +66,8 @@ public sealed class Letters(Call call)
             throw new Refusal(ResponseCode.EXCEED_MAX_MIC);
         RecentProvide[] given = call.Grant(TakenTag, new Goods(item, quantity, code));
         Mail.Remove(message);
+        if (GoodsCodes.IsPack(item))
+            call.Did(Deed.PackOpened);
         return given;
     }
 

@@ -43,6 +43,12 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world, Po
     /// <returns>What the game shows, to be answered.</returns>
     public RecentProvide[] Grant(string tag, params IEnumerable<Goods> goods) => [.. goods.SelectMany(it => new Grants(this).Give(tag, it))];
 
+    /// <summary>The caller has done something for which missions may ask.</summary>
+    public void Did(Deed deed, int count = 1) => new Missions(this).Did(deed, count);
+
+    /// <summary>The same with a song.</summary>
+    public void Did(Deed deed, MusicData song, Difficult difficulty) => new Missions(this).Did(deed, 1, song, difficulty);
+
     /// <summary>Lets the caller in who stands in the first two parameters, and gives the others.</summary>
     internal object?[] Enter(object?[] parameters)
     {

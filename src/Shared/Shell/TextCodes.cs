@@ -7,4 +7,17 @@ public static class TextCodes
 
     /// <summary>What the artists of a group do.</summary>
     public const int Positions = 51003001;
+
+    /// <summary>Says that a mission is done.</summary>
+    public static int MissionDone(MISSION_CATEGORY_TYPE category) => category switch
+    {
+        MISSION_CATEGORY_TYPE.Daily => 70005107,
+        MISSION_CATEGORY_TYPE.Weekly => 70005108,
+        MISSION_CATEGORY_TYPE.Event => 70005109,
+        MISSION_CATEGORY_TYPE.StarPass_Daily => 181450038,
+        MISSION_CATEGORY_TYPE.StarPass_Weekly => 181450039,
+        MISSION_CATEGORY_TYPE.Newbie => 70005110,
+        MISSION_CATEGORY_TYPE.Comeback => 70005111,
+        _ => 70005114,
+    };
 }

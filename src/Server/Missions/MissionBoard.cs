@@ -1,0 +1,94 @@
+namespace Lumora.Server;
+
+/// <summary>Which missions are set for the player now, of all kinds.</summary>
+public sealed class MissionBoard(Call call)
+{
+    /// <summary>Missions of the week have codes from here on, those of the day lower ones.</summary>
+    private const short FirstOfWeek = 101;
+
+    private static readonly DateOnly Begin = new(2026, 1, 1);
+
+    /// <summary>The day of missions changes at two in the morning.</summary>
+    private DateOnly Day => ServerTime.DayOf(call.Time.Now - (long)TimeSpan.FromHours(2).TotalMilliseconds);
+
+    public IEnumerable<OpenMission> All => [.. OfDayAndWeek(), .. OfEvents(), .. OfPasses(), .. OfSongs()];
+
+    /// <summary>Names a mission and the time for which it is set: yesterday's never pays for today's.</summary>
+    public static int NumberOf(MISSION_CATEGORY_TYPE category, DateOnly since, short code) =>
+        (((since.DayNumber - Begin.DayNumber) * (int)MISSION_CATEGORY_TYPE.Max + (int)category) << 15) + code;
+
+    /// <summary>What stands in such a number.</summary>
+    public static short CodeOf(long number) => (short)(number & short.MaxValue);
+
+    public static MISSION_CATEGORY_TYPE CategoryOf(long number) => (MISSION_CATEGORY_TYPE)((number >> 15) & ((int)MISSION_CATEGORY_TYPE.Max - 1));
+
+    private IEnumerable<OpenMission> OfDayAndWeek() => call.World.Rows<MissionData>().Select(row => row.code < FirstOfWeek
+        ? Set(row, MISSION_CATEGORY_TYPE.Daily, Day)
+        : Set(row, MISSION_CATEGORY_TYPE.Weekly, ServerTime.WeekOf(Day)));
+
+    private IEnumerable<OpenMission> OfEvents()
+    {
+        SpecialDays days = new(call);
+        ILookup<short, EventMissionData> missions = call.World.Rows<EventMissionData>().Where(static it => it.value > 0).ToLookup(static it => it.eventCode);
+        foreach (EventManagementData running in call.World.Current<EventManagementData>())
+        {
+            (MISSION_CATEGORY_TYPE category, long start, long end) = running.eventType switch
+            {
+                EventManagementType.MISSION => (MISSION_CATEGORY_TYPE.Event, running.timeStartAt ?? 0, running.timeEndAt ?? 0),
+                EventManagementType.NEWBIE when days.Type == AttendanceType.NEWBIE => (MISSION_CATEGORY_TYPE.Newbie, days.Start, days.End),
+                EventManagementType.COMEBACK when days.Type == AttendanceType.COMEBACK => (MISSION_CATEGORY_TYPE.Comeback, days.Start, days.End),
+                _ => default,
+            };
+            if (category == default)
+                continue;
+            DateOnly since = ServerTime.DayOf(start);
+            foreach (EventMissionData row in missions[running.eventCode])
+            {
+                OpenMission mission = Set(row, category, since, row.priorMission);
+                (mission.Info.eventCode, mission.Info.groupCode, mission.Info.startedAt, mission.Info.endedAt) = (row.eventCode, row.groupCode, start, end);
+                yield return mission;
+            }
+        }
+    }
+
+    /// <summary>Those of a week stay until the pass ends.</summary>
+    private IEnumerable<OpenMission> OfPasses()
+    {
+        foreach (StarPassData pass in call.World.Current<StarPassData>())
+        {
+            DateOnly start = ServerTime.DayOf(pass.timeStartAt ?? 0), today = call.Time.Today;
+            foreach (PassMissionData row in call.World.Rows<PassMissionData>().Where(it => it.starPassID == pass.code))
+            {
+                bool isDaily = row.weeklymissionType == 0;
+                if (isDaily ? row.dailyMissionType != (short)today.DayOfWeek : today < start.AddDays(7 * (row.weeklymissionType - 1)))
+                    continue;
+                OpenMission mission = isDaily ? Set(row, MISSION_CATEGORY_TYPE.StarPass_Daily, today) : Set(row, MISSION_CATEGORY_TYPE.StarPass_Weekly, start);
+                mission.Info.starPassID = pass.code;
+                yield return mission with { Reward = mission.Reward! with { Code = pass.code } };
+            }
+        }
+    }
+
+    /// <summary>They open pictures and movies about songs.</summary>
+    private IEnumerable<OpenMission> OfSongs() =>
+        from row in call.World.Current<MusicContentsData>()
+        where row.conditionCode is not null
+        select new OpenMission(new()
+        {
+            code = row.code,
+            category = MISSION_CATEGORY_TYPE.MusicContent,
+            progressId = NumberOf(MISSION_CATEGORY_TYPE.MusicContent, Begin, row.code),
+            status = call.Player.Contents.Open.Contains(row.code) ? MISSION_RESULT_TPYE.Complete : MISSION_RESULT_TPYE.Progress,
+            startedAt = row.timeStartAt ?? 0,
+            endedAt = row.timeEndAt ?? 0,
+        }, row.conditionCode!.Value, row.value ?? 1, Reward: null);
+
+    private static OpenMission Set(MissionAsset row, MISSION_CATEGORY_TYPE category, DateOnly since, short? prior = null) => new(new()
+    {
+        code = row.code,
+        category = category,
+        progressId = NumberOf(category, since, row.code),
+        status = prior is null ? MISSION_RESULT_TPYE.Progress : MISSION_RESULT_TPYE.Lock,
+        createdAt = ServerTime.Start(since),
+    }, row.conditionCode, row.value, row.reward, prior is { } first ? NumberOf(category, since, first) : 0);
+}

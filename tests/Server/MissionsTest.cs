@@ -1,0 +1,79 @@
+using System.Text.Json;
+using Lumora.Server;
+
+namespace Lumora.Tests.ServerSide;
+
+/// <summary>Missions from the deed to the reward.</summary>
+public class MissionsTest : ServerTest
+{
+    private const short Songs = 1, SongsOfWeek = 101;
+    private const int Song = 1001;
+
+    [Fact]
+    public async Task A_mission_pays_once_and_begins_anew_at_two_in_the_morning()
+    {
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-24T20:00") });
+        Authentication guest = await CreateGuest("ルミ");
+        await Login(guest);
+        Assert.Equal(ResponseCode.NOT_EXISTS_MISSION, Code(await Claim((await Find(Songs)).progressId)));
+        for (int i = 1; i < 3; i++)
+            Assert.Equal((i, MISSION_RESULT_TPYE.Progress), Stand((await Clear()).Single(static it => it.code == Songs)));
+        MissionInfo done = (await Clear()).Single(static it => it.code == Songs);
+        Assert.Equal((3, MISSION_RESULT_TPYE.ActiveReward), Stand(done));
+        Assert.Equal((3, MISSION_RESULT_TPYE.Progress), Stand(await Find(SongsOfWeek)));
+
+        JsonElement claimed = await Claim(done.progressId);
+        Assert.Equal((PaymentCategory.FREE_DIAMOND, 3), Json.Read<RecentProvide>(claimed.GetProperty("result").GetProperty("reward")[0]) is var given ? (given!.item, given.quantity) : default);
+        Assert.Equal(MISSION_RESULT_TPYE.Complete, Assert.Single(Told(claimed)).status);
+        Assert.Equal(ResponseCode.NOT_EXISTS_MISSION, Code(await Claim(done.progressId)));
+
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-25T01:30") });
+        await Login(guest);
+        Assert.Equal(MISSION_RESULT_TPYE.Complete, (await Find(Songs)).status);
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-25T02:00") });
+        await Login(guest);
+        Assert.Equal((0, MISSION_RESULT_TPYE.Progress), Stand(await Find(Songs)));
+        Assert.Equal((3, MISSION_RESULT_TPYE.Progress), Stand(await Find(SongsOfWeek)));
+    }
+
+    [Fact]
+    public async Task What_was_done_and_never_claimed_comes_by_mail()
+    {
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-24T20:00") });
+        Authentication guest = await CreateGuest("ルミ");
+        await Login(guest);
+        int yesterday = (await Clear()).Single(static it => it is { category: MISSION_CATEGORY_TYPE.Daily, status: MISSION_RESULT_TPYE.ActiveReward }).progressId;
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-25T02:00") });
+        await Login(guest);
+
+        // The popup was open when the day changed: the claim still counts.
+        Assert.Equal(Response.Succeeded, Code(await Claim(yesterday)));
+        await Clear();
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-28T12:00") });
+        await Login(guest);
+        for (int i = 0; i < 2; i++)
+            await Find(Songs);
+        Message[] mails = Json.Read<Message[]>((await MyCall("PostBox.getMessageList")).GetProperty("result"))!;
+        Assert.Equal((PaymentCategory.FREE_HEADPHONE, 2), Assert.Single(mails, static it => it.subject.EndsWith("70005107", StringComparison.Ordinal)) is var mail ? (mail.provideItem, mail.quantity) : default);
+    }
+
+    private static (int, MISSION_RESULT_TPYE) Stand(MissionInfo mission) => (mission.progress, mission.status);
+
+    private async Task<MissionInfo> Find(short code) => Json.Read<MissionInfo[]>((await MyCall("Mission.getMissionList")).GetProperty("result"))!.Single(it => it.code == code);
+
+    private Task<JsonElement> Claim(int mission) => MyCall("Mission.getMissionReward", mission);
+
+    /// <summary>Plays a song.</summary>
+    /// <returns>The missions that the game hears of.</returns>
+    private async Task<MissionInfo[]> Clear()
+    {
+        int stage = (await MyCall("Game.stageStart", Song, 0, 0, false)).GetProperty("result").GetProperty("musicID").GetInt32();
+        return Told(await MyCall("Game.stageComplete", stage, 1000, 0, 0, 0, 50, 50, 0L, false, 0, 0, 0, 50));
+    }
+
+    private static MissionInfo[] Told(JsonElement answer) =>
+    [
+        .. answer.GetProperty("invoke").EnumerateArray().Where(static it => it.GetProperty("method").GetString() == "updateMissionProgress")
+            .SelectMany(static it => it.GetProperty("params").EnumerateArray()).Select(static it => Json.Read<MissionInfo>(it)!),
+    ];
+}
