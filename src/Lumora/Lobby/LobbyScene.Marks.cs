@@ -10,6 +10,7 @@ public partial class LobbyScene
         Hear("com.vexmoor.news.update", ShowNews);
         Hear("com.vexmoor.account.user.message", ShowMessageMark);
         Hear("com.vexmoor.account.user.lobby.message", ShowMessageMark);
+        Hear("com.vexmoor.lobby.missionNewMark", ShowMissionMark);
         Hear("com.vexmoor.account.user.membership", view.myLobbyView.Refresh);
         Hear("com.vexmoor.livethemecard.refresh", view.myLobbyView.Refresh);
         Hear("com.vexmoor.autograph.lobby.refresh", ShowSignature);
@@ -21,8 +22,11 @@ public partial class LobbyScene
     private void ShowMarks()
     {
         ShowMessageMark();
+        ShowMissionMark();
         ShowSignature();
     }
+
+    private void ShowMissionMark() => view.missionNewMark.SetActive(MissionAssist.IsNewMark);
 
     private void ShowMessageMark() => view.messageNewMark.Show(MessageControl.NewCount);
 

@@ -22,7 +22,11 @@ public partial class LobbyScene : Scene
 
     public override void OnClose() => ApiExceptControl.IsOptional = false;
 
-    public override void OnUpdate() => view.cardBookNewMark.SetActive(HasNewInCollection);
+    public override void OnUpdate()
+    {
+        view.cardBookNewMark.SetActive(HasNewInCollection);
+        FetchWhatIsOver();
+    }
 
     public override void OnBack() => ViewControl.OpenExitPopup();
 

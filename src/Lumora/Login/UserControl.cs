@@ -89,6 +89,7 @@ public static partial class UserControl
         AttendanceSystemControl.Close();
         RecordControl.Close();
         MusicContentsMissionControl.Close();
+        MissionControl.Close();
         MusicControl.ForgetPlayer();
         GroupControl.ForgetPlayer();
         DisposeMap.DisposeAllByTag(DisposeTag);

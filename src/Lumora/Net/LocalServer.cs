@@ -64,6 +64,9 @@ public static class LocalServer
         }
     }
 
+    /// <param name="options">Come to those that it was told before.</param>
+    public static void StartAgain(params string[] options) => Start([.. (arguments ?? []).SkipLast(1), .. options]);
+
     public static void Stop()
     {
         lock (Gate)

@@ -6,8 +6,7 @@ namespace Lumora;
 /// <summary>The mailbox: messages can be read, taken one by one or all at once, and thrown away.</summary>
 public sealed class MessageListPopup : Popup
 {
-    private const int ChoicesTab = 1, RowsInSight = 4;
-    private const float CloseSeconds = 0.2f, SecondsBetween = 0.04f;
+    private const int ChoicesTab = 1;
     private const int GiftText = 21700232, HoursLeft = 21700228, MinutesLeft = 21700229;
 
     public ToggleGroup tabs = null!;
@@ -85,26 +84,8 @@ public sealed class MessageListPopup : Popup
     private IEnumerator Reload()
     {
         yield return LoadingIndicator.While(MessageAssist.Load());
-        yield return StartTask(CloseRows());
+        yield return StartTask(list.CloseRows(index => MessageControl.Find(shown[index].ObjectID) is null));
         ShowMessages();
-    }
-
-    /// <summary>The rows of messages that have gone close, one after the other; those out of sight with the last of them.</summary>
-    private IEnumerator CloseRows()
-    {
-        int order = 0;
-        double[] starts = [.. shown.Select((it, i) => MessageControl.Find(it.ObjectID) is not null ? double.MaxValue : i < list.FirstIndex ? 0 : Math.Min(order++, RowsInSight) * SecondsBetween)];
-        double end = starts.Where(static it => it < double.MaxValue).Select(static it => it + CloseSeconds).DefaultIfEmpty().Max();
-        double began = Clock.RealTime, time = 0;
-        float height = list.Template!.CanvasNode!.Size.Y;
-        list.CellSize = i => height - (height + list.Gap) * Ease.Out.At((float)Math.Clamp((time - starts[i]) / CloseSeconds, 0, 1));
-        while (time < end)
-        {
-            time = Clock.RealTime - began;
-            list.SetCount(shown.Count);
-            yield return Until.NextFrame;
-        }
-        list.CellSize = null;
     }
 
     private IEnumerator Take(MessageControl.Data message)

@@ -32,6 +32,12 @@ public static class PopupCodes
     /// <summary>A background of the lobby that cannot be bought.</summary>
     public const int BACKGROUND_NOT_FOR_SALE = 2072;
 
+    /// <summary>What missions ask for that can be done nowhere in particular.</summary>
+    public const int MISSION_DAILY_CLEAR = 34, MISSION_WEEKLY_DAILY_CLEAR = 35, MISSION_WEEKLY_AD = 36, MISSION_WEEKLY_CLEAR = 37;
+
+    /// <summary>A mission whose time is over.</summary>
+    public const int NOT_EXISTS_MISSION_POPUP = 6058;
+
     /// <summary>Offers an advert in place of a ticket.</summary>
     public const int AD_FREE_PLAY_CONFIRM_POPUP = 2200;
 }

@@ -24,6 +24,7 @@ public sealed partial class StepPlayer : Component
         song auto                       the coming songs play themselves
         song idle                       or nobody touches them
         restart                         ends the game and starts it again
+        restart at 2026-12-26T14:00     the same at another time of UTC+9
         steps FILE                      those of another file, such as tests/Journeys/parts/new-player.steps
         look                            prints each text and each thing to press: path, text, place, size, how to reach it
         shot FILE.png                   saves the picture
@@ -66,6 +67,7 @@ public sealed partial class StepPlayer : Component
             ["seconds", var count] => Pass(Number(count)),
             ["song", "auto" or "idle"] words => PlaySongs(words[1] == "auto"),
             ["restart"] => StartAgain(),
+            ["restart", "at", var time] => StartAgain(time),
             ["steps", var file] => File.ReadLines(Path.Combine(AppFolders.Assets, "..", file)).Where(IsStep).SelectMany(step => Do(step, tell)),
             ["look"] => Look(tell),
             ["shot", var file] => Shoot(file),
@@ -256,6 +258,12 @@ public sealed partial class StepPlayer : Component
     {
         SystemControl.Reset();
         return WaitUntil(static () => !Restart.IsRestarting, "new start");
+    }
+
+    private static IEnumerable<Until?> StartAgain(string time)
+    {
+        LocalServer.StartAgain("--clock", time);
+        return StartAgain();
     }
 
     private static IEnumerable<Until?> Look(Action<string> tell)

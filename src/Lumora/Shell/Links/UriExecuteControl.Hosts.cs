@@ -23,6 +23,7 @@ public static partial class UriExecuteControl
         ["offerwall"] = OpenOfferwall,
         ["relogin"] = Relogin,
         ["userinfo"] = UpdateUserData,
+        ["mission"] = static (_, callback) => MissionAssist.Open(_ => callback?.Invoke(URI_RESULT.Ok), MissionPopup.TAP.Daily),
         ["event"] = static (query, callback) => OpenEvent(query, callback, MissionPopup.TAP.Event),
         ["specialevent"] = static (query, callback) => OpenEvent(query, callback, MissionPopup.TAP.SpecialEvent),
         ["popupbanner"] = OpenEventBannerPopup,
