@@ -1,0 +1,10 @@
+namespace Lumora;
+
+/// <summary>What the player's own shop sells.</summary>
+public enum MyStoreGoods : short
+{
+    None = -1,
+    FixCard,
+    ProvidableItem,
+    RandomBox,
+}
