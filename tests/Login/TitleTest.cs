@@ -191,7 +191,6 @@ public class TitleTest : EngineTest
         SceneControl.OpenScene(SceneControl.SCENE_TYPE.Title);
         Do("""
             press "名前を決める"
-            press input
             type "オーラ"
             press "決定"
             press "始める"

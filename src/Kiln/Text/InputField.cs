@@ -75,6 +75,13 @@ public class InputField : Control, IDraggable
     /// <summary>What is written on the keyboard goes into this field from now on.</summary>
     public void Focus() => CanvasFocus.Set(this);
 
+    /// <summary>The same, and what is written next takes the place of the text.</summary>
+    public void FocusAll()
+    {
+        Focus();
+        editor.SelectAll();
+    }
+
     public void Unfocus()
     {
         if (IsFocused)

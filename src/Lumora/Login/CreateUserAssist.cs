@@ -28,7 +28,7 @@ public static class CreateUserAssist
         {
             popup.StepAside(Take(popup, take));
             return false;
-        }));
+        }, LoginControl.ResetCard ? UserControl.Nickname : ""));
         yield return entry;
         flow.End(entry.IsOk);
     }

@@ -56,7 +56,9 @@ public partial class SelectMusicScene
             LoginControl.IsFavoriteSort = false;
         MusicControl.UpdateDisplayList();
         UpdateSlots();
-        if (Rows.Count == 0 && SortEmptyListToDefault())
+        // The folder of locked songs stays whatever is chosen.
+        bool isEmpty = Rows.Count == 0 || HasFolders && IsFilter(GetActiveSortIndex()) && !Rows.Exists(static it => it.GroupItem is not null);
+        if (isEmpty && SortEmptyListToDefault())
             return;
         ShowSort();
         int selected = SelectMusicControl.FindMusicIndex(GameControl.SelectedMusicCode);
@@ -208,7 +210,7 @@ public partial class SelectMusicScene
         {
             (int)MusicSortType.FILTER_BONUS => 120807155,
             (int)MusicSortType.FILTER_ACHIEVEMENT or (int)MusicSortType.FILTER_WITHOUT_ACHIEVEMENT => 120805509,
-            _ => 120805504,
+            _ => HasFolders ? 120805512 : 120805504,
         },
     });
 }

@@ -26,7 +26,7 @@ public static class NicknameInput
     };
 
     /// <summary>The same for a name that the player takes; the line below the field tells whether it can be one.</summary>
-    public static InputPopup.Params AskOwn(InputPopup.ValidCheckCallback confirmed) => new()
+    public static InputPopup.Params AskOwn(InputPopup.ValidCheckCallback confirmed, string before = "") => new()
     {
         icon = LocaleControl.GetString(21001001),
         title = LocaleControl.GetString(21002001),
@@ -34,7 +34,7 @@ public static class NicknameInput
         btnOkText = LocaleControl.GetString(21004001),
         isAutoDisableIfEmpty = true,
         verify = TellRule(),
-        defaultInputValues = [new(Longest, "", LocaleControl.GetString(111803003))],
+        defaultInputValues = [new(Longest, before, LocaleControl.GetString(111803003))],
         onValidateCallback = [Accept],
         updateCallback = [CheckOwn],
         tryConfirmCallback = confirmed,

@@ -171,7 +171,8 @@ public sealed partial class Account(Call call)
     {
         if (!Nickname().IsMatch(nickname) || !IsClean(nickname))
             throw new Refusal(ResponseCode.BAD_NICKNAME);
-        if (accounts.FindName(nickname) is not 0 || call.People.Find(nickname) is not null)
+        // Whoever begins anew may keep the name.
+        if (accounts.FindName(nickname) is not 0 and var owner && owner != Me.objectID || call.People.Find(nickname) is not null)
             throw new Refusal(ResponseCode.DUPLICATE_NICKNAME);
     }
 

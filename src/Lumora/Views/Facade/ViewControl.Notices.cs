@@ -51,7 +51,7 @@ public static partial class ViewControl
     public static Popup? GetUserCardbookInfoFailedPopup(Action? callback) => Notice(Set(2056), callback);
     public static Popup? InventoryThemeEquipFailedPopup(Action? callback) => Notice(Set(2057), callback);
     public static Popup? InventoryAllUnEquipFailedPopup(Action? callback) => Notice(Set(2058), callback);
-    public static Popup? OpenUpgradesChangedPopup(Action? callback) => Notice(Texts(120501001, 114004103, 100102030, 114004102), callback);
+    public static Popup? OpenUpgradesChangedPopup(Action? callback) => Notice(Texts(52011001, 114004103, 100102030, 114004102), callback);
     public static Popup? InventoryLockFailedPopup(Action? callback) => Notice(Set(2059), callback);
     public static Popup? OpenGetRecordErrorPopup(Action? callback) => Notice(Set(89), callback);
 

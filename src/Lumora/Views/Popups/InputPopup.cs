@@ -93,7 +93,7 @@ public class InputPopup : Popup<InputPopup.Params>
     public override void Show()
     {
         base.Show();
-        Input?.Focus();
+        Input?.FocusAll();
     }
 
     /// <summary>Confirm is on when every field holds something.</summary>
@@ -111,7 +111,7 @@ public class InputPopup : Popup<InputPopup.Params>
                 Prepare(field, i, p);
         if (p.isAutoDisableIfEmpty)
             OnCheckEmpty("");
-        Input?.Focus();
+        Input?.FocusAll();
     }
 
     protected override void OnAnswer() => UserInputData = [.. input.Select(static field => field?.Value ?? "")];

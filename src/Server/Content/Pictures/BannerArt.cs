@@ -12,7 +12,7 @@ public static class BannerArt
         if (words is not [.. var picture, var tag, var title, var line] || Fill(picture, new(480, 232), 0.65f) is not { } ground)
             return null;
         SvgText svg = new();
-        svg.Add(ground).Add("<linearGradient id=\"shade\" x1=\"0\" y1=\".35\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"#0A1440\" stop-opacity=\"0\"/><stop offset=\"1\" stop-color=\"#0A1440\" stop-opacity=\".8\"/></linearGradient><rect width=\"480\" height=\"232\" fill=\"url(#shade)\"/>");
+        svg.Add(ground).Add("<linearGradient id=\"shade\" x1=\"0\" y1=\".3\" x2=\"0\" y2=\".8\"><stop offset=\"0\" stop-color=\"#0A1440\" stop-opacity=\"0\"/><stop offset=\"1\" stop-color=\"#0A1440\" stop-opacity=\".8\"/></linearGradient><rect width=\"480\" height=\"232\" fill=\"url(#shade)\"/>");
         (string word, float width) = Lettering.Outline(tag, 20);
         svg.Add($"<rect x=\"28\" y=\"24\" width=\"{width + 32}\" height=\"36\" rx=\"18\" fill=\"#fff\"/><path transform=\"translate(44 49)\" d=\"{word}\" fill=\"#2348D8\"/>");
         Write(svg, title, 30, 28, 174, 424);
