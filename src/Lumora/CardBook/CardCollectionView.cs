@@ -27,7 +27,7 @@ public sealed class CardCollectionView : Component
         card.Refresh(p);
         body.Interactable = canLook || !slot.IsVaild;
         artist?.Value = slot.Data.Artist?.Name ?? "";
-        newMark?.SetActive(slot.IsNew);
+        newMark?.SetActive(slot is { IsNew: true, IsVaild: true });
     }
 
     public void OnClickCard()
