@@ -57,7 +57,11 @@ public static class App
             Renderer.IsShown = isSaved || options.Headless || pace.DrawsNextFrame(window is { IsCalm: true });
             Engine.Step();
             if (isSaved)
-                return window!.Save(options.Shot!) ? 0 : 1;
+            {
+                window!.Device.Finish();
+                Log.Info($"Frame {frame} is drawn");
+                return window.Save(options.Shot!) ? 0 : 1;
+            }
             if (Renderer.IsShown)
                 window?.Present();
             if (options.Headless)

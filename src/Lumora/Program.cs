@@ -52,7 +52,7 @@ public static class Program
             });
         if (line.Has("--gallery") || line.Has("--show"))
             return App.Run(line.AppOptions, () => Gallery.Open(line["--show"]));
-        AppOptions options = line.AppOptions with { Prepare = Prepare };
+        AppOptions options = line.AppOptions with { Prepare = () => Parallel.Invoke(GameScenes.Prepare, StartServer) };
         string? steps = line["--steps"];
         // Two games would write over each other's records.
         using IDisposable? claim = HandOver.Claim(line.Link ?? "");
@@ -65,7 +65,7 @@ public static class Program
             ? App.Run(options, () => GameScenes.Boot(line.Link))
             : StepRun.Run(steps, options, () => GameScenes.Boot(line.Link));
 
-        void Prepare()
+        void StartServer()
         {
             try
             {
@@ -75,7 +75,6 @@ public static class Program
             {
                 // Without a key the game does not start either, and says why.
             }
-            GameScenes.Prepare();
         }
     }
 }

@@ -18,7 +18,7 @@ public static class Json
         NumberHandling = JsonNumberHandling.AllowReadingFromString | JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { new TextConverter() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { SpreadAttribute.Spread } },
+        TypeInfoResolver = JsonTypeInfoResolver.Combine(JsonRecords.Default, new DefaultJsonTypeInfoResolver()).WithAddedModifier(SpreadAttribute.Spread),
     };
 
     private static readonly JsonSerializerOptions Indented = new(Compact) { WriteIndented = true };

@@ -33,6 +33,13 @@ public sealed class TableFileTest
     }
 
     [Fact]
+    public void The_start_waits_for_no_table_without_code_of_its_own()
+    {
+        string[] known = [.. typeof(JsonRecords).GetProperties().Select(static it => it.Name)];
+        Assert.All(DataTables.All, table => Assert.True(known.Contains(table.Name), $"JsonRecords needs a line for {table.Name}"));
+    }
+
+    [Fact]
     public void A_wrong_cell_costs_its_row_alone()
     {
         List<string> faults = [];

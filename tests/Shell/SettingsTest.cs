@@ -1,5 +1,4 @@
 using System.Text;
-using CsvToJsonParseInfo = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo;
 
 namespace Lumora.Tests.Shell;
 
@@ -78,8 +77,8 @@ public class SettingsTest : ShellTest
     }
 
     [Theory]
-    [InlineData("table.csv", "1\n2\n3\na,7", "row: a,7")]
-    [InlineData("table.json", "[{", "Data/table")]
+    [InlineData("language_builtin.csv", "1\n2\ncode,value\na,7", "language_builtin.csv(4): code is \"a\"")]
+    [InlineData("build.json", "[{", "Data/build")]
     public void A_broken_data_file_gives_one_line_that_names_it(string file, string text, string named)
     {
         string shipped = AppFolders.Assets;
@@ -87,12 +86,12 @@ public class SettingsTest : ShellTest
         Directory.CreateDirectory(Path.Combine(AppFolders.Persistent, "data"));
         WriteHome($"data/{file}", text);
         if (file.EndsWith("csv"))
-            Assert.Null(BuiltInData.Table("Data/table", 1, new("code", CsvToJsonParseInfo.TYPE.Plain), new("text", CsvToJsonParseInfo.TYPE.String)));
+            BuiltInData.Open<short, LanguageData>(static () => BuiltInTables.Languages, static row => row.code);
         else
-            Assert.Null(BuiltInData.Record<int[]>("Data/table"));
+            Assert.Null(BuiltInData.Record<VersionControl.BuildConfig>("Data/build"));
         AppFolders.Assets = shipped;
-        Assert.Contains("Data/table", Assert.Single(Errors));
-        Assert.Contains(named, Errors.First());
+        Assert.Equal(0, Storage<short, LanguageData>.Count);
+        Assert.Contains(named, Assert.Single(Errors));
     }
 
     [Fact]

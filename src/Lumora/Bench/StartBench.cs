@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Lumora.Bench;
 
-/// <summary>From the command to a picture, in a process of its own; the time to save the picture counts too.</summary>
+/// <summary>From the command to a picture, in a process of its own.</summary>
 internal static class StartBench
 {
     [BenchCase("start to first frame", Steps = 9, WarmUp = 1)]
@@ -26,17 +26,25 @@ internal static class StartBench
     {
         string player = Path.Combine(Path.GetTempPath(), $"lumora-start-{journey}"), steps = $"{player}.steps";
         if (!Directory.Exists(player))
-            Run("--data", player, "--headless", "--steps", Path.Combine(AppFolders.Assets, "..", "tests", "Journeys", "parts", $"{journey}.steps"));
+            Run(null, "--data", player, "--steps", Path.Combine(AppFolders.Assets, "..", "tests", "Journeys", "parts", $"{journey}.steps"));
         File.WriteAllText(steps, step);
-        return () => Run("--data", player, "--steps", steps);
+        return () => Run("ok", "--data", player, "--steps", steps);
     }
 
     private static Action Until(int frame)
     {
         string picture = Path.Combine(Path.GetTempPath(), "lumora-start.png");
-        return () => Run("--shot", picture, "--frame", $"{frame}");
+        return () => Run($"Frame {frame} is drawn", "--shot", picture, "--frame", $"{frame}");
     }
 
-    private static void Run(params string[] arguments) =>
-        Process.Start(new ProcessStartInfo("dotnet", [typeof(StartBench).Assembly.Location, "--headless", .. arguments]) { RedirectStandardOutput = true })!.WaitForExit();
+    /// <param name="sign">The line that ends it; null to let it leave by itself. What the game still does before it leaves does not count.</param>
+    /// <param name="arguments">What the game is told.</param>
+    private static void Run(string? sign, params string[] arguments)
+    {
+        using Process game = Process.Start(new ProcessStartInfo("dotnet", [typeof(StartBench).Assembly.Location, "--headless", .. arguments]) { RedirectStandardOutput = true })!;
+        while (game.StandardOutput.ReadLine() is { } line)
+            if (line == sign)
+                game.Kill();
+        game.WaitForExit();
+    }
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Lumora.Art;
-using TYPE = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo.TYPE;
 
 namespace Lumora;
 
@@ -83,11 +82,7 @@ public abstract class ArtistControl : Catalogue<int, ArtistData, ArtistControl.D
 
     public static void SetBuiltIn()
     {
-        AssetControl.OpenStorage<int, ArtistData>(
-            BuiltInData.Table("Data/tutorial_artist_builtin", 2, new("code", TYPE.Plain), new("emptyImageSmall", TYPE.String)),
-            static row => row.code32);
-        foreach (ArtistData row in Storage<int, ArtistData>.Values)
-            (row.group, row.index) = (row.code32 / ArtistData.CodesOfGroup, (short)(row.code32 % ArtistData.CodesOfGroup));
+        BuiltInData.Open<int, ArtistData>(static () => BuiltInTables.FirstArtists, static row => row.code32);
         Storage<int, ArtistData>.AddArray([.. BandInfo.ReadAll().SelectMany(ToRows)], static row => row.code32);
 
         Catalogue<int, ArtistData, Data>.Open();

@@ -7,7 +7,7 @@ namespace Lumora;
 public static partial class AssetControl
 {
     /// <summary>The group of all data tables in <see cref="DisposeMap"/>.</summary>
-    private const string DisposeTag = "Asset";
+    internal const string DisposeTag = "Asset";
 
     /// <summary>Where the delivered files lie, as the manifest says.</summary>
     public static string CdnAddress { get; private set; } = AssetPathControl.Nowhere;

@@ -1,5 +1,3 @@
-using TYPE = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo.TYPE;
-
 namespace Lumora;
 
 /// <summary>The catalogue of artist groups: those that come with the program until the table of the login takes their place.</summary>
@@ -14,9 +12,7 @@ public abstract partial class GroupControl : Catalogue<int, GroupData, GroupCont
     public static void SetBuiltIn()
     {
         Close();
-        AssetControl.OpenStorage<int, GroupData>(
-            BuiltInData.Table("Data/tutorial_group_builtin", 2, new("code", TYPE.Plain), new("localeName", TYPE.Plain)),
-            static row => row.code32);
+        BuiltInData.Open<int, GroupData>(static () => BuiltInTables.FirstGroups, static row => row.code32);
         Storage<int, GroupData>.AddArray([.. BandInfo.ReadAll().Select(static band => new GroupData
         {
             code32 = band.Code,

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using TYPE = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo.TYPE;
 
 namespace Lumora;
 
@@ -21,12 +20,7 @@ public abstract partial class MusicControl : Catalogue<short, MusicData, MusicCo
 
     public static void SetBuiltIn()
     {
-        AssetControl.OpenStorage<short, MusicData>(
-            BuiltInData.Table("Data/tutorial_music_builtin", 3, new("code", TYPE.Plain), new("localeName", TYPE.Plain), new("localeDisplayGroupName", TYPE.Plain), new("image", TYPE.String), new("sound", TYPE.String),
-                new("previewSound", TYPE.String), new("seqEasy", TYPE.String), new("seqNormal", TYPE.String), new("seqHard", TYPE.String)),
-            static row => row.code);
-        foreach (MusicData row in Storage<short, MusicData>.Values)
-            row.isHidden = true;
+        BuiltInData.Open<short, MusicData>(static () => BuiltInTables.FirstSongs, static row => row.code);
         infos = ReadSongs().ToDictionary(static song => song.Code);
         BandInfo[] bands = BandInfo.ReadAll();
         Storage<short, MusicData>.AddArray([.. infos.Values.Select((song, place) => ToRow(song, place, Array.Find(bands, band => band.Name == song.Group)?.Code ?? 0))], static row => row.code);

@@ -1,20 +1,16 @@
 using System.Text.Json;
-using CsvToJsonParseInfo = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo;
 
 namespace Lumora;
 
 /// <summary>The data files that come with the program, by their names: "Data/build" is the file assets/data/build.json.</summary>
 public static class BuiltInData
 {
-    private const int HeadingRows = 3;
-
     /// <summary>Null, with a line in the log, when there is no such file.</summary>
     public static string? Text(string name)
     {
-        string path = Path.Combine(AppFolders.Assets, name.Replace("Data/", "data/"));
-        foreach (string file in new[] { path + ".json", path + ".csv" })
-            if (File.Exists(file))
-                return File.ReadAllText(file);
+        string file = Path.Combine(AppFolders.Assets, name.Replace("Data/", "data/") + ".json");
+        if (File.Exists(file))
+            return File.ReadAllText(file);
         DebugX.LogError($"The built-in file {name} is missing");
         return null;
     }
@@ -33,17 +29,18 @@ public static class BuiltInData
         }
     }
 
-    /// <summary>A CSV table as a JSON array; null, with a line in the log, when it is missing or broken.</summary>
-    public static string? Table(string name, int skipColumns, params CsvToJsonParseInfo[] columns)
+    /// <summary>Opens a table with its built-in rows; without any, with a line in the log, when they are missing or broken.</summary>
+    public static void Open<K, V>(Func<V[]> read, Storage<K, V>.GetKeyCallback getKey) where K : notnull where V : class
     {
+        V[] rows = [];
         try
         {
-            return Text(name).CsvToJson(columns, true, HeadingRows, skipColumns);
+            rows = read();
         }
-        catch (InvalidDataException fault)
+        catch (Exception fault) when (fault is SourceException or IOException or UnauthorizedAccessException)
         {
-            DebugX.LogError($"The built-in table {name} is unreadable: {fault.Message}, row: {fault.Data["row"]}");
-            return null;
+            DebugX.LogError($"A built-in table is unreadable: {fault.Message}");
         }
+        Storage<K, V>.Open(rows, getKey, AssetControl.DisposeTag);
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using TYPE = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo.TYPE;
 
 namespace Lumora;
 
@@ -9,10 +8,7 @@ namespace Lumora;
 /// </summary>
 public static class ConfigControl
 {
-    public static void Open() => AssetControl.OpenStorage<int, GameConfigData>(
-        BuiltInData.Table("Data/game_config_builtin", 1, new("code", TYPE.Plain), new("stringValue", TYPE.String), new("integerValue", TYPE.Plain),
-            new("floatValue", TYPE.Plain), new("booleanValue", TYPE.Plain)),
-        static row => row.code32);
+    public static void Open() => BuiltInData.Open<int, GameConfigData>(static () => BuiltInTables.Settings, static row => row.code32);
 
     private static GameConfigData? Find(GameConfig key) => Storage<int, GameConfigData>.IsOpened ? Storage<int, GameConfigData>.Find((int)key) : null;
 

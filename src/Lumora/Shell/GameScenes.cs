@@ -4,12 +4,11 @@ namespace Lumora;
 public static class GameScenes
 {
     /// <summary>Reads what the first scenes need, beside the opening of the window.</summary>
-    public static void Prepare()
+    public static void Prepare() => Parallel.Invoke(SystemControl.Prepare, static () =>
     {
-        _ = VersionControl.Config;
         Layouts.Prepare("Scenes/Game");
         Layouts.Prepare("Scenes/EntryScene");
-    }
+    });
 
     /// <summary>Loads the boot scene, from which everything else starts.</summary>
     /// <param name="link">A link that the game was opened with.</param>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using TYPE = com.vexmoor.project.app.util.TypeUtility.CsvToJsonParseInfo.TYPE;
 
 namespace Lumora;
 
@@ -55,14 +54,12 @@ public static class LocaleControl
         IsOpened = true;
         Layouts.TextOf = TryParseString;
 
-        string? texts = BuiltInData.Table("Data/locale_builtin", 1, new("code", TYPE.Plain), new("jaJP", TYPE.String), new("zhTW", TYPE.String), new("koKR", TYPE.String), new("idID", TYPE.String));
-        AssetControl.OpenStorage<int, LocaleData>(texts, static row => row.code32);
+        BuiltInData.Open<int, LocaleData>(static () => BuiltInTables.Texts, static row => row.code32);
         BuiltInLocale.Clear();
         foreach ((int code, LocaleData row) in Storage<int, LocaleData>.KeyValues)
             BuiltInLocale.Add(code, row);
 
-        string? languages = BuiltInData.Table("Data/language_builtin", 0, new("code", TYPE.Plain), new("value", TYPE.String));
-        AssetControl.OpenStorage<short, LanguageData>(languages, static row => row.code);
+        BuiltInData.Open<short, LanguageData>(static () => BuiltInTables.Languages, static row => row.code);
         if (LanguageCode == -1)
             LanguageCode = (short)VersionControl.BuildLanguage;
         // The game's root was made before there were any.

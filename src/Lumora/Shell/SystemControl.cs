@@ -3,11 +3,8 @@ namespace com.vexmoor.project.app;
 /// <summary>Opens and closes every app-wide control in its order, and runs them once per frame.</summary>
 public static class SystemControl
 {
-    /// <summary>
-    /// The app-wide controls in the order in which they open; they close the other way round. What has nothing to open gives
-    /// back what was set while the game ran.
-    /// </summary>
-    private static readonly (Action? Open, Action? Close)[] Controls =
+    /// <summary>The first of the <see cref="Controls"/>: they only read, and need nothing that is on the screen.</summary>
+    private static readonly (Action? Open, Action? Close)[] Readers =
     [
         (null, AppSettings.Reset),
         (null, ConfiguredSettings.Reset),
@@ -19,6 +16,15 @@ public static class SystemControl
         (MusicControl.SetBuiltIn, MusicControl.Close),
         (GroupControl.SetBuiltIn, GroupControl.Close),
         (ArtistControl.SetBuiltIn, ArtistControl.Close),
+    ];
+
+    /// <summary>
+    /// The app-wide controls in the order in which they open; they close the other way round. What has nothing to open gives
+    /// back what was set while the game ran.
+    /// </summary>
+    private static readonly (Action? Open, Action? Close)[] Controls =
+    [
+        .. Readers,
         (static () => TopViewControl.Instance?.Open(), static () => TopViewControl.Instance?.Close()),
         (static () => TrackingControl.Open(AppConfig.Version), TrackingControl.Close),
         (static () => VideoControl.Instance?.SetTitleVideoFromDefault(), null),
@@ -54,6 +60,13 @@ public static class SystemControl
 
     /// <summary>When the game was last suspended.</summary>
     public static DateTime RestartTimer { get; private set; }
+
+    /// <summary>Opens those that only read, beside the opening of the window.</summary>
+    public static void Prepare()
+    {
+        while (openedControls < Readers.Length)
+            Controls[openedControls++].Open?.Invoke();
+    }
 
     public static void Open()
     {

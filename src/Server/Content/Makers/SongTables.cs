@@ -27,7 +27,7 @@ public static partial class SongTables
         foreach (IGrouping<int, MusicData> album in rows.GroupBy(static it => it.albumName))
             Number(album, static (row, place) => row.trackNumber = (short)(place + 1));
         world.Add(rows);
-        world.Add(SourceTable.ReadData("tutorial_music_builtin").Select(row => FirstSteps(world, row)));
+        world.Add(BuiltInTables.FirstSongs.Select(row => FirstSteps(world, row)));
     }
 
     private static MusicData ToRow(WorldDraft world, SongInfo song, SourceRow? source)
@@ -72,24 +72,14 @@ public static partial class SongTables
         };
     }
 
-    /// <summary>The songs of the calibration and of a new player's first play, which no list shows.</summary>
-    private static MusicData FirstSteps(WorldDraft world, SourceRow row) => new()
+    private static MusicData FirstSteps(WorldDraft world, MusicData row)
     {
-        code = row.Number<short>("code"),
-        isHidden = true,
-        localeName = row.Number<int>("localeName"),
-        localeDisplayGroupName = row.Number<int>("localeDisplayGroupName"),
-        group = row.Number<int>("localeDisplayGroupName") - TextCodes.GroupNames,
-        album = world.Addresses.Picture($"cover/{row.Text("code")}"),
-        image = world.Addresses.Picture($"cover/{row.Text("code")}"),
-        sound = row.Text("sound") + Shipped,
-        seqEasy = row.Text("seqEasy") + Shipped,
-        seqNormal = row.Text("seqNormal") + Shipped,
-        seqHard = row.Text("seqHard") + Shipped,
-        oneStarMaxMiss = 30,
-        twoStarMaxMiss = 15,
-        threeStarMaxMiss = 5,
-    };
+        row.group = row.localeDisplayGroupName - TextCodes.GroupNames;
+        row.album = row.image = world.Addresses.Picture($"cover/{row.code}");
+        (row.sound, row.seqEasy, row.seqNormal, row.seqHard) = (row.sound + Shipped, row.seqEasy + Shipped, row.seqNormal + Shipped, row.seqHard + Shipped);
+        (row.oneStarMaxMiss, row.twoStarMaxMiss, row.threeStarMaxMiss) = (30, 15, 5);
+        return row;
+    }
 
     private static void Number(IEnumerable<MusicData> rows, Action<MusicData, short> set)
     {

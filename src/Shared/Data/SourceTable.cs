@@ -1,6 +1,6 @@
 using ReadWriteCsv;
 
-namespace Lumora.Server;
+namespace Lumora;
 
 /// <summary>
 /// A source below "assets/world": a table with commas between its cells. The first line names the columns; empty lines
@@ -22,21 +22,22 @@ public static class SourceTable
         List<SourceRow> rows = [];
         string[]? columns = null;
         CsvRow cells = [];
-        foreach ((int index, string line) in File.ReadLines(file).Index())
+        int number = 0;
+        foreach (string line in File.ReadLines(file))
         {
-            if (index < notes || line.Length == 0 || line[0] == '#')
+            if (++number <= notes || line.Length == 0 || line[0] == '#')
                 continue;
             cells.Read(line);
             if (columns is null)
             {
                 columns = [.. cells];
-                if (columns.GroupBy(static it => it).FirstOrDefault(static it => it.Count() > 1) is { } twice)
-                    throw new SourceException(file, index + 1, $"two columns are called {twice.Key}");
+                if (Array.Find(columns, name => Array.IndexOf(columns, name) != Array.LastIndexOf(columns, name)) is { } twice)
+                    throw new SourceException(file, number, $"two columns are called {twice}");
                 continue;
             }
             if (cells.Count > columns.Length)
-                throw new SourceException(file, index + 1, $"there are {cells.Count} cells for {columns.Length} columns; a cell with a comma stands in double quotes");
-            rows.Add(new(file, index + 1, columns.Zip(cells).ToDictionary(static it => it.First, static it => it.Second.Trim())));
+                throw new SourceException(file, number, $"there are {cells.Count} cells for {columns.Length} columns; a cell with a comma stands in double quotes");
+            rows.Add(new(file, number, columns, [.. cells.ConvertAll(static cell => cell.Trim())]));
         }
         return rows;
     }

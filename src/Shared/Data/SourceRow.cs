@@ -1,12 +1,14 @@
-namespace Lumora.Server;
+using System.Globalization;
+
+namespace Lumora;
 
 /// <summary>One line of a source, read by the names of its columns. Every fault names file and line.</summary>
-public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string, string> cells)
+public sealed class SourceRow(string file, int line, string[] columns, string[] cells)
 {
-    public IEnumerable<string> Columns => cells.Keys;
+    public IEnumerable<string> Columns => columns;
 
     /// <summary>Empty for an empty cell and for a column that the source leaves out.</summary>
-    public string Text(string column) => cells.GetValueOrDefault(column, "");
+    public string Text(string column) => Array.IndexOf(columns, column) is var place && place >= 0 && place < cells.Length ? cells[place] : "";
 
     public bool Has(string column) => Text(column).Length > 0;
 
@@ -31,23 +33,6 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
 
     /// <summary>The words of a cell, which stand apart by blanks.</summary>
     public string[] Words(string column) => Text(column).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-
-    /// <summary>A moment in milliseconds; null for an empty cell.</summary>
-    public long? Time(string column, WorldDraft world) => !Has(column) ? null
-        : SourceTime.TryParse(Text(column), world.Today, world.First, out long time) ? time
-        : throw Wrong(column, "no time such as today-3, week+1 18:00 or 2026-04-09");
-
-    public Formula Formula(string column)
-    {
-        try
-        {
-            return new(Text(column));
-        }
-        catch (FormatException fault)
-        {
-            throw Wrong(column, $"no formula: {fault.Message}");
-        }
-    }
 
     private Goods ToGoods(string column, string text) =>
         text.Split([' ', ':'], StringSplitOptions.RemoveEmptyEntries) is [var quantity, var name, .. var which]
