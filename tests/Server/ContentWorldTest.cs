@@ -49,6 +49,21 @@ public class ContentWorldTest : ServerTest
     }
 
     [Fact]
+    public void Every_artist_sings_on_each_theme_card_and_a_pack_has_words_for_each_moment()
+    {
+        WorldDraft world = GameWorld.Draft("http://here/", new DateOnly(2026, 12, 23));
+        Assert.Equal(world.Rows<ArtistData>().Count(static it => it.isProfileImage) * 2, world.Rows<LiveThemeCardData>().Count);
+        Assert.All(world.Rows<LiveThemeCardData>(), card => Assert.NotNull(world.Find<LiveThemeSoundData>(card.liveThemeSoundID!.Value)));
+        IEnumerable<string> words = from pack in world.Rows<ArtistPackData>()
+                                    from field in typeof(ArtistPackData).GetFields()
+                                    where field.Name.StartsWith("voice") && field.FieldType == typeof(string)
+                                    from line in Json.Read<string[]>((string)field.GetValue(pack)!)!.DefaultIfEmpty($"{field.Name} of {pack.code}")
+                                    select line;
+        Assert.All(words.Concat(world.Rows<LiveThemeSoundData>().Select(static it => it.liveThemeSound)),
+            address => Assert.True(File.Exists(Path.Combine(AppFolders.StreamingAssets, address.Split('?')[0])), address));
+    }
+
+    [Fact]
     public void A_version_rises_with_its_table_alone()
     {
         string file = Path.Combine(AppFolders.Persistent, "versions.json");

@@ -10,16 +10,21 @@ public sealed class SoundTest : IDisposable
 
     public void Dispose() => seq.seq_close();
 
-    /// <summary>Decodes to the mean of both sides.</summary>
-    private static float[] Decode(Stream file)
+    private static Stereo Decode(Stream file)
     {
         using VorbisReader reader = new(file, true);
         Assert.Equal(Stereo.Rate, reader.SampleRate);
         float[] both = new float[reader.TotalSamples * 2];
         for (int read = 0, got; (got = reader.ReadSamples(both, read, Math.Min(8192, both.Length - read))) > 0;)
             read += got;
-        return [.. Enumerable.Range(0, both.Length / 2).Select(i => 0.5f * (both[2 * i] + both[2 * i + 1]))];
+        Stereo sound = new(both.Length / 2);
+        for (int i = 0; i < sound.Length; i++)
+            (sound.Left[i], sound.Right[i]) = (both[2 * i], both[2 * i + 1]);
+        return sound;
     }
+
+    /// <summary>The mean of both sides.</summary>
+    private static float[] Listen(Stream file) => Decode(file) is var sound ? [.. sound.Left.Zip(sound.Right, static (left, right) => 0.5f * (left + right))] : [];
 
     [Fact]
     public void A_packed_loop_is_exact_to_the_sample_and_has_no_seam()
@@ -28,7 +33,7 @@ public sealed class SoundTest : IDisposable
         for (int i = 0; i < loop.Length; i++)
             loop.Left[i] = loop.Right[i] = 0.3f * MathF.Sin(2 * MathF.PI * 440 * i / loop.Length + 1) + 0.2f * MathF.Sin(2 * MathF.PI * 1713 * i / loop.Length);
 
-        float[] heard = Decode(new MemoryStream(OggFile.Encode(loop, true)));
+        float[] heard = Listen(new MemoryStream(OggFile.Encode(loop, true)));
 
         Assert.Equal(loop.Length, heard.Length);
         double Worst(int from, int to) => Enumerable.Range(from, to - from).Max(i => Math.Abs(heard[i] - loop.Left[i]));
@@ -45,7 +50,7 @@ public sealed class SoundTest : IDisposable
     public void Finished_songs_sound_where_their_charts_say(string chart, string sound)
     {
         ReadChart read = new(File.ReadAllText(Path.Combine(AppFolders.StreamingAssets, chart + ".seq")));
-        float[] heard = Decode(File.OpenRead(Path.Combine(AppFolders.StreamingAssets, sound + ".a.bytes")));
+        float[] heard = Listen(File.OpenRead(Path.Combine(AppFolders.StreamingAssets, sound + ".a.bytes")));
         Assert.Equal(read.Length, heard.Length / (double)Stereo.Rate, 0.01);
 
         const int around = 40, millisecond = Stereo.Rate / 1000;
@@ -58,6 +63,24 @@ public sealed class SoundTest : IDisposable
         }
         int onset = Enumerable.Range(5, power.Length - 10).MaxBy(i => Math.Log(power[i..(i + 4)].Average() / power[(i - 4)..i].Average())) - around;
         Assert.InRange(onset, -5, 5);
+    }
+
+    /// <summary>All of a kind are equally loud, none swings higher than -1 dB, and what artists say is short.</summary>
+    [Theory]
+    [InlineData("music", "????.a.bytes", -13, 80, 120)]
+    [InlineData("sound/livetheme", "*", -17, 3, 8)]
+    [InlineData("sound/voice", "*", -17, 1, 2.3)]
+    public void What_the_build_has_made_can_be_heard_and_hurts_nobody(string folder, string files, double loudness, double shortest, double longest)
+    {
+        string[] all = Directory.GetFiles(Path.Combine(AppFolders.StreamingAssets, folder), files, SearchOption.AllDirectories);
+        Assert.NotEmpty(all);
+        Assert.Empty(all.AsParallel().SelectMany(file =>
+        {
+            Stereo sound = Decode(File.OpenRead(file));
+            double heard = Loudness.Of(sound), peak = 20 * Math.Log10(TruePeak.Of(sound)), seconds = sound.Length / (double)Stereo.Rate;
+            bool isFine = Math.Abs(heard - loudness) < 0.7 && peak <= -1 && seconds >= shortest && seconds <= longest;
+            return isFine ? Array.Empty<string>() : [$"{file}: {heard:0.0} LUFS, {peak:0.0} dB, {seconds:0.0} s"];
+        }));
     }
 
     [Fact]

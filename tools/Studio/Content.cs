@@ -9,7 +9,7 @@ namespace Lumora.Studio;
 /// "music/songs.json", the list of them, "sync" and "tutorial", "bgm", "soundfx" and "video";
 /// below "zr" pictures of the kind that is delivered.
 /// </summary>
-public sealed class Content(string checkout)
+public sealed partial class Content(string checkout)
 {
     private readonly string tool = Path.Combine(checkout, "tools", "Studio");
     private readonly string songs = Path.Combine(checkout, "assets", "songs");
@@ -36,8 +36,9 @@ public sealed class Content(string checkout)
 
     private IEnumerable<string> SoundCode => new[] { "Text", "Instruments", "Songs", "Synth", "Effects", "Files" }.Select(it => Path.Combine(tool, it));
 
+    /// <param name="Name">That of its file below "video".</param>
     /// <param name="Song">The file of the song that it moves to.</param>
-    private sealed record MovieCard(int Code, int Artist, int Picture, string Song);
+    private sealed record MovieCard(string Name, int Artist, int Picture, string Song);
 
     public List<Product> Products()
     {
@@ -49,9 +50,12 @@ public sealed class Content(string checkout)
             new Product("movie title", [Movies], folder => MovieFile.Make(Stage.ForTitle(), "video/title_24.webm", folder)),
             new Product("movie main", [Movies], folder => MovieFile.Make(Stage.ForMenus(), "video/main_24.webm", folder)),
             new Product("movie rehearsal", [Movies, Lighthouse], folder => MovieFile.Make(Stage.ForSong(Emblems.Read(Lighthouse)), "video/rehearsal.webm", folder)),
-            .. MovingCards().Select(it => new Product($"movie card {it.Code}", [Movies, ArtistCode, ArtistArt, it.Song, Band, .. SoundCode], folder => MakeCard(it, folder))),
+            .. ThemeMovies(),
+            .. MovingCards().Concat(ThemeClips()).Select(it => new Product($"movie {it.Name.Replace('/', ' ')}", [Movies, ArtistCode, ArtistArt, it.Song, Band, .. SoundCode], folder => MakeCard(it, folder))),
             .. played.Select(it => new Product("song " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeSong(it, folder))),
             .. menus.Select(it => new Product("menu " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeMenu(it, folder))),
+            .. ThemeSounds(),
+            .. ArtistVoices(),
             new Product("charts", [.. played, Band, .. SoundCode, Path.Combine(tool, "Charts")], folder => MakeCharts(played, folder)),
             new Product("effects", [Effects, Band, .. SoundCode], MakeEffects),
             new Product("emblems", [Groups, .. Directory.GetFiles(EmblemArt).Order(StringComparer.Ordinal), Path.Combine(tool, "Emblems.cs")], folder => Emblems.Make(Groups, EmblemArt, folder)),
@@ -73,22 +77,25 @@ public sealed class Content(string checkout)
     }
 
     /// <summary>A card's code is that of the set and the place of the artist; the last digits of the set say which picture it is. It moves to the song of the group's debut.</summary>
-    private IEnumerable<MovieCard> MovingCards()
+    private IEnumerable<MovieCard> MovingCards() =>
+        from row in WorldTable.Rows(Sets)
+        where row["movie"].Length > 0
+        let set = int.Parse(row["code"], CultureInfo.InvariantCulture)
+        let place = int.Parse(row["movie"], CultureInfo.InvariantCulture)
+        select new MovieCard($"card/{set * 100 + place}", set / 100 * 1000 + place, set % 100, DebutOf(set / 100));
+
+    /// <summary>The file of the song with which a group began.</summary>
+    private string DebutOf(int group)
     {
-        Dictionary<string, string> songOf = Played().ToDictionary(static it => File.ReadLines(it).First(static line => line.StartsWith("title "))[6..].Trim());
-        Dictionary<string, string> debuts = WorldTable.Rows(Groups).ToDictionary(static it => it["code"], static it => it["single"].Split('|')[0].Trim());
-        return from row in WorldTable.Rows(Sets)
-               where row["movie"].Length > 0
-               let set = int.Parse(row["code"], CultureInfo.InvariantCulture)
-               let place = int.Parse(row["movie"], CultureInfo.InvariantCulture)
-               select new MovieCard(set * 100 + place, set / 100 * 1000 + place, set % 100, songOf[debuts[$"{set / 100}"]]);
+        string title = WorldTable.Rows(Groups).First(it => it["code"] == $"{group}")["single"].Split('|')[0].Trim();
+        return Played().First(file => File.ReadLines(file).Contains($"title {title}"));
     }
 
     private void MakeCard(MovieCard card, ProductFolder folder)
     {
         Song song = Read(card.Song);
         MovingCard scene = new(card.Artist, card.Picture, song.Tempo);
-        MovieFile.Make(scene, $"video/card/{card.Code}.webm", folder, () => Master.Clip(song, scene.Seconds));
+        MovieFile.Make(scene, $"video/{card.Name}.webm", folder, () => Master.Clip(song, scene.Seconds));
     }
 
     private void MakeSong(string file, ProductFolder folder)

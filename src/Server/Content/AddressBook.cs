@@ -7,6 +7,9 @@ public sealed class AddressBook(string url)
     /// <summary>Of a picture's address, before its version.</summary>
     public const string Ending = ".png";
 
+    /// <summary>Ends the address of a file that ships with the game.</summary>
+    public const string Shipped = "?b=0";
+
     private const string Version = "v=" + PictureBook.Version;
 
     private readonly Dictionary<string, URLs> addresses = [];

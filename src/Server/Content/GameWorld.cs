@@ -101,6 +101,7 @@ public sealed class GameWorld : IAsyncDisposable
         CardTables.Make(world);
         SeasonTables.Make(world);
         ProfileTables.Make(world);
+        ThemeTables.Make(world);
         ShopTables.Make(world);
         NewsTables.Make(world);
         GiftTables.Make(world);

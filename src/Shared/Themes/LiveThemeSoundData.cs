@@ -1,4 +1,9 @@
 namespace Lumora;
 
 /// <summary>A sound of a live theme.</summary>
-public sealed class LiveThemeSoundData : IAsset;
+public sealed class LiveThemeSoundData : IAsset
+{
+    /// <summary>Its address.</summary>
+    public string liveThemeSound = "";
+    public string analyticsData = "";
+}

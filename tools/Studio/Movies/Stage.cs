@@ -31,6 +31,7 @@ public sealed class Stage : IMoving
     private readonly List<Point> points = [];
     private readonly SKPicture still;
     private SKPicture? screen;
+    private SKColor? ring;
 
     private Stage(Glow[] glows, Beam[] beams, float sway, int seed)
     {
@@ -76,6 +77,12 @@ public sealed class Stage : IMoving
         return stage;
     }
 
+    /// <summary>Behind the cards of a live theme: its light alone, and ticks that turn round the card.</summary>
+    public static Stage ForTheme(SKColor light) => new(
+        [new(new(852, 424), 700, 700, light, .42f), new(new(852, 676), 1100, 170, light, .3f)],
+        [Toward(new(200, -60), 66, 130, light, 0), Toward(new(620, -60), 82, 110, light, .125f), Toward(new(1084, -60), 98, 110, light, .25f), Toward(new(1504, -60), 114, 130, light, .375f)],
+        3, 17) { ring = light };
+
     public void Draw(SKCanvas canvas, float turn)
     {
         canvas.DrawPicture(still);
@@ -83,6 +90,8 @@ public sealed class Stage : IMoving
             DrawBeam(canvas, beam, sway * Wave(2 * turn - beam.Phase));
         if (screen is not null)
             DrawScreen(canvas, screen, turn);
+        if (ring is { } light)
+            DrawRing(canvas, light, turn);
         DrawSticks(canvas, turn);
         DrawPoints(canvas, turn);
         using SKPaint shade = new() { Shader = Fade(new(0, 700), new(0, Height), NightDark.WithAlpha(0), NightDark.WithAlpha(209)) };
@@ -141,6 +150,21 @@ public sealed class Stage : IMoving
         using SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 6, Color = SKColors.White.WithAlpha(217) };
         canvas.DrawRoundRect(frame, Corner, Corner, line);
         canvas.Restore();
+    }
+
+    /// <summary>It turns by whole ticks, so that the last picture leads to the first.</summary>
+    private static void DrawRing(SKCanvas canvas, SKColor light, float turn)
+    {
+        const float Radius = 392;
+        const int Ticks = 96, Steps = 8, Waves = 6;
+        using SKPaint paint = new() { IsAntialias = true, BlendMode = SKBlendMode.Plus, StrokeCap = SKStrokeCap.Round, IsStroke = true, StrokeWidth = 4 };
+        for (int i = 0; i < Ticks; i++)
+        {
+            float at = (i + Steps * turn) / Ticks, height = .5f + .5f * Wave(Waves * at - 4 * turn), end = Radius + 8 + 26 * height;
+            (float sin, float cos) = MathF.SinCos(2 * MathF.PI * at);
+            paint.Color = light.WithAlpha((byte)(60 + 120 * height));
+            canvas.DrawLine(852 + Radius * cos, 424 + Radius * sin, 852 + end * cos, 424 + end * sin, paint);
+        }
     }
 
     private static SKShader Round(SKPoint centre, float radius, SKColor colour, float alpha) => SKShader.CreateRadialGradient(

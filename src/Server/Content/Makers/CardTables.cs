@@ -107,7 +107,7 @@ public static class CardTables
             cardImageLarge = world.Addresses.Picture($"card/{look}"),
             zoomUpCardImage = large,
             // Movies ship with the game.
-            zoomUpCardVideo = isMoving ? $"video/card/{code}.webm?b=0" : "",
+            zoomUpCardVideo = isMoving ? $"video/card/{code}.webm{AddressBook.Shipped}" : "",
             zoomUpCardVideoPreview = isMoving ? large : "",
             cardImageLargeRemove = world.Addresses.Picture($"figure/{look}"),
             zoomUpCardVideoUnlock = isMoving || set.specialType is not null ? (short)FirstWithMore : null,

@@ -23,7 +23,7 @@ public static class GroupTables
                 cardLocaleName = name,
                 profileGroupName = name,
                 // The game needs them before it knows any address, so they ship with it.
-                emblemImage = isHidden ? "" : $"zr/image/emblem/{code}.i.bytes?b=0",
+                emblemImage = isHidden ? "" : $"zr/image/emblem/{code}.i.bytes{AddressBook.Shipped}",
                 emblemIndex = isHidden ? null : emblems++,
                 emblemBuiltInResId = emblem,
                 groupType = members[code].Count() > 1 ? GROUP_TYPE.GROUP : GROUP_TYPE.SOLO,

@@ -5,9 +5,6 @@ namespace Lumora.Server;
 /// <summary>The songs: what the build has made of them, and what the world adds.</summary>
 public static partial class SongTables
 {
-    /// <summary>Ends the address of a file that ships with the program.</summary>
-    private const string Shipped = "?b=0";
-
     /// <summary>From here on a score counts for the month, and for the world.</summary>
     private const int MonthlyGoal = 100_000, WorldGoal = 50_000;
 
@@ -49,11 +46,11 @@ public static partial class SongTables
             // Both are one file, which is there as soon as the song is listed.
             album = world.Addresses.Picture($"cover/{song.Code}"),
             image = world.Addresses.Picture($"cover/{song.Code}"),
-            sound = $"{files}.a.bytes{Shipped}",
-            previewSound = $"{files}_preview.a.bytes{Shipped}",
-            seqEasy = $"{files}_4.seq{Shipped}",
-            seqNormal = $"{files}_7.seq{Shipped}",
-            seqHard = $"{files}_13.seq{Shipped}",
+            sound = $"{files}.a.bytes{AddressBook.Shipped}",
+            previewSound = $"{files}_preview.a.bytes{AddressBook.Shipped}",
+            seqEasy = $"{files}_4.seq{AddressBook.Shipped}",
+            seqNormal = $"{files}_7.seq{AddressBook.Shipped}",
+            seqHard = $"{files}_13.seq{AddressBook.Shipped}",
             analyticsData = $"{song.Code}",
             challengable = true,
             easyPatternCount = (short)song.Notes[0],
@@ -76,7 +73,10 @@ public static partial class SongTables
     {
         row.group = row.localeDisplayGroupName - TextCodes.GroupNames;
         row.album = row.image = world.Addresses.Picture($"cover/{row.code}");
-        (row.sound, row.seqEasy, row.seqNormal, row.seqHard) = (row.sound + Shipped, row.seqEasy + Shipped, row.seqNormal + Shipped, row.seqHard + Shipped);
+        row.sound += AddressBook.Shipped;
+        row.seqEasy += AddressBook.Shipped;
+        row.seqNormal += AddressBook.Shipped;
+        row.seqHard += AddressBook.Shipped;
         (row.oneStarMaxMiss, row.twoStarMaxMiss, row.threeStarMaxMiss) = (30, 15, 5);
         return row;
     }

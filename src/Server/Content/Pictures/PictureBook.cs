@@ -20,7 +20,7 @@ public sealed class PictureBook(string folder)
     public const string Version = "5";
 
     /// <summary>Kinds that do not ship: large ones, of which a player sees few.</summary>
-    private static readonly string[] Rare = ["card-large", "figure", "frame-large", "name-large", "photo", "set-large", "space"];
+    private static readonly string[] Rare = ["card-large", "figure", "frame-large", "name-large", "photo", "scene", "set-large", "space"];
 
     /// <summary>The widths of cards: in lists, alone, on the whole screen, and in the card book.</summary>
     private const int Small = 213, Large = 360, Zoomed = 720, InBook = 156;
@@ -96,6 +96,7 @@ public sealed class PictureBook(string folder)
         ["ticket", var icon, .. var which] when Numbers(which) is [int grade] => BadgeArt.Ticket(icon, (CardGrade)grade),
         ["background", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 1704, isCutOut: true),
         ["background-small", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 432),
+        ["scene", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 1704),
         ["space", .. var which] when Numbers(which) is [int light] => SceneArt.Space(light),
         ["news", .. var words] => BannerArt.News(words),
         ["event", .. var words] => BannerArt.Event(words),

@@ -1,0 +1,105 @@
+namespace Lumora.Server;
+
+/// <summary>Live themes with their cards, and the voices of artists. Their sounds and movies come with the build.</summary>
+public static class ThemeTables
+{
+    public static void Make(WorldDraft world)
+    {
+        foreach ((int place, SourceRow row) in SourceTable.Read("themes").Index())
+        {
+            LiveThemeData theme = Theme(world, row, place);
+            ArtistData[] members = [.. world.Rows<ArtistData>().Where(it => it.group == theme.groupID)];
+            if (members.Length == 0)
+                throw row.Wrong("code", "which begins with no group's code");
+            world.Add(theme);
+            foreach (ArtistData artist in members)
+                AddCard(world, theme, artist, hasClip: row.Number<short>("clip", -1) == artist.index);
+        }
+        world.Add(SourceTable.Read("voices").Select(row => Voice(world, row)));
+    }
+
+    private static LiveThemeData Theme(WorldDraft world, SourceRow row, int place)
+    {
+        short code = row.Number<short>("code");
+        int name = world.Texts.Add(row.Text("name"));
+        return new()
+        {
+            code = code,
+            localeName = name,
+            saleLocaleName = name,
+            orderIndex = (short)place,
+            groupID = code / LiveThemeData.CodesOfGroup,
+            liveThemeEffect = row.Has("movie") ? $"video/livetheme/{code}.webm{AddressBook.Shipped}" : "",
+            liveThemeAuraPreset = row.Has("aura") ? row.Number<short>("aura") : null,
+            liveThemeAuraColor = row.Text("colour"),
+            analyticsData = $"theme-{code}",
+        };
+    }
+
+    private static void AddCard(WorldDraft world, LiveThemeData theme, ArtistData artist, bool hasClip)
+    {
+        short code = (short)(theme.code * LiveThemeCardData.CodesOfTheme + artist.index);
+        string look = $"{artist.code32}/{LiveThemeData.PictureOf(theme.code)}", name = $"theme-card-{code}";
+        world.Add(new LiveThemeCardData
+        {
+            code = code,
+            liveThemeID = theme.code,
+            artistID = artist.code32,
+            emptyImageSmall = artist.emptyImageSmall,
+            emptyImageLarge = artist.emptyImageLarge,
+            liveThemeImageSmall = world.Addresses.Picture($"card-small/{look}"),
+            liveThemeImageLarge = world.Addresses.Picture($"card-large/{look}"),
+            removeBGImageLarge = world.Addresses.Picture($"figure/{look}"),
+            artistBgImage = world.Addresses.Picture($"scene/{look}"),
+            liveThemeSoundID = code,
+            liveThemeGifID = hasClip ? code : null,
+            analyticsData = name,
+        });
+        world.Add(new LiveThemeSoundData { code = code, liveThemeSound = $"sound/livetheme/{code}.a.bytes{AddressBook.Shipped}", analyticsData = name });
+        if (hasClip)
+            world.Add(new LiveThemeGifData { code = code, liveThemeGif = $"video/livetheme/{code}.webm{AddressBook.Shipped}", gifSound = true, analyticsData = name });
+    }
+
+    private static ArtistPackData Voice(WorldDraft world, SourceRow row)
+    {
+        int artist = row.Number<int>("artist");
+        if (world.Find<ArtistData>(artist) is null)
+            throw row.Wrong("artist", "whom nobody knows");
+        return new()
+        {
+            code = row.Number<short>("code"),
+            playType = row.Number<short>("turns"),
+            artist = artist,
+            voiceUse = true,
+            voicePreview = Lines("ready"),
+            voiceReady = Lines("ready"),
+            voiceStart = Lines("start"),
+            voiceIngame = Lines("play"),
+            voiceMiss = Lines("fever-lost"),
+            voiceUltrarave = Lines("fever"),
+            voiceClear = Lines("clear"),
+            voiceGameover = Lines("over"),
+            voiceExit = Lines("exit"),
+            voiceUpgrade = Lines("upgrade"),
+            voiceShop = Lines("shop"),
+            voiceChallClear = Lines("challenge-won"),
+            voiceChallFailed = Lines("challenge-lost"),
+            voiceChallGameover = Lines("challenge-over"),
+            voiceRetry = Lines("retry"),
+            voiceChallRetry = Lines("challenge-retry"),
+            voiceAttendance = Lines("calendar"),
+            voicePowerUp = Lines("power"),
+            voiceTierUp = Lines("tier"),
+            voiceMissionClear = Lines("mission"),
+            voiceMusicSelect = Lines("songs"),
+        };
+
+        // The build knows how many lines a moment has.
+        string Lines(string moment)
+        {
+            string folder = $"sound/voice/{artist}";
+            return Json.Write(Directory.GetFiles(Path.Combine(AppFolders.StreamingAssets, folder), $"{moment}_*").Order(StringComparer.Ordinal)
+                .Select(file => $"{folder}/{Path.GetFileName(file)}{AddressBook.Shipped}"));
+        }
+    }
+}
