@@ -29,6 +29,7 @@ internal sealed class GameServer : IDisposable
         ZRNative.Setup();
         if (!CoroutineTaskManager.Singleton.IsAlive())
             new SceneObject("Tasks").Add<CoroutineTaskManager>();
+        Features.StartListening();
         http = new(Serve);
         Manifest = Json.Write(new ServerManifest { ServerUrl = Url + "game", MusicRankServerUrl = Url + "rank/", TermsVersion = "1", Cryption = "1" });
         Client.endpoint = Url + "game";

@@ -9,6 +9,7 @@ public abstract class RealServerTest : ViewsTest
     {
         SystemBridgeCS.Open();
         ZRNative.Setup();
+        Features.StartListening();
         LocalServer.Start();
         NetworkControl.Open();
         Begin(static () =>

@@ -52,15 +52,17 @@ public class StartupTest : EngineTest
     }
 
     [Fact]
-    public void The_way_back_leads_through_help_and_card_details()
+    public void The_way_back_leads_through_all_scenes_but_songs()
     {
         Boot();
-        Switch(SCENE_TYPE.Lobby);
-        Switch(SCENE_TYPE.Inventory);
-        Switch(SCENE_TYPE.CardDetail);
-        Assert.Equal(SCENE_TYPE.Inventory, PrevSceneId);
-        Switch(SCENE_TYPE.Inventory);
-        Assert.Equal(SCENE_TYPE.Lobby, PrevSceneId);
+        SCENE_TYPE[] visited = [SCENE_TYPE.Lobby, SCENE_TYPE.SelectMusic, SCENE_TYPE.Inventory, SCENE_TYPE.CardBook, SCENE_TYPE.CardDetail];
+        foreach (SCENE_TYPE scene in visited)
+            Switch(scene);
+        foreach (SCENE_TYPE scene in visited.Reverse().Skip(1))
+        {
+            Assert.Equal(scene, PrevSceneId);
+            Switch(scene);
+        }
         Switch(SCENE_TYPE.Result);
         Switch(SCENE_TYPE.SelectMusic);
         Assert.Equal(SCENE_TYPE.Lobby, PrevSceneId);

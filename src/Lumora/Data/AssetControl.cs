@@ -90,7 +90,6 @@ public static partial class AssetControl
         ClearProgress();
         Bundle = null;
         IsUpdateNoticeLoaded = false;
-        RecommendStoreControl.Version = 0;
         CdnAddress = AssetPathControl.Nowhere;
         WWWFile.DownloadPath.ClearShared();
     }

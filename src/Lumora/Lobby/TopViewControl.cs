@@ -62,9 +62,7 @@ public sealed class TopViewControl : Component
     {
         topView.Hide();
         ShowBackground(scene);
-        bool isFromSongs = SceneControl.PrevSceneId is SceneControl.SCENE_TYPE.SelectMusic or SceneControl.SCENE_TYPE.SelectMusicLum;
-        if (scene is SceneControl.SCENE_TYPE.Lobby or SceneControl.SCENE_TYPE.CardBook or SceneControl.SCENE_TYPE.LiveThemeBook
-            || scene == SceneControl.SCENE_TYPE.Inventory && !isFromSongs)
+        if (scene is SceneControl.SCENE_TYPE.Lobby or SceneControl.SCENE_TYPE.CardBook or SceneControl.SCENE_TYPE.LiveThemeBook or SceneControl.SCENE_TYPE.Inventory && !SceneControl.IsFromSongs)
             GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
         SetSwitchPay(scene == SceneControl.SCENE_TYPE.Inventory ? GameControl.LEAGUE_TYPE.Weekly : GameControl.LeagueMode);
         topView.SetButtons(hasMenus: scene != SceneControl.SCENE_TYPE.Result, hasShare: scene == SceneControl.SCENE_TYPE.Result);

@@ -45,6 +45,15 @@ public static partial class Client
     /// <summary>The ticket with which a card can be chosen; -1 for none.</summary>
     public static int selectCardCode { get; set; } = -1;
 
+    /// <summary>The server gives the next token besides an answer.</summary>
+    internal static void TakeToken(string token)
+    {
+        accessTokenNext = token;
+        if (accessToken.Length == 0)
+            accessToken = token;
+        isRefreshAccessToken = true;
+    }
+
     /// <summary>Forgets the session; the player's number stays.</summary>
     internal static void Close()
     {

@@ -6,7 +6,7 @@ namespace Lumora;
 public static partial class Client
 {
     private static readonly LinkedList<NetworkHandler> handlerQueue = new();
-    private static readonly ClientObserver<string, object?[]> invokeListener = PushCalls.Listeners();
+    private static readonly ClientObserver<string, object?[]> invokeListener = new();
     private static readonly ClientObserverSimple<NetworkHandler> exceptionHandler = new();
 
     private static FrameTask? work;
@@ -82,6 +82,8 @@ public static partial class Client
     public static void registInvokeListener(string name, Action<object?[]> listener) => invokeListener.regist(name, listener);
 
     public static bool unregistInvokeListener(string name, Action<object?[]> listener) => invokeListener.unregist(name, listener);
+
+    public static void ForgetInvokeListeners() => invokeListener.unregistAll();
 
     public static void notifyInvoke(string name, object?[] paramz) => invokeListener.notify(name, paramz);
 

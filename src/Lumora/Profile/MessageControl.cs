@@ -42,6 +42,14 @@ public static partial class MessageControl
     /// <summary>Something can be taken without choosing.</summary>
     public static bool HasReceipt => DisplayList.Exists(static it => it is { IsReceipt: true, IsCardSelect: false });
 
+    /// <summary>Something has come that nobody has fetched yet.</summary>
+    public static void OnNewMessage()
+    {
+        Client.isNewMessage = true;
+        IsOpenMessagePopup = false;
+        BroadcastTunnel<string, object[]>.Notify("com.vexmoor.account.user.message", null);
+    }
+
     public static void Close()
     {
         Map = [];

@@ -49,7 +49,9 @@ public static class SceneControl
         [SCENE_TYPE.CardDetail] = static () => new CardDetailScene(),
     };
 
-    private static SCENE_TYPE TmpPrevSceneId;
+    /// <summary>The scenes to which the back key leads from here, the nearest on top; below all of them lies the lobby.</summary>
+    private static readonly Stack<SCENE_TYPE> WayBack = new();
+
     private static WaitData? WaitScene;
 
     public static bool IsOpened { get; private set; }
@@ -57,7 +59,11 @@ public static class SceneControl
     /// <summary>Rises with every request; whoever answers late compares it and gives up.</summary>
     public static int Generation { get; private set; }
 
-    public static SCENE_TYPE PrevSceneId { get; private set; }
+    /// <summary>Where the back key leads.</summary>
+    public static SCENE_TYPE PrevSceneId => WayBack.TryPeek(out SCENE_TYPE scene) ? scene : SCENE_TYPE.Lobby;
+
+    /// <summary>The player has come by way of the songs, and will go back to them.</summary>
+    public static bool IsFromSongs => WayBack.Any(IsMusicSelection);
 
     public static SCENE_TYPE SceneId { get; private set; }
 
@@ -112,7 +118,8 @@ public static class SceneControl
         IsOpened = false;
         SceneObject?.Destroy();
         IsEnableBackButton = false;
-        SceneId = PrevSceneId = SCENE_TYPE.None;
+        SceneId = SCENE_TYPE.None;
+        WayBack.Clear();
         SceneObject = null;
         CloseInstance();
         ClearValues();
@@ -155,7 +162,7 @@ public static class SceneControl
             return;
         }
 
-        SetPrevScene(sceneId);
+        SetWayBack(sceneId);
         SceneId = sceneId;
         SceneObject = null;
         CloseInstance();
@@ -168,29 +175,16 @@ public static class SceneControl
     private static void Refuse(int reason, SCENE_TYPE sceneId)
         => DebugX.LogError($"OPEN_SCENE_DUPLICATED_EXCEPTION#{reason}:{sceneId}, WAIT:{WaitScene!.SceneId}, CURRENT:{SceneId}");
 
-    public static void ForceSetPrevScene(SCENE_TYPE sceneId) => PrevSceneId = sceneId;
-
-    /// <summary>Browsing scenes return to the lobby; help and card details to the scene below them, which keeps its own way back.</summary>
-    private static void SetPrevScene(SCENE_TYPE target)
+    /// <summary>Whoever opens a scene that lies on the way back has gone back to it. Nobody goes back into a song.</summary>
+    private static void SetWayBack(SCENE_TYPE target)
     {
-        switch (target)
-        {
-            case SCENE_TYPE.CardBook or SCENE_TYPE.SelectMusic or SCENE_TYPE.SelectMusicLum or SCENE_TYPE.LiveThemeBook:
-                PrevSceneId = SCENE_TYPE.Lobby;
-                break;
-            case SCENE_TYPE.Help or SCENE_TYPE.CardDetail:
-                TmpPrevSceneId = PrevSceneId;
-                goto default;
-            default:
-                if (SceneId != target)
-                    PrevSceneId = SceneId;
-                break;
-        }
-        if (PrevSceneId is SCENE_TYPE.Help or SCENE_TYPE.CardDetail)
-        {
-            PrevSceneId = TmpPrevSceneId;
-            TmpPrevSceneId = SCENE_TYPE.Lobby;
-        }
+        if (target is SCENE_TYPE.Entry or SCENE_TYPE.Title or SCENE_TYPE.Lobby)
+            WayBack.Clear();
+        else if (WayBack.Contains(target))
+            while (WayBack.Pop() != target) { }
+        else if (SceneId != target && SceneId is SCENE_TYPE.Lobby or SCENE_TYPE.Inventory or SCENE_TYPE.CardBook or SCENE_TYPE.Help
+            or SCENE_TYPE.SelectMusic or SCENE_TYPE.SelectMusicLum or SCENE_TYPE.LiveThemeBook or SCENE_TYPE.CardDetail)
+            WayBack.Push(SceneId);
     }
 
     public static void Update()
@@ -238,10 +232,7 @@ public static class SceneControl
         ChangingListener?.Invoke();
         Prefs.Save();
         WWWFile.RemoveUnusedRamCacheAll();
-        if (IsMusicSelection(SceneId))
-            Startup.SetDragThreshold(true);
-        else if (IsMusicSelection(PrevSceneId))
-            Startup.SetDragThreshold(false);
+        Startup.SetDragThreshold(IsMusicSelection(SceneId));
         AsyncManager = Scenes.LoadAsync(SceneName(SceneId));
     }
 

@@ -35,6 +35,7 @@ public static class SystemControl
         (null, EmblemInfo.Close),
         (null, IngameView.Forget),
         (null, SleepTimeoutWrapper.Close),
+        (Features.StartListening, Client.ForgetInvokeListeners),
         (NetworkControl.Open, NetworkControl.Close),
         (SceneControl.Open, SceneControl.Close),
     ];

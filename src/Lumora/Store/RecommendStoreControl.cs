@@ -10,9 +10,6 @@ public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreDat
         public short Code => model.code;
     }
 
-    /// <summary>Of the table, as the data manifest has it.</summary>
-    public static int Version { get; set; }
-
     /// <summary>The offers of this moment.</summary>
     public static List<Data> DisplayList { get; } = [];
 

@@ -9,6 +9,17 @@ public static class StoreControl
     /// <summary>When they were last told.</summary>
     public static DateTime LastCallTime { get; set; }
 
+    /// <summary>The server tells of all limited products at once; while the shop is closed nobody wants to know.</summary>
+    public static void SetLimitedCounts(IEnumerable<LimitedBuyCount> products)
+    {
+        if (LimitedCountMap is null)
+            return;
+        LastCallTime = TimeControl.CurrentTime;
+        LimitedCountMap.Clear();
+        foreach (LimitedBuyCount product in products)
+            LimitedCountMap[product.code] = product.remainCount;
+    }
+
     /// <summary>Fetches how much was paid for the gifts that hang on it.</summary>
     public static void GetPurchaseEvent(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 

@@ -1,0 +1,33 @@
+namespace Lumora;
+
+internal static partial class Features
+{
+    /// <summary>Missions, events and the season pass.</summary>
+    private static Feature Events => new()
+    {
+        Tables =
+        [
+            new(MissionDetailControl.Open, MissionDetailControl.Close),
+            new(MissionDataControl.Open, MissionDataControl.Close),
+            new(EventMissionDataControl.Open, EventMissionDataControl.Close),
+            new(EventManagementControl.Open, EventManagementControl.Close),
+            new(CollectEventDataControl.Open, CollectEventDataControl.Close),
+            new(PremiumPassRewardControl.Open, PremiumPassRewardControl.Close),
+            new(FreePassRewardControl.Open, FreePassRewardControl.Close),
+            new(PassMissionControl.Open, PassMissionControl.Close),
+            new(StarPassControl.Open, StarPassControl.Close),
+        ],
+        Login =
+        [
+            new("collect event", CollectEventControl.GetCollectEventInfo),
+            new("event missions", EventMissionControl.GetEventMissionList),
+            new("missions", MissionControl.GetMissionList),
+            new("season pass", StarPassControl.GetStarPassState, ResponseCode.NOT_STARPASS_PERIOD, ResponseCode.NOT_EXISTS_MISSION),
+        ],
+        Logout = [MissionControl.Close],
+        Pushes =
+        {
+            ["updateMissionProgress"] = static push => MissionProgress.Tell([.. push.Records<MissionInfo>()]),
+        },
+    };
+}

@@ -1,0 +1,26 @@
+namespace Lumora;
+
+internal static partial class Features
+{
+    private static Feature Leagues => new()
+    {
+        Tables =
+        [
+            new(LeagueWeeklyInfoControl.Open, LeagueWeeklyInfoControl.Close),
+            new(LeagueWeeklyRewardControl.Open, LeagueWeeklyRewardControl.Close),
+            new(LumoraLeagueRewardControl.Open, LumoraLeagueRewardControl.Close),
+            new(NpcControl.Open, NpcControl.Close),
+            new(ArenaInfoControl.Open, ArenaInfoControl.Close),
+            new(ArenaRewardControl.Open, ArenaRewardControl.Close),
+            new(ArenaControl.Open, ArenaControl.Close),
+            new(WorldRecordControl.Open, WorldRecordControl.Close),
+        ],
+        Login =
+        [
+            new("weekly league", LeagueControl.GetRank),
+            new("league of the day", LumoraLeagueControl.GetRank),
+            new("arena", ArenaControl.GetRank, ResponseCode.ARENA_IS_NOT_PROGRESS),
+        ],
+        Logout = [LumoraLeagueControl.Close],
+    };
+}

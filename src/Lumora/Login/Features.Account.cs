@@ -1,0 +1,16 @@
+namespace Lumora;
+
+internal static partial class Features
+{
+    private static Feature Account => new()
+    {
+        Login =
+        [
+            new("agreement to the terms", LoginControl.ReportAgreement),
+        ],
+        Pushes =
+        {
+            ["refreshAccessToken"] = static push => Client.TakeToken(push.Text()),
+        },
+    };
+}

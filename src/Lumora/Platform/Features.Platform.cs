@@ -1,0 +1,14 @@
+namespace Lumora;
+
+internal static partial class Features
+{
+    /// <summary>What the system around the game offers.</summary>
+    private static Feature Platform => new()
+    {
+        Tables =
+        [
+            new(LocalPushControl.Open, LocalPushControl.Close),
+        ],
+        Logout = [ADControl.Close],
+    };
+}
