@@ -102,6 +102,7 @@ public sealed class GameWorld : IAsyncDisposable
         SeasonTables.Make(world);
         ProfileTables.Make(world);
         ThemeTables.Make(world);
+        LeagueTables.Make(world);
         ShopTables.Make(world);
         NewsTables.Make(world);
         GiftTables.Make(world);

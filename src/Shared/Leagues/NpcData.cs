@@ -1,4 +1,9 @@
 namespace Lumora;
 
-/// <summary>An inhabitant who fills up a league.</summary>
-public sealed class NpcData : IAsset;
+/// <summary>Somebody who fills an empty place in a league.</summary>
+public sealed class NpcData : IAsset
+{
+    /// <summary>A text code.</summary>
+    public int nickname;
+    public int profileCode;
+}
