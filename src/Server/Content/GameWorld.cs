@@ -100,6 +100,7 @@ public sealed class GameWorld : IAsyncDisposable
         SongTables.Make(world);
         CardTables.Make(world);
         SeasonTables.Make(world);
+        EventTables.Make(world);
         ProfileTables.Make(world);
         ThemeTables.Make(world);
         LeagueTables.Make(world);
