@@ -29,5 +29,6 @@ public abstract class CallTest : IDisposable
         call.Enter(1000);
         NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);
         call.Player.Cards.Owned.Clear();
+        call.Pushes.Clear();
     }
 }

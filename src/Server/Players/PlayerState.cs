@@ -31,6 +31,8 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public MissionsState Missions => Area<MissionsState>("missions");
 
+    public PassState Pass => Area<PassState>("pass");
+
     public LumoraState Lumora => Area<LumoraState>("lumora");
 
     public BookState Book => Area<BookState>("book");

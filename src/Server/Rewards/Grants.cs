@@ -28,7 +28,7 @@ public sealed class Grants(Call call)
                 Player.Things.AddTickets(item, code, quantity);
                 return [Record(tag, item, quantity, new ConsumableItemCount(item, code, quantity))];
             case PaymentCategory.TIER_POINT:
-                Player.Things.AddTickets(item, code, quantity);
+                new SeasonPasses(call).AddPoints(code, quantity);
                 return [Record(tag, item, quantity, new TierPointContext { starPassID = code })];
             case PaymentCategory.MEMBERSHIP:
                 Player.Things.Memberships.Add(new() { code = "0", product = $"{code}", totalCount = $"{quantity}", lastUpdate = call.Time.Now });

@@ -1,4 +1,11 @@
 namespace Lumora;
 
-/// <summary>A reward of the pass for everybody.</summary>
-public sealed class FreePassRewardData : IAsset;
+/// <summary>A tier of a season pass, and what it brings everybody.</summary>
+public sealed class FreePassRewardData : IAsset
+{
+    public short starPassID, passTier;
+
+    /// <summary>The points that lead from this tier to the next one, and those at which it begins.</summary>
+    public short passExperience, passCumulativeExperience;
+    [Goods(Picture = "freePassitemIcon", Quantity = "freePassRewardQuantity")] public Goods? reward;
+}

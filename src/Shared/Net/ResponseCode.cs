@@ -55,6 +55,8 @@ public static class ResponseCode
     public const int NOT_EXISTS_MISSION = -13002;
     public const int ARENA_IS_NOT_PROGRESS = -14015;
     public const int NOT_STARPASS_PERIOD = -15001;
+    public const int TARGET_TIER_IS_WRONG = -15002;
+    public const int STARPASS_REWARD_IS_EMPTY = -15004;
 
     /// <summary>The game's own: nobody has signed in elsewhere.</summary>
     public const int SNS_PLATFORM_LOGIN_FAIL = -31003;

@@ -1,0 +1,64 @@
+using Lumora.Server;
+
+namespace Lumora.Tests.ServerSide;
+
+/// <summary>The season pass, from points to what a tier brings.</summary>
+public sealed class SeasonPassTest : CallTest
+{
+    private Server.Calls.StarPass Pass => new(call);
+
+    private StarPassStateInfo State(bool premium) => Pass.getPassStatus().Single(it => it.premium == premium);
+
+    private static RecentProvide[] Given(object answer) => (RecentProvide[])answer.GetType().GetProperty("reward")!.GetValue(answer)!;
+
+    private static void Refuses(int code, Func<object> claim) => Assert.Equal(code, Assert.Throws<Refusal>(claim).Code);
+
+    /// <summary>Both seasons run in the last week of the main one.</summary>
+    private void BeginWithBoth()
+    {
+        Begin("2026-12-24T12:00");
+        for (int week = 0; call.World.Current<StarPassData>().Count() < 2; week++)
+            Begin($"{new DateTime(2026, 12, 24).AddDays(7 * week):yyyy-MM-dd}T12:00");
+    }
+
+    [Fact]
+    public void Points_lead_to_tiers_whose_rewards_are_given_once()
+    {
+        BeginWithBoth();
+        StarPassStateInfo main = State(premium: true);
+        Assert.Equal((1, 0, 30), (main.tier, main.experience, main.tierRewards!.Count));
+        call.Grant("missionReward", new Goods(PaymentCategory.TIER_POINT, 650, main.starPassID));
+        main = State(premium: true);
+        Assert.Equal((3, 650), (main.tier, main.experience));
+
+        Assert.Equal(800, Assert.Single(Given(Pass.getTierReward(3, premium: false, main.starPassID))).quantity);
+        Refuses(ResponseCode.STARPASS_REWARD_IS_EMPTY, () => Pass.getTierReward(3, premium: false, main.starPassID));
+        Refuses(ResponseCode.STARPASS_REWARD_IS_EMPTY, () => Pass.getTierReward(4, premium: false, main.starPassID));
+        Assert.Equal(5, Given(Pass.getTierRewardAll(main.starPassID)).Length);
+        Assert.Empty(Given(Pass.getTierRewardAll(main.starPassID)));
+        Assert.All(State(premium: true).tierRewards!, static it => Assert.Equal((it.tier <= 3, it.tier <= 3), (it.freePassReward, it.premiumPassReward)));
+
+        // The short season has a half for everybody alone.
+        StarPassStateInfo other = State(premium: false);
+        Assert.Equal(1, other.tier);
+        Refuses(ResponseCode.STARPASS_REWARD_IS_EMPTY, () => Pass.getTierReward(1, premium: true, other.starPassID));
+        Assert.Single(Given(Pass.getTierRewardAll(other.starPassID)));
+    }
+
+    [Fact]
+    public void Tiers_are_bought_up_to_the_last_one_and_the_gauge_goes_on()
+    {
+        BeginWithBoth();
+        short pass = State(premium: true).starPassID;
+        call.Grant("missionReward", new Goods(PaymentCategory.TIER_POINT, 350, pass));
+        call.Player.Me.diamond = 100;
+        call.Player.Me.freeDiamond = 0;
+        Refuses(ResponseCode.NOT_ENOUGH_DIAMOND, () => Pass.buyTier(6, pass));
+        Pass.buyTier(5, pass);
+        Assert.Equal((5, 1250, 10), (State(premium: true).tier, State(premium: true).experience, call.Player.Me.diamond));
+        Refuses(ResponseCode.TARGET_TIER_IS_WRONG, () => Pass.buyTier(5, pass));
+        Refuses(ResponseCode.TARGET_TIER_IS_WRONG, () => Pass.buyTier(31, pass));
+        call.Grant("missionReward", Enumerable.Repeat(new Goods(PaymentCategory.TIER_POINT, 30_000, pass), 2));
+        Assert.Equal((30, short.MaxValue), (State(premium: true).tier, State(premium: true).experience));
+    }
+}
