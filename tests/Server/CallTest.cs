@@ -22,13 +22,25 @@ public abstract class CallTest : IDisposable
     /// <param name="dice">What is drawn first.</param>
     protected void Begin(string day = "", Dice? dice = null)
     {
+        Enter(day, dice);
+        NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);
+        call.Player.Cards.Owned.Clear();
+        call.Pushes.Clear();
+    }
+
+    /// <summary>The player comes back at another time.</summary>
+    protected void GoTo(string day)
+    {
+        call.Save();
+        Enter(day, null);
+    }
+
+    private void Enter(string day, Dice? dice)
+    {
         ServerTime time = new(ServerTime.Parse(day));
         GameWorld world = new("http://localhost/", time, Folder);
         call = new(store, time, world, new Population(world), dice);
         // Lower numbers belong to the invented players.
         call.Enter(1000);
-        NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);
-        call.Player.Cards.Owned.Clear();
-        call.Pushes.Clear();
     }
 }

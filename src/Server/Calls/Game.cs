@@ -56,6 +56,7 @@ public sealed partial class Game(Call call)
         Records.Turn(Month, season);
         Records.Add(Stage.Music, Month, new(score, grade, result.IsAllSuperPerfect, call.Time.Now, season, IsOfMonth: true), stages.Deck);
         stages.SetLeader(leaderCard);
+        new WeeklyLeague(call).Add(Stage.Music, score, Stage.StartedAt);
         Stage.IsBonusDue = true;
         if (stars > 0)
             call.Did(Deed.SongCleared, stages.Music, Stage.Difficult);

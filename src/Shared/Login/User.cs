@@ -19,13 +19,17 @@ public class User
     public LeaderCard? leaderCard;
 
     /// <summary>Only this, also of a <see cref="Player"/>.</summary>
-    public User ForOthers() => new()
+    public User ForOthers() => Name(new User());
+
+    /// <summary>Says whose row it is.</summary>
+    public T Name<T>(T row) where T : User
     {
-        objectID = objectID,
-        nickname = nickname,
-        specialUserCode = specialUserCode,
-        userType = userType,
-        profileCode = profileCode,
-        leaderCard = leaderCard,
-    };
+        row.objectID = objectID;
+        row.nickname = nickname;
+        row.specialUserCode = specialUserCode;
+        row.userType = userType;
+        row.profileCode = profileCode;
+        row.leaderCard = leaderCard;
+        return row;
+    }
 }

@@ -46,7 +46,7 @@ public static class LeagueTables
             code = (short)code,
             leagueClass = (LeagueWeeklyClass)row.Number<int>("class"),
             grade = place,
-            reward = reward with { Quantity = (int)(reward.Quantity * (1 - (Step * Math.Max(0, place - Podium.Length)))) },
+            reward = reward with { Quantity = (int)Math.Round(reward.Quantity * (1 - (Step * Math.Max(0, place - Podium.Length)))) },
         };
     }
 

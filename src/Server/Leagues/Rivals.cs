@@ -1,0 +1,36 @@
+namespace Lumora.Server;
+
+/// <summary>
+/// The invented players within a week of the weekly league. Each class has a group of like strength, and shares half of it
+/// with the next: who was passed is met again above. All follows from person, week and time.
+/// </summary>
+/// <param name="call">Knows the people and the songs.</param>
+/// <param name="week">The Monday.</param>
+public sealed class Rivals(Call call, DateOnly week)
+{
+    private const int GroupSize = 19, Classes = (int)LeagueWeeklyClass.CLASS_M3 + 1;
+
+    /// <summary>How much better or worse than usual a week can be.</summary>
+    private const double Form = 0.05;
+
+    /// <summary>The weakest first.</summary>
+    private readonly Inhabitant[] all = [.. call.People.All.OrderBy(person => person.Skill * (1 + (Form * ((2 * new Random(((int)person.Id * 7919) + week.DayNumber).NextDouble()) - 1))))];
+
+    private readonly short[] songs = [.. call.World.Rows<MusicData>().Where(static it => !it.isHidden).Select(static it => it.code)];
+
+    /// <summary>What the group of a class has reached until now.</summary>
+    public IEnumerable<LeagueScore> Of(LeagueWeeklyClass league) => all.Skip((int)league * (all.Length - GroupSize) / (Classes - 1)).Take(GroupSize).Select(ScoreOf);
+
+    /// <summary>What each class has reached on average.</summary>
+    public int[] Averages()
+    {
+        LeagueScore[] scores = Array.ConvertAll(all, ScoreOf);
+        return [.. Enumerable.Range(0, Classes).Select(league => (int)scores.Skip(league * (all.Length - GroupSize) / (Classes - 1)).Take(GroupSize).Average(static it => it.Total))];
+    }
+
+    private LeagueScore ScoreOf(Inhabitant person) => LeagueScore.Of(person.User, week,
+        from song in songs
+        let best = person.Best(song, week, call.Time.Now)
+        where best is not null
+        select (song, best.Value.Score, best.Value.At));
+}

@@ -1,0 +1,120 @@
+namespace Lumora.Server;
+
+/// <summary>
+/// The weekly league of the player who calls. A week begins on Monday. One that was played goes on until its reward was
+/// taken; when another one that was played ends before, the reward comes by mail. Weeks without a play are passed over.
+/// </summary>
+public sealed class WeeklyLeague(Call call)
+{
+    private const int Subject = 37002001;
+
+    /// <summary>What has come of a week.</summary>
+    /// <param name="Place">The player's; 0 for the first.</param>
+    private sealed record Outcome(LeagueWeeklyClass Class, LeagueWeeklyClass Next, LeagueScore[] Ranking, int Place, Goods? Reward);
+
+    private LeagueState State => call.Player.League;
+
+    /// <summary>The week that the player is told of.</summary>
+    private LeagueState.WeekOfSongs Current
+    {
+        get
+        {
+            State.Class ??= State.LastClass = FirstClass;
+            LeagueState.WeekOfSongs running = State.Running.At(call.Time.Week, End);
+            running.Week = call.Time.Week;
+            return State.Ended ?? running;
+        }
+    }
+
+    /// <summary>Those who play have it from the settings: the arena lies weeks away otherwise.</summary>
+    private static LeagueWeeklyClass FirstClass => Enum.TryParse(AppSettings.Text("leagueClass"), out LeagueWeeklyClass first) && Enum.IsDefined(first) ? first : LeagueWeeklyClass.CLASS_B1;
+
+    /// <summary>Takes a play in, which counts for the week in which it began, unless the reward of that was taken.</summary>
+    public void Add(short song, int score, long startedAt)
+    {
+        LeagueState.WeekOfSongs week = Current;
+        DateOnly begun = ServerTime.WeekOf(ServerTime.DayOf(startedAt));
+        if (week.Week != begun)
+            week = State.Ended is null && begun > State.Settled ? State.Ended = new() { Week = begun } : State.Running.Value;
+        if (score > (week.Songs.GetValueOrDefault(song)?.Score ?? -1))
+            week.Songs[song] = new(score, call.Time.Now);
+    }
+
+    public LeagueWeeklyInfo Look()
+    {
+        LeagueState.WeekOfSongs week = Current;
+        (State.Told, State.Jump) = (week.Week, null);
+        return new()
+        {
+            leagueClass = State.Class!.Value,
+            lastWeekAverage = new Rivals(call, week.Week.AddDays(-7)).Averages(),
+            endAt = ServerTime.Start(week.Week.AddDays(7)),
+            ranking = Array.ConvertAll(Rank(week), ToRow),
+        };
+    }
+
+    /// <summary>Gives the reward of the week that has ended, and begins the next one.</summary>
+    /// <exception cref="Refusal">There is none.</exception>
+    public LeagueWeeklyReward TakeReward()
+    {
+        DateOnly week = Current.Week;
+        if (State.Ended is null)
+            throw new Refusal(State.Told == week ? ResponseCode.LEAGUE_NOT_OVER : State.Settled == week.AddDays(-7) ? ResponseCode.LEAGUE_REWARD_TAKEN : ResponseCode.LEAGUE_NOT_PLAYED);
+        Outcome outcome = Settle(State.Ended);
+        LeagueWeeklyClass jumped = outcome.Next > outcome.Class && outcome.Next < LeagueWeeklyClass.CLASS_M3 ? outcome.Next + 1 : outcome.Next;
+        State.Jump = jumped > outcome.Next ? jumped : null;
+        return new()
+        {
+            leagueClass = outcome.Class,
+            updateClass = outcome.Next,
+            jumpedClass = jumped,
+            reward = outcome.Reward is { } reward ? call.Grant("leagueReward", reward) : [],
+            ranking = Array.ConvertAll(outcome.Ranking, ToResult),
+        };
+    }
+
+    /// <summary>Rises by one more class for a ticket.</summary>
+    /// <exception cref="Refusal">The player has none, or has not risen.</exception>
+    public void Jump()
+    {
+        if (State.Jump is not { } higher || !call.Player.Things.AddTickets(PaymentCategory.JUMPUP_TICKET, code: 0, -1))
+            throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
+        (State.Class, State.Jump) = (higher, null);
+    }
+
+    private void End(LeagueState.WeekOfSongs over)
+    {
+        if (over.Songs.Count == 0)
+            return;
+        if (State.Ended is { } waiting && Settle(waiting).Reward is { } reward)
+            new Letters(call).SendReward(Subject, reward);
+        State.Ended = over;
+    }
+
+    private Outcome Settle(LeagueState.WeekOfSongs week)
+    {
+        LeagueWeeklyClass league = State.Class!.Value;
+        LeagueWeeklyInfoData rules = call.World.Find<LeagueWeeklyInfoData>((int)league)!;
+        LeagueScore[] ranking = Rank(week);
+        int place = Array.FindIndex(ranking, it => it.User.objectID == call.Player.Id);
+        LeagueWeeklyClass next = place < rules.promote ? league + 1 : place >= ranking.Length - rules.degrade ? league - 1 : league;
+        (State.Class, State.Ended, State.Settled) = (next, null, week.Week);
+        (State.LastClass, State.LastTotal, State.LastRank) = (league, ranking[place].Total, place);
+        return new(league, next, ranking, place, call.World.Current<LeagueWeeklyRewardData>().FirstOrDefault(it => it.leagueClass == league && it.grade == place)?.reward);
+    }
+
+    private LeagueScore[] Rank(LeagueState.WeekOfSongs week) => LeagueScore.Rank(
+    [
+        .. new Rivals(call, week.Week).Of(State.Class!.Value),
+        LeagueScore.Of(call.Player.Me.ForOthers(), week.Week, week.Songs.Select(static it => (it.Key, it.Value.Score, it.Value.At))),
+    ]);
+
+    private LeagueWeeklyInfo.Ranking ToRow(LeagueScore score) => score.User.Name(new LeagueWeeklyInfo.Ranking
+    {
+        updatedAt = score.At,
+        songs = score.Songs,
+        isArenaMember = score.User.objectID == call.Player.Id && call.Player.Me.isArenaMember,
+    });
+
+    private static LeagueWeeklyReward.Ranking ToResult(LeagueScore score) => score.User.Name(new LeagueWeeklyReward.Ranking { updatedAt = score.At, totalScore = score.Total });
+}

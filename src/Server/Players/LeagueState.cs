@@ -1,0 +1,33 @@
+namespace Lumora.Server;
+
+/// <summary>What a player does in the weekly league.</summary>
+public sealed class LeagueState
+{
+    /// <summary>The best play of a song.</summary>
+    public sealed record Best(int Score, long At);
+
+    public sealed class WeekOfSongs
+    {
+        /// <summary>Its Monday.</summary>
+        public DateOnly Week;
+        public Dictionary<short, Best> Songs = [];
+    }
+
+    /// <summary>Of the running week, or of the one whose reward waits; none before the first.</summary>
+    public LeagueWeeklyClass? Class;
+    public Period<WeekOfSongs> Running = new();
+
+    /// <summary>A week that is over and waits for its reward to be taken.</summary>
+    public WeekOfSongs? Ended;
+
+    /// <summary>The week that the game was told of last.</summary>
+    public DateOnly Told;
+
+    /// <summary>The last week whose reward was taken, and what had come of it; the first place is 0.</summary>
+    public DateOnly Settled;
+    public LeagueWeeklyClass LastClass;
+    public int LastTotal, LastRank = -1;
+
+    /// <summary>Where a ticket leads, until the next week is asked for.</summary>
+    public LeagueWeeklyClass? Jump;
+}
