@@ -51,7 +51,15 @@ public sealed class GameServer : IAsyncDisposable
     public string Url { get; }
 
     /// <summary>The first thing that a game asks for: where all else stands.</summary>
-    private ServerManifest Manifest => new() { ServerUrl = Url + "game", MusicRankServerUrl = Url + "rank/", TermsVersion = "1", Cryption = "1", DateOfBirth = 1 };
+    private ServerManifest Manifest => new()
+    {
+        ServerUrl = Url + "game",
+        MusicRankServerUrl = Url + "rank/",
+        ProbabilityUrl = Url + "page/rates",
+        TermsVersion = "1",
+        Cryption = "1",
+        DateOfBirth = 1,
+    };
 
     /// <summary>Done when the server has stopped by itself, as on Ctrl+C.</summary>
     public Task Stopped { get; }

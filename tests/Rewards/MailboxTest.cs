@@ -148,8 +148,12 @@ public sealed class MailboxTest : RealServerTest
     {
         SendEverything();
         Open();
-        List.OnClick(List.btnOk!.Button!);
-        ConfirmAll();
+        // The membership brings its first letter.
+        for (int i = 0; i < 2; i++)
+        {
+            List.OnClick(List.btnOk!.Button!);
+            ConfirmAll();
+        }
         Assert.All(MessageControl.DisplayList, static it => Assert.True(it.IsCardSelect || !it.IsReceipt));
         Assert.False(List.BtnOkVisible);
         Assert.Empty(Errors);

@@ -117,6 +117,7 @@ public class LocalServerTest : ServerCalls, IDisposable
 
         Player after = Json.Read<Player>((await Insist("Account.getUserData", Me, Token)).GetProperty("result").GetProperty("user"))!;
         Assert.Equal((Diamonds - (20 * calls), 10_000 * calls), (after.diamond, after.rhythmPoint));
+        Assert.Equal(calls, Assert.Single(Json.Read<BuyCount[]>((await Insist("Store.getBuyCount", Me, Token)).GetProperty("result"))!).buyCount);
 
         static async Task Kill(int afterMs)
         {

@@ -105,10 +105,11 @@ public sealed class GameWorld : IAsyncDisposable
         ProfileTables.Make(world);
         ThemeTables.Make(world);
         LeagueTables.Make(world);
-        ShopTables.Make(world);
         NewsTables.Make(world);
         GiftTables.Make(world);
         RecordTables.Make(world);
+        ShopTables.Make(world);
+        OwnShopTables.Make(world);
         MailTables.Make(world);
         world.Add(world.Texts.Rows);
         world.Add(world.Addresses.Rows);

@@ -1,26 +1,40 @@
 using System.Net;
+using System.Text.RegularExpressions;
 
 namespace Lumora.Server;
 
 /// <summary>
-/// Pages to read in the browser. Each is a text below "assets/pages": its title, then paragraphs with empty lines between
-/// them.
+/// Pages to read in the browser. Each is a text below "assets/pages" for each language: its title, then paragraphs with empty
+/// lines between them. {NORMAL:S} stands for the chance of an S in packs of that kind, as in "assets/world/packs.csv".
 /// </summary>
-public static class PageBook
+public static partial class PageBook
 {
     private const string Head = """
         <!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-        <style>body{background:#15103A;color:#fff;font:18px/1.8 sans-serif;max-width:40em;margin:3em auto;padding:0 1em}h1{font-size:1.6em}</style>
+        <style>body{background:#15103A;color:#fff;font:18px/1.8 sans-serif;max-width:40em;margin:3em auto;padding:0 1em}h1{font-size:1.6em}p{white-space:pre-line}</style>
         """;
+
+    private const string FirstLanguage = "ja";
 
     private static string Folder => Path.Combine(AppFolders.Assets, "pages");
 
-    public static IResult Get(string name)
+    /// <param name="name">"rates.ko", or "rates" for the page in the language that the browser asks for.</param>
+    /// <param name="http">The browser's question.</param>
+    public static IResult Get(string name, HttpContext http)
     {
         // The name comes from outside, and is only compared.
-        if (Array.Find(Directory.GetFiles(Folder), file => Path.GetFileNameWithoutExtension(file) == name) is not { } page)
+        string[] pages = Directory.GetFiles(Folder);
+        string wanted = http.Request.Headers.AcceptLanguage.ToString();
+        if ((Find(name) ?? Find($"{name}.{(wanted.Length < 2 ? FirstLanguage : wanted[..2])}") ?? Find($"{name}.{FirstLanguage}")) is not { } page)
             return Results.NotFound();
-        string[] parts = WebUtility.HtmlEncode(File.ReadAllText(page)).Split("\n\n", StringSplitOptions.TrimEntries);
+        List<SourceRow> packs = SourceTable.Read("packs");
+        string text = Chance().Replace(File.ReadAllText(page), it => packs.Single(row => row.Text("kind") == it.Groups[1].Value).Text(it.Groups[2].Value));
+        string[] parts = WebUtility.HtmlEncode(text).Split("\n\n", StringSplitOptions.TrimEntries);
         return Results.Content($"{Head}<title>{parts[0]}</title><h1>{parts[0]}</h1>{string.Concat(parts[1..].Select(static it => $"<p>{it}</p>"))}", "text/html; charset=utf-8");
+
+        string? Find(string name) => Array.Find(pages, file => Path.GetFileNameWithoutExtension(file) == name);
     }
+
+    [GeneratedRegex(@"\{(\w*):(\w+)\}")]
+    private static partial Regex Chance();
 }

@@ -39,6 +39,8 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public BookState Book => Area<BookState>("book");
 
+    public ShopState Shop => Area<ShopState>("shop");
+
     internal void Save()
     {
         foreach ((string area, (object value, string saved)) in areas)

@@ -6,7 +6,7 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class Grants(Call call)
 {
-    private const int DiamondsForDuplicate = 30;
+    private const int DiamondsForDuplicate = 30, MostTickets = 999;
 
     /// <summary>These rewards show only what has their own tag.</summary>
     private static readonly string[] TagsApart = ["clearReward", "burningTime", "combackBonus", "leagueBonus", "adminReward", "arenaReward", "attendanceConsecutiveReward"];
@@ -31,7 +31,8 @@ public sealed class Grants(Call call)
                 new SeasonPasses(call).AddPoints(code, quantity);
                 return [Record(tag, item, quantity, new TierPointContext { starPassID = code })];
             case PaymentCategory.MEMBERSHIP:
-                Player.Things.Memberships.Add(new() { code = "0", product = $"{code}", totalCount = $"{quantity}", lastUpdate = call.Time.Now });
+                Player.Things.Memberships.Add(new() { code = "0", product = $"{code}", totalCount = $"{quantity}" });
+                new Letters(call).SendMemberships();
                 return [Record(tag, item, quantity)];
             case PaymentCategory.PROFILE or PaymentCategory.MYLOBBY_BG or PaymentCategory.LIVE_THEME_CARD or PaymentCategory.VIDEO or PaymentCategory.SOUND
                 or PaymentCategory.ARTIST_PACK or PaymentCategory.ARTIST_PACK_PACKAGE:
@@ -45,7 +46,10 @@ public sealed class Grants(Call call)
             case PaymentCategory.RANDOM_BOX or PaymentCategory.NONE:
                 throw new ArgumentOutOfRangeException(nameof(item), item, "What is in it is given instead");
             default:
-                return HasRoom(quantity) ? [GiveCards(tag, item, new CardPacks(call).Draw(item, quantity, code))] : Keep(tag, item, quantity);
+                if (!HasRoom(quantity))
+                    return Keep(tag, item, quantity);
+                call.Did(Deed.PackOpened);
+                return [GiveCards(tag, item, new CardPacks(call).Draw(item, quantity, code))];
         }
     }
 
@@ -70,7 +74,24 @@ public sealed class Grants(Call call)
         _ => false,
     };
 
+    /// <summary>For those who would rather have it later than not at all.</summary>
+    /// <exception cref="Refusal">The player cannot hold all of it.</exception>
+    public void CheckRoom(params Goods[] goods)
+    {
+        if (!HasRoom(goods.Where(static it => IsCards(it.Kind)).Sum(static it => it.Quantity)))
+            throw new Refusal(ResponseCode.EXCEED_MAX_CARD_INVENTORY);
+        int mics = goods.Where(static it => it.Kind is PaymentCategory.MIC or PaymentCategory.FREE_MIC).Sum(static it => it.Quantity);
+        if (mics > 0 && Player.Me.mic + Player.Me.freeMic + mics > call.World.Value(GameConfig.MAX_MIC_COUNT))
+            throw new Refusal(ResponseCode.EXCEED_MAX_MIC);
+        if (goods.Any(it => it.Kind is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP
+            && Player.Things.Tickets.Find(held => held.paymentCategory == it.Kind && held.code == it.Code)?.count + it.Quantity > MostTickets))
+            throw new Refusal(ResponseCode.EXCEED_MAX_TICKET);
+    }
+
     public bool HasRoom(int cards) => Player.Cards.Owned.Count + cards <= Player.Me.maxCardInvenCount;
+
+    private static bool IsCards(PaymentCategory kind)
+        => kind is PaymentCategory.LEVEL_CARD or PaymentCategory.LIMITED_THEME_CARD || kind.ToString().Contains("CARD_PACK", StringComparison.Ordinal);
 
     /// <summary>What the player has already becomes diamonds.</summary>
     private RecentProvide GiveOnce(string tag, PaymentCategory item, int code)
@@ -101,11 +122,9 @@ public sealed class Grants(Call call)
         return item == PaymentCategory.EVENT_SELECT_CARD ? [new() { tag = tag, item = item, quantity = quantity, providableItemCode = code }] : [];
     }
 
-    /// <summary>Cards that find no place wait in the mailbox; those that come out of it stay there.</summary>
+    /// <summary>Cards that find no place wait in the mailbox.</summary>
     private RecentProvide[] Keep(string tag, PaymentCategory item, int quantity)
     {
-        if (tag == Letters.TakenTag)
-            throw new Refusal(ResponseCode.EXCEED_MAX_CARD_INVENTORY);
         Player.Mail.Add(new() { type = MessageType.CARD, subject = Message.INVENTORY_FULL, description = "Locale@2", provideItem = item, quantity = quantity });
         call.Push("sendCardPackInPostBox");
         call.Push("exceedMaxCardInventory");

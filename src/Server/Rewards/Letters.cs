@@ -5,8 +5,6 @@ public sealed class Letters(Call call)
 {
     public const string TakenTag = "takeAttachment";
 
-    private const int MostTickets = 999;
-
     private MailState Mail => call.Player.Mail;
 
     /// <summary>Those that can still be taken, and what the day brings. The others are thrown away.</summary>
@@ -15,6 +13,7 @@ public sealed class Letters(Call call)
         get
         {
             SendDaily();
+            SendMemberships();
             Mail.Messages.FindAll(it => it.isLimited && it.expiredAt <= call.Time.Now).ForEach(Mail.Remove);
             return Mail.Messages;
         }
@@ -49,6 +48,24 @@ public sealed class Letters(Call call)
             Mail.Add(new() { type = MessageType.GIFT, subject = $"{Message.CODE}{subject}", description = $"{Message.CODE}{subject}", provideItem = it.Kind, quantity = it.Quantity }, code: it.Code);
     }
 
+    /// <summary>Each membership brings its diamonds on every day of play, as often as it has days.</summary>
+    public void SendMemberships()
+    {
+        List<MembershipReward> running = call.Player.Things.Memberships;
+        foreach (MembershipReward membership in running.Where(it => ServerTime.DayOf(it.lastUpdate) != call.Time.Today).ToArray())
+        {
+            int day = int.Parse(membership.code, CultureInfo.InvariantCulture) + 1;
+            if (day > int.Parse(membership.totalCount, CultureInfo.InvariantCulture))
+            {
+                running.Remove(membership);
+                continue;
+            }
+            (membership.code, membership.lastUpdate) = ($"{day}", call.Time.Now);
+            foreach (MailTables.Letter letter in Of(MailTables.Membership))
+                Send(letter);
+        }
+    }
+
     public Message Find(long number) => Current.FirstOrDefault(it => it.objectID == number) ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 
     /// <summary>Gives what came with a message, which goes with that. One that offers a card stays until it is chosen.</summary>
@@ -58,17 +75,10 @@ public sealed class Letters(Call call)
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
         if (IsChoice(message))
             return Offer(message, item);
-        bool isTicket = item is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP;
-        int code = isTicket ? TicketOf(message) : Mail.Codes.GetValueOrDefault(message.objectID);
-        if (isTicket && call.Player.Things.Tickets.Find(it => it.paymentCategory == item && it.code == code)?.count + quantity > MostTickets)
-            throw new Refusal(ResponseCode.EXCEED_MAX_TICKET);
-        if (item is PaymentCategory.MIC or PaymentCategory.FREE_MIC && call.Player.Me.mic + call.Player.Me.freeMic + quantity > call.World.Value(GameConfig.MAX_MIC_COUNT))
-            throw new Refusal(ResponseCode.EXCEED_MAX_MIC);
-        RecentProvide[] given = call.Grant(TakenTag, new Goods(item, quantity, code));
+        Goods goods = new(item, quantity, item is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP ? TicketOf(message) : Mail.Codes.GetValueOrDefault(message.objectID));
+        new Grants(call).CheckRoom(goods);
         Mail.Remove(message);
-        if (GoodsCodes.IsPack(item))
-            call.Did(Deed.PackOpened);
-        return given;
+        return call.Grant(TakenTag, goods);
     }
 
     /// <summary>Sends a card to choose, with a message that says what it is.</summary>

@@ -41,7 +41,12 @@ public static class ResponseCode
     public const int NOT_ENOUGH_VEXACOIN = -6031;
     public const int NOT_ENOUGH_THEME_CHANGER = -6032;
     public const int NOT_ENOUGH_ARENACOIN = -6037;
-    public const int NOT_AVAILABLE_MYSTORE = -6050;
+
+    /// <summary>Of the player's own shop: it is closed, or an offer is sold out.</summary>
+    public const int NOT_AVAILABLE_MYSTORE = -6050, EXCEED_MYSTORE_BUY_COUNT = -6051;
+
+    /// <summary>The game knows other offers than the server; that offer is of another day; no new list is left today.</summary>
+    public const int NOT_AVAILABLE_MYSTORE_RESET = -6052, NOT_TODAY_PRODUCT = -6054, EXCEED_MYSTORE_RESET_COUNT = -6055;
 
     /// <summary>The card is needed elsewhere or can't do this, or what the player wants for cards is not to be had.</summary>
     public const int NOT_AVAILABLE_CARD = -7002;

@@ -1,74 +1,153 @@
 namespace Lumora.Server;
 
-/// <summary>What the shop sells: each kind of goods has a table of its own.</summary>
-public static class ShopTables
+/// <summary>What the shop sells. Each of its pages has a table of its own; the tab of a product tells the page.</summary>
+/// <param name="world">Gets the tables.</param>
+/// <param name="source">One product.</param>
+/// <param name="place">Among all of them.</param>
+public sealed class ShopTables(WorldDraft world, SourceRow source, int place)
 {
-    private const short DiamondIcon = 222, RhythmPointIcon = 223;
+    /// <summary>As <see cref="StoreMenuData.storeType"/> numbers them.</summary>
+    private enum Page : short
+    {
+        Recommended = 1,
+        Diamonds,
+        Packs,
+        RhythmPoints,
+        Headphones,
+        Room,
+        Special,
+        Mics = 13,
+    }
 
-    /// <summary>The tab of the packs that cost rhythm points.</summary>
-    private const short StandardPacks = 2001;
+    /// <summary>A product fills a whole cell, or half of one.</summary>
+    private const short Whole = 1, Half = 2;
+
+    private readonly Goods[] goods = source.AllGoods("goods"), prices = source.AllGoods("price");
+
+    private Goods First => goods[0];
 
     public static void Make(WorldDraft world)
     {
-        foreach ((int place, SourceRow row) in SourceTable.Read("goods").Index())
+        foreach ((int place, SourceRow source) in SourceTable.Read("goods").Concat(SourceTable.Read("offers")).Index())
+            if (!source.Has("days") || source.Words("days").Contains($"{world.Today.DayOfWeek}"[..3]))
+                new ShopTables(world, source, place).Make();
+    }
+
+    private void Make()
+    {
+        StoreMenuData menu = world.Find<StoreMenuData>(source.Number<short>("menu")) ?? throw source.Wrong("menu", "which there is not");
+        switch ((Page)menu.storeType)
         {
-            PaymentCategory item = row.Goods("goods").Kind;
-            switch (item)
-            {
-                case PaymentCategory.DIAMOND:
-                    world.Add(Fill(new DiamondStoreData { price = row.Number<double>("price"), currencyCode = "JPY", sku = $"diamond.{row.Text("code")}", targetDevice = Channel.COMMON }, world, row, place));
-                    break;
-                case PaymentCategory.RHYTHM_POINT:
-                    world.Add(Fill(new RhythmPointStoreData { price = row.Number<int>("price"), paymentIcon = DiamondIcon }, world, row, place));
-                    break;
-                case PaymentCategory.HEADPHONE or PaymentCategory.MIC:
-                    world.Add(Fill(new HeadphoneStoreData { price = row.Number<int>("price"), paymentIcon = DiamondIcon, itemCategory = item }, world, row, place));
-                    break;
-                case PaymentCategory.CARD_INVENTORY_EXPAND:
-                    world.Add(Room(world, row));
-                    break;
-                default:
-                    bool isStandard = row.Number<short>("menu") == StandardPacks;
-                    CardStoreData pack = Fill(new CardStoreData { price = row.Number<int>("price"), paymentIcon = isStandard ? RhythmPointIcon : DiamondIcon, paymentCategory = item }, world, row, place);
-                    pack.paymentType = (int)(isStandard ? PaymentCategory.RHYTHM_POINT : PaymentCategory.DIAMOND);
-                    pack.description = pack.productDescription ?? 0;
-                    world.Add(pack);
-                    break;
-            }
+            case Page.Recommended:
+                Add(Recommended());
+                break;
+            case Page.Diamonds:
+                Add(new DiamondStoreData { sku = source.Text("link"), targetDevice = Channel.COMMON });
+                break;
+            case Page.Packs:
+                Add(new CardStoreData
+                {
+                    price = Price(0) ?? 0,
+                    paymentCategory = First.Kind,
+                    paymentType = (int)(prices.FirstOrDefault()?.Kind ?? PaymentCategory.DIAMOND),
+                    cardPackCode = (short)(world.Rows<CardPackYearData>().FirstOrDefault(it => it.category == First.Kind)?.code32 ?? 0),
+                    iconImage = First.Picture,
+                    description = world.Texts.Add(source.Text("description")),
+                });
+                break;
+            case Page.RhythmPoints:
+                Add(new RhythmPointStoreData { price = Price(0) ?? 0 });
+                break;
+            case Page.Headphones or Page.Mics:
+                Add(new HeadphoneStoreData { price = Price(0) ?? 0, itemCategory = First.Kind });
+                break;
+            case Page.Room:
+                AddRoom();
+                break;
+            case Page.Special:
+                Add(Special());
+                break;
+            default:
+                throw source.Wrong("menu", "whose page sells nothing");
         }
     }
 
-    private static Row Fill<Row>(Row goods, WorldDraft world, SourceRow source, int place) where Row : IOrderedStoreAsset
+    private RecommendStoreData Recommended() => new()
     {
-        goods.code = source.Number<short>("code");
-        goods.index = (short)place;
-        goods.quantity = source.Goods("goods").Quantity;
-        goods.bonusQuantity = source.Number("bonus", 0);
-        goods.storeMenuID = source.Number<short>("menu");
-        goods.productName = world.Texts.Add(source.Text("name"));
-        goods.productDescription = source.Has("description") ? world.Texts.Add(source.Text("description")) : null;
-        goods.productImage = InAllLanguages(world.Addresses.Picture(source.Text("picture").TrimStart('/')));
-        goods.productBgImage = InAllLanguages(world.Addresses.Picture($"tile/{source.Text("ground")}"));
-        goods.buyCount = source.Number<short>("limit", 0);
-        goods.badgeIconType = source.Has("badge") ? source.Number<short>("badge") : null;
-        goods.analyticsData = $"goods-{goods.code}";
-        return goods;
-    }
+        price = Price(0) ?? 0,
+        paymentType = GoodsCodes.ItemOf(prices[0].Kind),
+        targetDevice = Channel.COMMON,
+        paymentCategory = First.Kind,
+        product = First.Kind == PaymentCategory.MEMBERSHIP ? First.Code : null,
+        sellType = source.Has("stock") ? RecommendStoreData.Limited : (short)0,
+        totalBuyCount = source.Has("stock") ? source.Number<short>("stock") : null,
+        linkData = source.Has("after") ? $"[{string.Join(',', source.Words("after"))}]" : "",
+        pointReward = source.Has("points") ? source.Number<short>("reward") : null,
+        getPoint = source.Has("points") ? source.Number<int>("points") : null,
+        description = source.Has("description") ? world.Texts.Add(source.Text("description")) : 0,
+        onedaySell = source.Has("daily"),
+    };
+
+    private SpecialStoreData Special() => new()
+    {
+        paymentCategory = First.Kind,
+        itemDetailCode = First.Code,
+        description = world.Texts.Add(source.Text("description")),
+        payment1 = prices[0].Kind,
+        price1 = Price(0),
+        paymentIcon1 = prices[0].Picture,
+        payment2 = prices.ElementAtOrDefault(1)?.Kind,
+        price2 = Price(1),
+        paymentIcon2 = prices.ElementAtOrDefault(1)?.Picture,
+        inventory = true,
+        parentsID = -1,
+        onedaySell = source.Has("daily"),
+    };
 
     /// <summary>A row for each time that a player can buy more.</summary>
-    private static IEnumerable<CardInvenExpandStoreData> Room(WorldDraft world, SourceRow source)
+    private void AddRoom()
     {
         Formula price = SourceTable.Read("rules").Single(static it => it.Text("name") == "room").Formula("formula");
         int most = world.Rows<GameConfigData>().Single(static it => it.code32 == (int)GameConfig.MAX_EXPAND_CARD_INVENTORY).integerValue!.Value;
-        for (int step = 0; step < most / source.Goods("goods").Quantity; step++)
+        for (int step = 0; step < most / First.Quantity; step++)
         {
-            CardInvenExpandStoreData room = Fill(new CardInvenExpandStoreData { currentExpandCount = step, paymentCategory = PaymentCategory.CARD_INVENTORY_EXPAND, paymentIcon = DiamondIcon }, world, source, step);
-            room.code += (short)step;
-            room.price = (int)price.Of(("step", step));
+            CardInvenExpandStoreData room = new() { price = (int)price.Of(("step", step)), currentExpandCount = step * First.Quantity, paymentCategory = First.Kind };
+            Add(room, step, [new(PaymentCategory.DIAMOND, room.price)]);
             room.productSmallImage = room.productImage;
-            yield return room;
         }
     }
 
-    private static string[] InAllLanguages(string picture) => [picture, picture, picture];
+    private void Add<Row>(Row row) where Row : IOrderedStoreAsset => Add(row, 0, prices);
+
+    private void Add<Row>(Row row, int step, Goods[] cost) where Row : IOrderedStoreAsset
+    {
+        bool isToday = source.Has("days");
+        row.code = (short)(source.Number<short>("code") + step);
+        row.index = (short)(place + step);
+        row.quantity = First.Quantity;
+        row.bonusQuantity = source.Number("bonus", 0);
+        row.timeStartAt = isToday ? ServerTime.Start(world.Today) : source.Time("from", world);
+        row.timeEndAt = isToday ? ServerTime.Start(world.Today.AddDays(1)) : source.Time("until", world);
+        row.storeMenuID = source.Number<short>("menu");
+        row.productName = world.Texts.Add(source.Text("name"));
+        row.productDescription = source.Has("description") ? world.Texts.Add(source.Text("description")) : null;
+        row.descriptionType = source.Has("description") ? (short)1 : null;
+        row.productImage = InAllLanguages(world, source.Text("picture"));
+        row.productBgImage = InAllLanguages(world, $"/tile/{source.Text("ground")}");
+        row.paymentIcon = cost.FirstOrDefault()?.Picture;
+        row.sizeType = source.OneOf("size", "", "whole") == "whole" ? Whole : Half;
+        row.buyCount = source.Number<short>("limit", 0);
+        row.badgeIconType = source.Has("badge") ? source.Number<short>("badge") : null;
+        row.analyticsData = $"goods-{row.code}";
+        world.Add(row);
+        Goods[] all = row.bonusQuantity == 0 ? goods : [First with { Quantity = First.Quantity + row.bonusQuantity }, .. goods[1..]];
+        world.Add(new Product(row, all, cost, source.Has("daily"), source.Number("stock", 0), [.. source.Words("after").Select(Earlier)]));
+    }
+
+    private Product Earlier(string code) => world.Rows<Product>().FirstOrDefault(it => it.Row is RecommendStoreData && $"{it.Row.code}" == code)
+        ?? throw source.Wrong("after", "which no recommended offer above it is");
+
+    private int? Price(int index) => prices.ElementAtOrDefault(index)?.Quantity;
+
+    internal static string[] InAllLanguages(WorldDraft world, string picture) => [.. Enumerable.Repeat(world.Addresses.Picture(picture.TrimStart('/')), Enum.GetValues<Language>().Length)];
 }

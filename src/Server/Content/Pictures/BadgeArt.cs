@@ -16,6 +16,9 @@ public static class BadgeArt
 
     private static readonly string[] Grades = ["#9AA4B8", "#4FC38A", "#4B9BFF", "#C86BFF", "#FFC94D"];
 
+    /// <summary>The light and the dark one. Null for an unknown ground.</summary>
+    public static string[]? TonesOf(string ground) => Grounds.GetValueOrDefault(ground);
+
     /// <summary>A small rounded plate. Null for an unknown icon or ground.</summary>
     public static Drawing? Draw(string icon, string ground)
     {

@@ -35,11 +35,13 @@ public sealed class RecordReader<Row>(WorldDraft world) where Row : class
         {
             type = Nullable.GetUnderlyingType(type) ?? type;
             if (type == typeof(string))
-                return Text(cell);
+                return cell.Contains('|') ? $"{world.Texts.Add(cell)}" : Text(cell);
             if (type == typeof(string[]))
                 return Array.ConvertAll(source.Words(column), Text);
             if (type == typeof(int[]))
                 return Array.ConvertAll(source.Words(column), static word => int.Parse(word, CultureInfo.InvariantCulture));
+            if (type == typeof(short[]))
+                return Array.ConvertAll(source.Words(column), static word => short.Parse(word, CultureInfo.InvariantCulture));
             if (cell.Contains('|'))
                 return System.Convert.ChangeType(world.Texts.Add(cell), type, CultureInfo.InvariantCulture);
             if (type == typeof(long) && SourceTime.TryParse(cell, world.Today, world.First, out long time))

@@ -1,0 +1,92 @@
+using System.Security.Cryptography;
+
+namespace Lumora.Server;
+
+/// <summary>The player's own shop: a few offers a day, which can be changed for others.</summary>
+public sealed class OwnShop(Call call)
+{
+    /// <summary>An offer as it may be drawn.</summary>
+    /// <param name="Row">How the game sees it.</param>
+    /// <param name="Goods">What is in it; of a card only how many.</param>
+    /// <param name="Price">What it costs.</param>
+    /// <param name="Draws">So many of the goods are in the box that is bought; 0 for all.</param>
+    public sealed record Offer(MyStoreData Row, Goods[] Goods, Goods Price, int Draws);
+
+    /// <summary>How many of each kind are offered.</summary>
+    private static readonly (MyStoreGoods Kind, int Count)[] Mix =
+        [(MyStoreGoods.FixCard, 3), (MyStoreGoods.ProvidableItem, 2), (MyStoreGoods.RandomBox, 1)];
+
+    private MyStoreInfoData Season => call.World.Current<MyStoreInfoData>().FirstOrDefault() ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_MYSTORE);
+
+    /// <summary>What is offered until midnight.</summary>
+    public MyStoreInfo Today
+    {
+        get
+        {
+            short season = Season.code;
+            MyStoreInfo today = call.Player.Shop.Own.At(call.Time.Today);
+            if (today.storeList.Count == 0 || today.infoDataCode != season)
+                (today.infoDataCode, today.resetCount, today.storeList) = (season, 0, Draw());
+            return today;
+        }
+    }
+
+    /// <param name="number">Of the offer in the list.</param>
+    /// <param name="tag">What it is given for.</param>
+    public RecentProvide[] Buy(long number, string tag)
+    {
+        MyStoreInfo.MyStore offer = Today.storeList.Find(it => it.objectID == number) ?? throw new Refusal(ResponseCode.NOT_TODAY_PRODUCT);
+        if (offer.availableCount < 1)
+            throw new Refusal(ResponseCode.EXCEED_MYSTORE_BUY_COUNT);
+        offer.availableCount--;
+        Offer sold = call.World.Rows<Offer>().First(it => it.Row.code == offer.myStoreDataCode);
+        if (offer.goodsType == MyStoreGoods.ProvidableItem)
+            return new Till(call).Sell(sold.Goods, [sold.Price], tag);
+        call.Charge(sold.Price.Kind, sold.Price.Quantity);
+        if (offer.cardID is { } card)
+            return [new Grants(call).GiveCards(tag, sold.Goods[0].Kind, [new CardPacks(call).Make(card, (CardGrade)sold.Row.grade!.Value)])];
+        // Nobody knows beforehand what is in a box: cards without a place wait in the mailbox.
+        return call.Grant(tag, Some([.. sold.Goods], sold.Draws));
+    }
+
+    /// <summary>Takes new offers in place of these.</summary>
+    /// <param name="count">How often the player has done so today, as the game knows it.</param>
+    public MyStoreInfo Renew(int count)
+    {
+        MyStoreInfo today = Today;
+        MyStoreInfoData season = Season;
+        if (count != today.resetCount)
+            throw new Refusal(ResponseCode.NOT_AVAILABLE_MYSTORE_RESET);
+        if (count >= season.resetlimited)
+            throw new Refusal(ResponseCode.EXCEED_MYSTORE_RESET_COUNT);
+        int step = Math.Min(count, MyStoreInfoData.Steps - 1);
+        call.Charge(GoodsCodes.KindOfItem(season.resetPaymentType[step]), season.resetPrice[step]);
+        (today.resetCount, today.storeList) = ((short)(count + 1), Draw());
+        return today;
+    }
+
+    private List<MyStoreInfo.MyStore> Draw()
+    {
+        ILookup<MyStoreGoods, Offer> offers = call.World.Rows<Offer>().ToLookup(static it => it.Row.goodsType);
+        CardData[] choice = [.. call.World.Rows<CardData>().Where(it => it is { material: 0, isSelect: true } && call.Time.IsWithin(it))];
+        Queue<CardData> cards = new(Some(choice, Mix[0].Count));
+        return
+        [
+            .. Mix.SelectMany(it => Some([.. offers[it.Kind]], it.Count)).Select(it => new MyStoreInfo.MyStore
+            {
+                objectID = ++call.Player.Shop.LastOffer,
+                cardID = it.Row.goodsType == MyStoreGoods.FixCard ? cards.Dequeue().code32 : null,
+                availableCount = 1,
+                goodsType = it.Row.goodsType,
+                myStoreDataCode = it.Row.code,
+            }),
+        ];
+    }
+
+    /// <summary>So many of them, which are shuffled.</summary>
+    private static T[] Some<T>(T[] all, int count)
+    {
+        RandomNumberGenerator.Shuffle(all.AsSpan());
+        return all[..Math.Min(count, all.Length)];
+    }
+}

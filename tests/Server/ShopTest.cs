@@ -1,0 +1,216 @@
+using System.Text.Json;
+using Lumora.Server;
+
+namespace Lumora.Tests.ServerSide;
+
+/// <summary>The shop over days, with all that its players can do wrong.</summary>
+public class ShopTest : ServerTest
+{
+    private const int Card = 101, Material = 707, Mics = 411, CardAndTicket = 702, FromAll = 605, OfToday = 626, Second = 622, WithBackground = 625, Membership = 624;
+
+    private Authentication guest = null!;
+
+    [Fact]
+    public async Task All_that_is_on_sale_costs_what_it_says_and_is_counted()
+    {
+        WorldDraft world = await Begin("2026-12-23T20:00");
+        foreach (Product product in world.Rows<Product>().Where(static it => it.Prices.Length > 0 && it.Row is not CardInvenExpandStoreData).OrderBy(static it => it.After.Length))
+        {
+            (string call, object[] more) = product.Row switch
+            {
+                CardStoreData => ("buyCardPack", []),
+                HeadphoneStoreData => ("buyHeadphone", []),
+                RhythmPointStoreData => ("buyRhythmPoint", []),
+                SpecialStoreData => ("buySpecialItem", []),
+                _ => ("buyRecommendItem", new object[] { 0 }),
+            };
+            Change(static it => (it.Me.diamond, it.Me.rhythmPoint, it.Me.vexaCoin, it.Me.arenaCoin, it.Me.mic) = (1000, 100_000, 1000, 1000, 0));
+            JsonElement bought = await MyCall($"Store.{call}", [(int)product.Row.code, .. more]);
+            Assert.Equal((product.Key, 1000), (product.Key, Code(bought)));
+            foreach (Goods price in product.Prices.Where(price => !product.Goods.Any(it => it.Kind == price.Kind)))
+                Assert.Equal((product.Key, price.Kind == PaymentCategory.RHYTHM_POINT ? 100_000 - price.Quantity : 1000 - price.Quantity), (product.Key, Look(it => price.Kind switch
+                {
+                    PaymentCategory.DIAMOND => it.Me.diamond,
+                    PaymentCategory.RHYTHM_POINT => it.Me.rhythmPoint,
+                    PaymentCategory.VEXACOIN => it.Me.vexaCoin,
+                    _ => it.Me.arenaCoin,
+                })));
+            if (product.Row is RecommendStoreData { getPoint: { } points, pointReward: { } reward })
+                Assert.True(Look(it => it.Things.Points[reward]) >= points);
+        }
+        BuyCount[] counts = Json.Read<BuyCount[]>((await MyCall("Store.getBuyCount")).GetProperty("result"))!;
+        Assert.All(counts, static it => Assert.Equal(1, it.buyCount));
+        Assert.Equal(1, counts.Count(static it => it.cardpackcode == Card));
+        Assert.Equal(1, counts.Count(static it => it.recommendcode == Second));
+    }
+
+    [Theory]
+    [InlineData("buyCardPack", Card, ResponseCode.EXCEED_MAX_CARD_INVENTORY, 1000, 1000, 0, 0)]
+    [InlineData("buyCardPack", Card, ResponseCode.NOT_ENOUGH_DIAMOND, 34, 1000, 9, 0)]
+    [InlineData("buyCardPack", 901, ResponseCode.NOT_AVAILABLE_PRODUCT, 1000, 1000, 9, 0)]
+    [InlineData("buyHeadphone", Mics, ResponseCode.EXCEED_MAX_MIC, 1000, 1000, 9, 46)]
+    [InlineData("buySpecialItem", CardAndTicket, ResponseCode.NOT_ENOUGH_RHYTHM_POINT, 1000, 4999, 9, 0)]
+    [InlineData("buyRecommendItem", Second, ResponseCode.NOT_AVAILABLE_PRODUCT, 1000, 1000, 99, 0)]
+    public async Task What_is_refused_takes_nothing(string call, int code, int refusal, int diamonds, int points, int room, int mics)
+    {
+        await Begin("2026-12-23T20:00");
+        Change(it => (it.Me.diamond, it.Me.freeDiamond, it.Me.rhythmPoint, it.Me.freeRhythmPoint, it.Me.mic, it.Me.maxCardInvenCount) = (diamonds, 0, points, 0, mics, it.Cards.Owned.Count + room));
+        Assert.Equal(refusal, Code(await MyCall($"Store.{call}", call == "buyRecommendItem" ? [code, 0] : [code])));
+        Assert.Equal((diamonds, points, mics), Look(static it => (it.Me.diamond, it.Me.rhythmPoint, it.Me.mic)));
+        Assert.Equal(0, (await MyCall("Store.getBuyCount")).GetProperty("result").GetArrayLength());
+    }
+
+    [Fact]
+    public async Task Limits_hold_for_their_time_and_stock_for_everybody()
+    {
+        await Begin("2026-12-23T23:50");
+        Assert.Equal((1000, ResponseCode.NOT_AVAILABLE_PRODUCT), (await Offer(OfToday), await Offer(OfToday)));
+        Assert.Equal(1000, Code(await MyCall("Store.buySpecialItem", Material)));
+        Assert.Equal(3, Left(await Call("Store.getLimitedBuyCount")));
+        JsonElement bought = await MyCall("Store.buyRecommendItem", FromAll, 3);
+        Assert.Equal(2, Left(bought));
+
+        Authentication other = await CreateGuest("ウミ");
+        await Login(other);
+        Change(static it => it.Me.diamond = 1000);
+        Assert.Equal((1000, 1000, ResponseCode.NOT_AVAILABLE_PRODUCT, 1000), (await Offer(FromAll), await Offer(FromAll), await Offer(FromAll), await Offer(OfToday)));
+
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-24T00:10") });
+        await Login(guest);
+        BuyCount count = Assert.Single(Json.Read<BuyCount[]>((await MyCall("Store.getBuyCount")).GetProperty("result"))!);
+        Assert.Equal((FromAll, 1), ((int)count.recommendcode, (int)count.buyCount));
+        Assert.Equal((1000, ResponseCode.NOT_AVAILABLE_PRODUCT), (await Offer(OfToday), await Offer(FromAll)));
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-28T00:10") });
+        await Login(guest);
+        Assert.Equal(3, Left(await Call("Store.getLimitedBuyCount")));
+    }
+
+    [Fact]
+    public async Task A_player_hears_what_is_owned_already_before_it_is_bought_again()
+    {
+        await Begin("2026-12-23T20:00");
+        Assert.True((await Check()).isAvailableToPurchase);
+        Assert.Equal(1000, await Offer(WithBackground));
+        DuplicateItemCheck check = await Check();
+        Assert.Equal((false, 14), (check.isAvailableToPurchase, Assert.Single(check.items).bgCode));
+
+        async Task<DuplicateItemCheck> Check() => Json.Read<DuplicateItemCheck>((await MyCall("Store.checkDuplicateItem", 6, WithBackground)).GetProperty("result"))!;
+    }
+
+    [Fact]
+    public async Task A_membership_brings_diamonds_on_each_of_its_days_and_can_then_be_had_again()
+    {
+        await Begin("2026-12-01T20:00");
+        Assert.Equal((1000, ResponseCode.NOT_AVAILABLE_PRODUCT), (await Offer(Membership), await Offer(Membership)));
+        // Days without play are not lost.
+        foreach ((int day, int received) in new[] { (1, 1), (2, 2), (5, 3), (6, 4), (7, 5), (8, 6), (20, 7) })
+        {
+            await Restart(new() { Clock = ServerTime.Parse($"2026-12-{day:00}T21:00") });
+            await Login(guest);
+            for (int i = 0; i < 2; i++)
+                Assert.Equal($"{received}", Assert.Single(Json.Read<MembershipReward[]>((await MyCall("Store.getMembership")).GetProperty("result"))!).code);
+            Assert.Equal(received, Look(static it => it.Mail.Messages.Count(static mail => mail is { provideItem: PaymentCategory.FREE_DIAMOND, quantity: 5, isLimited: false })));
+        }
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-21T00:00") });
+        await Login(guest);
+        Assert.Equal(0, (await MyCall("Store.getMembership")).GetProperty("result").GetArrayLength());
+        Assert.Equal(1000, await Offer(Membership));
+    }
+
+    [Fact]
+    public async Task Room_for_cards_gets_dearer_until_there_is_no_more()
+    {
+        await Begin("2026-12-23T20:00");
+        int before = Look(static it => it.Me.maxCardInvenCount), paid = 0, steps = 0;
+        for (; ; steps++)
+        {
+            Change(static it => it.Me.diamond = 1000);
+            int code = Code(await MyCall("Store.buyInvenExpand"));
+            int price = 1000 - Look(static it => it.Me.diamond);
+            if (code != 1000)
+            {
+                Assert.Equal((ResponseCode.EXCEED_MAX_ROOM, 0), (code, price));
+                break;
+            }
+            Assert.True(price >= paid);
+            paid = price;
+        }
+        Assert.Equal((30, 300, before + 300), Look(it => (steps, it.Me.cardInvenExpandCount, it.Me.maxCardInvenCount)));
+    }
+
+    [Fact]
+    public async Task The_players_own_shop_sells_six_things_a_day_and_can_be_renewed()
+    {
+        await Begin("2026-12-23T20:00");
+        MyStoreInfo shop = await Mine();
+        Assert.Equal(6, shop.storeList.Count);
+        Assert.Equal(shop.storeList.Select(static it => it.objectID), (await Mine()).storeList.Select(static it => it.objectID));
+        foreach (MyStoreInfo.MyStore offer in shop.storeList)
+        {
+            Change(static it => (it.Me.diamond, it.Me.rhythmPoint, it.Me.vexaCoin) = (1000, 100_000, 1000));
+            JsonElement bought = await MyCall("Store.buyMyStore", offer.objectID);
+            Assert.Equal(1000, Code(bought));
+            Assert.Equal(offer.goodsType == MyStoreGoods.RandomBox ? 3 : 1, bought.GetProperty("result").EnumerateArray().Select(static it => it.GetProperty("item").GetInt32()).Distinct().Count());
+            Assert.Equal(ResponseCode.EXCEED_MYSTORE_BUY_COUNT, Code(await MyCall("Store.buyMyStore", offer.objectID)));
+        }
+
+        foreach ((int count, int price) in new[] { (0, 0), (1, 5), (2, 10), (3, 15), (4, 20) })
+        {
+            Change(static it => it.Me.diamond = 100);
+            Assert.Equal(ResponseCode.NOT_AVAILABLE_MYSTORE_RESET, Code(await MyCall("Store.resetMyStoreList", count + 1)));
+            MyStoreInfo renewed = Json.Read<MyStoreInfo>((await MyCall("Store.resetMyStoreList", count)).GetProperty("result"))!;
+            Assert.Equal((count + 1, 6, 100 - price), (renewed.resetCount, renewed.storeList.Count(static it => it.availableCount == 1), Look(static it => it.Me.diamond)));
+        }
+        Assert.Equal(ResponseCode.EXCEED_MYSTORE_RESET_COUNT, Code(await MyCall("Store.resetMyStoreList", 5)));
+
+        long yesterday = (await Mine()).storeList[0].objectID;
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-24T00:00") });
+        await Login(guest);
+        Assert.Equal(ResponseCode.NOT_TODAY_PRODUCT, Code(await MyCall("Store.buyMyStore", yesterday)));
+        Assert.Equal(0, (await Mine()).resetCount);
+
+        async Task<MyStoreInfo> Mine() => Json.Read<MyStoreInfo>((await MyCall("Store.getMyStoreInfo")).GetProperty("result"))!;
+    }
+
+    [Fact]
+    public void Every_day_has_something_new_and_something_that_ends_and_all_look_different()
+    {
+        for (DateOnly day = new(2026, 12, 23); day < new DateOnly(2026, 12, 30); day = day.AddDays(1))
+        {
+            WorldDraft world = GameWorld.Draft("http://here/", day);
+            Product[] shelf = [.. world.Rows<Product>().Where(static it => it.Row is not CardInvenExpandStoreData)];
+            Assert.Contains(shelf, it => it.Row.timeStartAt == ServerTime.Start(day));
+            Assert.Contains(shelf, it => it.Row.timeEndAt == ServerTime.Start(day.AddDays(1)));
+            Assert.Distinct(shelf.Select(static it => it.Row.productImage[0]));
+            Assert.All(shelf, static it => Assert.Equal((it.Key, 3, 3), (it.Key, it.Row.productImage.Length, it.Row.productBgImage.Length)));
+        }
+    }
+
+    private async Task<WorldDraft> Begin(string time)
+    {
+        DateTimeOffset clock = ServerTime.Parse(time)!.Value;
+        await Restart(new() { Clock = clock });
+        await Login(guest = await CreateGuest("ルミ"));
+        Change(static it => (it.Me.diamond, it.Me.rhythmPoint, it.Me.maxCardInvenCount) = (1000, 100_000, 1000));
+        return GameWorld.Draft("http://here/", DateOnly.FromDateTime(clock.DateTime));
+    }
+
+    private async Task<int> Offer(int code) => Code(await MyCall("Store.buyRecommendItem", code, 0));
+
+    /// <summary>What the game hears of the stock that all players share.</summary>
+    private static long Left(JsonElement answer) => answer.GetProperty("invoke").EnumerateArray().Single(static it => it.GetProperty("method").GetString() == "limitedRecommendStore")
+        .GetProperty("params").EnumerateArray().Select(static it => Json.Read<LimitedBuyCount>(it)!).Single(static it => it.code == FromAll).remainCount;
+
+    private void Change(Action<PlayerState> change) => Look(it =>
+    {
+        change(it);
+        it.Save();
+        return true;
+    });
+
+    private T Look<T>(Func<PlayerState, T> look)
+    {
+        using PlayerStore store = new(Path.Combine(GameServer.Folder, "players.db"));
+        return look(new(store, Me));
+    }
+}
