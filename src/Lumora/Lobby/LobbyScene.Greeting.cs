@@ -11,6 +11,9 @@ public partial class LobbyScene
     /// <summary>The hub is still to come; until then nobody is led elsewhere.</summary>
     public bool IsGreeting { get; private set; } = true;
 
+    /// <summary>The calendar has begun a new day, which what a day brings besides goes by.</summary>
+    public bool HasNewDay { get; private set; }
+
     /// <summary>What the loading indicator waits for.</summary>
     private Flow<int>? asking;
 
@@ -33,7 +36,7 @@ public partial class LobbyScene
         yield return ("arena", ToCome);
         yield return ("newcomers and those who come back", ToCome);
         yield return ("calendars of events", ToCome);
-        yield return ("calendar of the month", ToCome);
+        yield return ("calendar of the month", ShowCalendar);
         yield return ("membership", ToCome);
         yield return ("invitation to an account", ToCome);
         yield return ("date of birth", DateOfBirthAssist.Open);
@@ -105,17 +108,28 @@ public partial class LobbyScene
         ServerNoticeControl.StartServerNotice();
     }
 
-    /// <summary>What it brings must not get lost on the way: here the player is asked to try again.</summary>
-    private static void LeadFirstRun(Action next)
+    private static void LeadFirstRun(Action next) => Insist<bool>(static done => TutorialAssist.Open(done), isReset =>
+    {
+        if (isReset)
+            SceneControl.OpenScene(SceneControl.SCENE_TYPE.Title);
+        else
+            next();
+    });
+
+    private void ShowCalendar(Action next) => Insist<bool>(static done => AttendanceAssist.Open(forceUpdate: false, done), isNewDay =>
+    {
+        HasNewDay = isNewDay;
+        next();
+    });
+
+    /// <summary>What such a step brings must not get lost on the way: here the player is asked to try again.</summary>
+    private static void Insist<T>(Action<Action<T>> begin, Action<T> end)
     {
         ApiExceptControl.IsOptional = false;
-        TutorialAssist.Open(isReset =>
+        begin(answer =>
         {
             ApiExceptControl.IsOptional = true;
-            if (isReset)
-                SceneControl.OpenScene(SceneControl.SCENE_TYPE.Title);
-            else
-                next();
+            end(answer);
         });
     }
 

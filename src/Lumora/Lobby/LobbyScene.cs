@@ -55,7 +55,7 @@ public partial class LobbyScene : Scene
         BindPanel(LobbyMyLobbyView.EVENT.League, NotYet);
         BindPanel(LobbyMyLobbyView.EVENT.Arena, NotYet);
         BindPanel(LobbyMyLobbyView.EVENT.LumLeague, NotYet);
-        BindPanel(LobbyMyLobbyView.EVENT.Attendance, NotYet);
+        BindPanel(LobbyMyLobbyView.EVENT.Attendance, static () => AttendanceAssist.Open(forceUpdate: true));
 
         void Bind(LobbyView.EVENT pressed, Action open) => view.BindEvent(pressed, (_, _) => Answer(open));
         void BindPanel(LobbyMyLobbyView.EVENT pressed, Action open) => view.myLobbyView.BindEvent(pressed, (_, _) => Answer(open));

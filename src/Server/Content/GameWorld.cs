@@ -107,6 +107,7 @@ public sealed class GameWorld : IAsyncDisposable
         LeagueTables.Make(world);
         NewsTables.Make(world);
         GiftTables.Make(world);
+        AttendanceTables.Make(world);
         RecordTables.Make(world);
         ShopTables.Make(world);
         OwnShopTables.Make(world);

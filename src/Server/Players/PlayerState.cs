@@ -41,6 +41,8 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public ShopState Shop => Area<ShopState>("shop");
 
+    public AttendanceState Attendance => Area<AttendanceState>("attendance");
+
     internal void Save()
     {
         foreach ((string area, (object value, string saved)) in areas)

@@ -58,6 +58,9 @@ public static class ResponseCode
     public const int EVENT_CHANGED = -9014;
 
     public const int LEAGUE_NOT_OVER = -11001, LEAGUE_NOT_PLAYED = -11002, LEAGUE_REWARD_TAKEN = -11003;
+
+    /// <summary>Today's reward of a calendar has been taken.</summary>
+    public const int ATTENDANCE_TAKEN = -12009;
     public const int NOT_EXISTS_MISSION = -13002;
     public const int ARENA_IS_NOT_PROGRESS = -14015;
     public const int NOT_STARPASS_PERIOD = -15001;

@@ -81,12 +81,17 @@ public static partial class UriExecuteControl
         }, view, null, pass);
     }
 
-    /// <summary>A calendar of presents, and the offers that come with it.</summary>
+    /// <summary>A calendar of presents, and the offers that come with it; that of the month where none is named.</summary>
     public static void OpenEventAttendancePopup(string query, Action<URI_RESULT>? callback)
     {
         if (KeysOf(query) is not { } keys)
             return;
-        _ = IsNumber(keys.GetValueOrDefault("code"), out short code);
+        if (!keys.TryGetValue("code", out string? number))
+        {
+            OpenCalendar(callback);
+            return;
+        }
+        _ = IsNumber(number, out short code);
         AttendanceManagementControl.OpenIndex = code;
         if (AttendanceManagementControl.Find(code) is not { } row)
             return;
@@ -95,4 +100,6 @@ public static partial class UriExecuteControl
         else
             EventAttendanceAssist.Open(code, true, _ => EventAttendanceControl.OpenPopupStore(_ => callback?.Invoke(URI_RESULT.Ok), AttendanceType.NONE));
     }
+
+    private static void OpenCalendar(Action<URI_RESULT>? callback) => AttendanceAssist.Open(forceUpdate: true, _ => callback?.Invoke(URI_RESULT.Ok));
 }

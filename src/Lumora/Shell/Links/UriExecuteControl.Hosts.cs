@@ -32,6 +32,7 @@ public static partial class UriExecuteControl
         ["starpass"] = OpenStarPassPopup,
         ["reward"] = OpenReward,
         ["attendance"] = OpenEventAttendancePopup,
+        ["calendar"] = static (_, callback) => OpenCalendar(callback),
     };
 
     private static void Run(string host, string query, Action<URI_RESULT>? callback, Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError)
