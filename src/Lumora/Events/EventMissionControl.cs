@@ -1,11 +1,90 @@
+using System.Globalization;
+
 namespace Lumora;
 
-/// <summary>The missions of events, of new players and of those who come back. There are none yet.</summary>
+/// <summary>The player's missions of events, of the first days and of those after a long time away.</summary>
 public static class EventMissionControl
 {
-    /// <summary>Takes a mission's progress; gives its name when the reward can be claimed.</summary>
-    public static string GetTitleAndRefreshMissionInfo(MissionInfo info) => "";
+    private const int Failed = -1000, OpensLater = 70003012;
 
-    /// <summary>Fetches the missions and how far the player is.</summary>
-    public static void GetEventMissionList(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+    private static Dictionary<short, List<PlayerMission>> events = [];
+    private static bool isChanged;
+    private static DateTime refreshTime;
+
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>Other events or another day of missions have begun since these were fetched, or the server speaks of one that is not among them.</summary>
+    public static bool IsOver => IsOpened && (isChanged || TimeControl.CurrentTime >= refreshTime);
+
+    public static void Close()
+    {
+        IsOpened = isChanged = false;
+        events = [];
+    }
+
+    /// <summary>In the order of the groups; null for an event without missions.</summary>
+    public static List<PlayerMission>? GetDisplayList(short eventCode) => events.GetValueOrDefault(eventCode);
+
+    /// <summary>When the missions of an event run for this player; null when there are none.</summary>
+    public static Term? TermOf(short eventCode) => GetDisplayList(eventCode) is not [var first, ..] ? null
+        : new(first.info.startedAt.MsToDateTime(), first.info.endedAt == 0 ? DateTime.MaxValue : first.info.endedAt.MsToDateTime(), 0, 0);
+
+    /// <summary>All rewards have been claimed.</summary>
+    public static bool MissionAllClear(short eventCode) => GetDisplayList(eventCode)?.TrueForAll(static it => it.Status == MISSION_RESULT_TPYE.Complete) ?? true;
+
+    /// <summary>There is something to claim.</summary>
+    /// <param name="eventCode">The event.</param>
+    /// <param name="group">0 for any.</param>
+    public static bool IsNew(short eventCode, int group = 0) =>
+        GetDisplayList(eventCode)?.Exists(it => it.Status == MISSION_RESULT_TPYE.ActiveReward && (group == 0 || it.info.groupCode == group)) ?? false;
+
+    /// <summary>The groups that are open.</summary>
+    public static HashSet<int> GetMissionGroupProgress(short eventCode) =>
+        [.. GetDisplayList(eventCode)?.Where(static it => it.Status != MISSION_RESULT_TPYE.Lock).Select(static it => (int)it.info.groupCode) ?? []];
+
+    /// <summary>The mission to think of next: one to claim, or else the first that goes on; null for none.</summary>
+    public static PlayerMission? GetSpecialEvent(short eventCode) => GetDisplayList(eventCode) is not { } missions ? null
+        : missions.Find(static it => it.Status == MISSION_RESULT_TPYE.ActiveReward) ?? missions.Find(static it => it.Status == MISSION_RESULT_TPYE.Progress);
+
+    /// <summary>Fetches the missions and how far the player is. A failure leaves everything as it was.</summary>
+    public static void GetEventMissionList(Action<int>? callback) => Mission.getEventMissionList((handle, list) =>
+    {
+        if (list is not null)
+            Take(list);
+        callback?.Invoke(handle.isSucceed ? GameControl.Succeeded : Failed);
+    }).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+
+    /// <summary>Takes a mission's progress; gives its name when its reward can be claimed or it has just opened.</summary>
+    public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
+    {
+        ChangeMissionInfo(info);
+        return info.status == MISSION_RESULT_TPYE.ActiveReward || info is { status: MISSION_RESULT_TPYE.Progress, progress: 0 } ? EventMissionDataControl.Find(info.code)?.Name ?? "" : "";
+    }
+
+    public static void ChangeMissionInfo(MissionInfo info)
+    {
+        if (GetDisplayList(info.eventCode)?.Find(it => it.info.progressId == info.progressId) is { } mission)
+            mission.info = info;
+        else
+            isChanged = true;
+        MissionAssist.Announce();
+    }
+
+    internal static void Take(IEnumerable<MissionInfo> list)
+    {
+        DateTime now = TimeControl.CurrentTime, day = MissionControl.EndOfDay(now), next = EventManagementControl.NextChange(now);
+        refreshTime = next < day ? next : day;
+        events = list.Select(Wrap).OfType<PlayerMission>().OrderBy(static it => it.info.groupCode).ThenBy(static it => it.assetData.Index)
+            .GroupBy(static it => it.info.eventCode).ToDictionary(static it => it.Key, static it => it.ToList());
+        (IsOpened, isChanged) = (true, false);
+        MissionAssist.Announce();
+    }
+
+    private static PlayerMission? Wrap(MissionInfo info)
+    {
+        if (EventMissionDataControl.Find(info.code) is { } row)
+            return new(info, row) { LockReason = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(OpensLater), info.groupCode) };
+        DebugX.LogWarning($"No table has the mission {info.code}");
+        return null;
+    }
 }

@@ -8,8 +8,8 @@ public static class MissionAssist
     /// <summary>The server is asked again when it has not answered.</summary>
     public const float SecondsBetweenTries = 5;
 
-    /// <summary>There is something to claim, today or this week.</summary>
-    public static bool IsNewMark => MissionControl.IsNew;
+    /// <summary>There is something to claim: today, this week or in an event.</summary>
+    public static bool IsNewMark => MissionControl.IsNew || EventManagementAssist.IsNewMark;
 
     /// <param name="callback">Told whether the player left by the main button; also when there was nothing to show.</param>
     /// <param name="type">The page that comes first.</param>
@@ -19,7 +19,10 @@ public static class MissionAssist
     public static void Announce() => BroadcastTunnel<string, object[]>.Notify("com.vexmoor.lobby.missionNewMark", null);
 
     /// <summary>Leads to where a mission can be done, or says what it asks for.</summary>
-    public static void Go(Popup list, PlayerMission mission)
+    /// <param name="list">Closes when the way leads on.</param>
+    /// <param name="mission">It is not done yet.</param>
+    /// <param name="takeListener">Gives whoever wants to hear how the link went.</param>
+    public static void Go(Popup list, PlayerMission mission, Func<Action<UriExecuteControl.URI_RESULT>?>? takeListener = null)
     {
         int? words = mission.Type switch
         {
@@ -33,8 +36,9 @@ public static class MissionAssist
             list.StepAside(ViewControl.Ask(code, mission.assetData.CompleteCount));
         else if (mission.Link is { } link)
         {
+            Action<UriExecuteControl.URI_RESULT>? listener = takeListener?.Invoke();
             list.OnX();
-            UriExecuteControl.OpenUri(link, external: false);
+            UriExecuteControl.OpenUri(link, external: false, listener);
         }
     }
 
@@ -73,7 +77,10 @@ public static class MissionAssist
         {
             yield return list.StepAside(ViewControl.Ask(PopupCodes.NOT_EXISTS_MISSION_POPUP));
             Flow<int> load = new();
-            MissionControl.GetMissionList(load.End);
+            if (mission.info.eventCode == 0)
+                MissionControl.GetMissionList(load.End);
+            else
+                EventMissionControl.GetEventMissionList(load.End);
             yield return LoadingIndicator.While(load);
         }
     }

@@ -42,6 +42,9 @@ public static class MissionControl
     public static DateTime GetEndTime(EVENT_TYPE type) => type == EVENT_TYPE.Daily || !IsOpened ? endOfDay
         : endOfDay.AddDays((7 + (int)DayOfWeek.Monday - (int)endOfDay.DayOfWeek) % 7);
 
+    /// <summary>When the day of missions ends that a moment belongs to.</summary>
+    public static DateTime EndOfDay(DateTime moment) => moment.Date.AddDays(moment.Hour < DayStart ? 0 : 1).AddHours(DayStart);
+
     /// <summary>A tab has something to claim, besides what is given for the others in it.</summary>
     public static bool IsCompleted(EVENT_TYPE type, MISSION_RESULT_TPYE status) => missions.Exists(it =>
         (int)it.info.category == (int)type && it.Status == status && it.Type is not (MissionType.DAILY_MISSION_CLEAR or MissionType.WEEKLY_MISSION_CLEAR));
@@ -73,8 +76,7 @@ public static class MissionControl
 
     internal static void Take(IEnumerable<MissionInfo> list)
     {
-        DateTime now = TimeControl.CurrentTime;
-        endOfDay = now.Date.AddDays(now.Hour < DayStart ? 0 : 1).AddHours(DayStart);
+        endOfDay = EndOfDay(TimeControl.CurrentTime);
         missions = [.. list.Select(Wrap).OfType<PlayerMission>()];
         IsOpened = true;
         MissionAssist.Announce();

@@ -21,6 +21,7 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IMissionList
         public TAP tab;
     }
 
+    private const int ForNewPlayers = 70003010, ForThoseWhoComeBack = 70003011;
     private const double SecondsBetween = 0.04;
 
     public ToggleGroup tabs = null!;
@@ -35,7 +36,9 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IMissionList
 
     /// <summary>Fades the rows of another tab in.</summary>
     public AnimationPlayer rows = null!;
-    public RecyclingList list = null!;
+
+    /// <summary>The missions of the day or the week, and the banners of events.</summary>
+    public RecyclingList list = null!, eventList = null!;
 
     private List<PlayerMission> shown = [];
     private double shownAt;
@@ -63,10 +66,12 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IMissionList
         StartTask(Receive(mission, row));
     }
 
+    protected override void OnStart() => EventManagementAssist.Follow(this, () => ShowMissions());
+
     protected override void OnBuild()
     {
         base.OnBuild();
-        tabs.ChosenIndex = Math.Min((int)Given.tab, newMark.Length - 1);
+        tabs.ChosenIndex = (int)(Given.tab == TAP.SpecialEvent && EventManagementControl.SpecialEvent is null ? TAP.Event : Given.tab);
         ShowTab();
     }
 
@@ -78,17 +83,38 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IMissionList
 
     private void ShowMissions(bool toStart = false)
     {
+        List<EventManagementControl.Data> events = EventManagementControl.DisplayList;
+        ShowSpecialTab(events.Find(static it => it.IsSpecialEventType));
+        newMark[(int)TAP.Daily].Show(MissionControl.IsCompleted(MissionControl.EVENT_TYPE.Daily, MISSION_RESULT_TPYE.ActiveReward) ? 1 : 0);
+        newMark[(int)TAP.Weekly].Show(MissionControl.IsCompleted(MissionControl.EVENT_TYPE.Weekly, MISSION_RESULT_TPYE.ActiveReward) ? 1 : 0);
+        newMark[(int)TAP.Event].Show(events.Count(static it => it is { IsSpecialEventType: false, IsNew: true }));
+
         shown = Missions is { } type ? MissionControl.GetDisplayList(type) : [];
         list.Show(shown, toStart);
-        emptyText.Object.SetActive(Missions is null);
-        newMark[0].Show(MissionControl.IsCompleted(MissionControl.EVENT_TYPE.Daily, MISSION_RESULT_TPYE.ActiveReward) ? 1 : 0);
-        newMark[1].Show(MissionControl.IsCompleted(MissionControl.EVENT_TYPE.Weekly, MISSION_RESULT_TPYE.ActiveReward) ? 1 : 0);
-        newMark[2].Show(0);
+        events = Missions is null ? events.FindAll(it => it.IsSpecialEventType == (tabs.ChosenIndex == (int)TAP.SpecialEvent)) : [];
+        eventList.Show(events, toStart);
+        emptyText.Object.SetActive(Missions is null && events.Count == 0);
         time.SetActive(Missions is not null);
         if (Missions is not { } running)
             return;
         currentDate.Value = TimeControl.CurrentTime.ToString("yyyy. MM. dd.", CultureInfo.InvariantCulture);
         remainTime.Run(MissionControl.GetEndTime(running), () => StartTask(Renew()));
+    }
+
+    /// <summary>The last tab is there for new players, and for those who come back.</summary>
+    private void ShowSpecialTab(EventManagementControl.Data? special)
+    {
+        Badge tab = newMark[(int)TAP.SpecialEvent];
+        tab.Object.SetActive(special is not null);
+        if (special is null)
+        {
+            if (tabs.ChosenIndex == (int)TAP.SpecialEvent)
+                tabs.ChosenIndex = (int)TAP.Event;
+            return;
+        }
+        foreach (Text text in tab.Object.GetAllInChildren<Text>(includeInactive: true))
+            text.Value = LocaleControl.GetString(special.EventType == EventManagementType.NEWBIE ? ForNewPlayers : ForThoseWhoComeBack);
+        tab.Show(special.IsNew ? 1 : 0);
     }
 
     /// <summary>The day or the week is over: asks until the new missions are there.</summary>

@@ -11,6 +11,7 @@ public partial class LobbyScene
         Hear("com.vexmoor.account.user.message", ShowMessageMark);
         Hear("com.vexmoor.account.user.lobby.message", ShowMessageMark);
         Hear("com.vexmoor.lobby.missionNewMark", ShowMissionMark);
+        Hear("com.vexmoor.event.refresh", ShowMissionMark);
         Hear("com.vexmoor.account.user.membership", view.myLobbyView.Refresh);
         Hear("com.vexmoor.livethemecard.refresh", view.myLobbyView.Refresh);
         Hear("com.vexmoor.autograph.lobby.refresh", ShowSignature);
@@ -26,7 +27,12 @@ public partial class LobbyScene
         ShowSignature();
     }
 
-    private void ShowMissionMark() => view.missionNewMark.SetActive(MissionAssist.IsNewMark);
+    private void ShowMissionMark()
+    {
+        view.missionNewMark.SetActive(MissionAssist.IsNewMark);
+        view.eventMark.SetActive(EventManagementAssist.IsNewMark);
+        view.missionNavigator.Show(EventManagementControl.IsMissionNavigator ? EventManagementControl.SpecialEvent : null);
+    }
 
     private void ShowMessageMark() => view.messageNewMark.Show(MessageControl.NewCount);
 

@@ -8,6 +8,7 @@ public partial class LobbyScene
     private static readonly (Func<bool> IsOver, Action<Action<int>> Load)[] Lasting =
     [
         (static () => MissionControl.IsOver, MissionControl.GetMissionList),
+        (static () => EventMissionControl.IsOver, EventMissionControl.GetEventMissionList),
     ];
 
     private double nextLook;

@@ -44,7 +44,7 @@ public partial class LobbyScene : Scene
         Bind(LobbyView.EVENT.MyCollection, ViewControl.OpenMyCollectionPopupOrCardBookScene);
         Bind(LobbyView.EVENT.Mission, static () => MissionAssist.Open(null, MissionPopup.TAP.Daily));
         Bind(LobbyView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.NewBanner, null, null, PaymentCategory.MAX, -1));
-        Bind(LobbyView.EVENT.MissionEvent, static () => EventBannersAssist.Open(null));
+        Bind(LobbyView.EVENT.MissionEvent, static () => EventManagementAssist.Open(null));
         Bind(LobbyView.EVENT.Message, static () => MessageAssist.Open(null));
         Bind(LobbyView.EVENT.MyLobbyEffect, view.SwitchPanels);
         view.newsView.BindEvent(LobbyNewsView.EVENT.Item, (_, news) => OnNewsItem((NewsControl.Data)news!));

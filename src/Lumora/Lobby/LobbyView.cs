@@ -27,6 +27,7 @@ public sealed class LobbyView : SceneView
     public LobbyMyLobbyView myLobbyView = null!;
     public SceneObject missionNewMark = null!, storeNewMark = null!, cardBookNewMark = null!, eventMark = null!;
     public Badge messageNewMark = null!;
+    public MissionNavigator missionNavigator = null!;
     public SceneObject btnReady = null!, readyText = null!;
     public RawImage readyAutograph = null!;
 

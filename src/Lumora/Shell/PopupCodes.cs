@@ -35,6 +35,9 @@ public static class PopupCodes
     /// <summary>What missions ask for that can be done nowhere in particular.</summary>
     public const int MISSION_DAILY_CLEAR = 34, MISSION_WEEKLY_DAILY_CLEAR = 35, MISSION_WEEKLY_AD = 36, MISSION_WEEKLY_CLEAR = 37;
 
+    /// <summary>What an event is about.</summary>
+    public const int MISSION_EVENT_DESC = 65;
+
     /// <summary>A mission whose time is over.</summary>
     public const int NOT_EXISTS_MISSION_POPUP = 6058;
 

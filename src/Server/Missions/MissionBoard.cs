@@ -9,7 +9,7 @@ public sealed class MissionBoard(Call call)
     private static readonly DateOnly Begin = new(2026, 1, 1);
 
     /// <summary>The day of missions changes at two in the morning.</summary>
-    private DateOnly Day => ServerTime.DayOf(call.Time.Now - (long)TimeSpan.FromHours(2).TotalMilliseconds);
+    private DateOnly Day => MissionDayOf(call.Time.Now);
 
     public IEnumerable<OpenMission> All => [.. OfDayAndWeek(), .. OfEvents(), .. OfPasses(), .. OfSongs()];
 
@@ -21,6 +21,8 @@ public sealed class MissionBoard(Call call)
     public static short CodeOf(long number) => (short)(number & short.MaxValue);
 
     public static MISSION_CATEGORY_TYPE CategoryOf(long number) => (MISSION_CATEGORY_TYPE)((number >> 15) & ((int)MISSION_CATEGORY_TYPE.Max - 1));
+
+    private static DateOnly MissionDayOf(long time) => ServerTime.DayOf(time - (long)TimeSpan.FromHours(2).TotalMilliseconds);
 
     private IEnumerable<OpenMission> OfDayAndWeek() => call.World.Rows<MissionData>().Select(row => row.code < FirstOfWeek
         ? Set(row, MISSION_CATEGORY_TYPE.Daily, Day)
@@ -42,10 +44,14 @@ public sealed class MissionBoard(Call call)
             if (category == default)
                 continue;
             DateOnly since = ServerTime.DayOf(start);
+            int daysSince = Day.DayNumber - MissionDayOf(start).DayNumber;
             foreach (EventMissionData row in missions[running.eventCode])
             {
                 OpenMission mission = Set(row, category, since, row.priorMission);
                 (mission.Info.eventCode, mission.Info.groupCode, mission.Info.startedAt, mission.Info.endedAt) = (row.eventCode, row.groupCode, start, end);
+                // The groups of such players are days.
+                if (category != MISSION_CATEGORY_TYPE.Event && row.groupCode > daysSince + 1)
+                    mission.Info.status = MISSION_RESULT_TPYE.Lock;
                 yield return mission;
             }
         }

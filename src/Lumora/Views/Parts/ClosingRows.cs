@@ -17,14 +17,14 @@ public static class ClosingRows
         double[] starts = [.. Enumerable.Range(0, list.Count).Select(i => !isLeaving(i) ? double.MaxValue : i < list.FirstIndex ? 0 : Math.Min(order++, RowsInSight) * SecondsBetween)];
         double end = starts.Where(static it => it < double.MaxValue).Select(static it => it + CloseSeconds).DefaultIfEmpty().Max();
         double began = Clock.RealTime, time = 0;
-        float height = list.Template!.CanvasNode!.Size.Y;
-        list.CellSize = i => height - (height + list.Gap) * Ease.Out.At((float)Math.Clamp((time - starts[i]) / CloseSeconds, 0, 1));
+        Func<int, float>? sizes = list.CellSize, height = sizes ?? (_ => list.Template!.CanvasNode!.Size.Y);
+        list.CellSize = i => height(i) - (height(i) + list.Gap) * Ease.Out.At((float)Math.Clamp((time - starts[i]) / CloseSeconds, 0, 1));
         while (time < end)
         {
             time = Clock.RealTime - began;
             list.SetCount(list.Count);
             yield return Until.NextFrame;
         }
-        list.CellSize = null;
+        list.CellSize = sizes;
     }
 }
