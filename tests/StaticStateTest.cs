@@ -18,7 +18,7 @@ public class StaticStateTest
     private static readonly HashSet<string> Lasting =
     [
         // Made of classes, files and fonts, which are the same for every game.
-        "Atlas.Pages", "BoxMask.Known", "Cloner.FieldsOf", "ComponentTraits.Known", "ComponentTypes.ByName", "CoverPicture.Known", "CoverPicture.Sources",
+        "AnimationEvent.Methods", "Atlas.Pages", "BoxMask.Known", "Cloner.FieldsOf", "ComponentTraits.Known", "ComponentTypes.ByName", "CoverPicture.Known", "CoverPicture.Sources",
         "DrawnAtlas.Kept", "FieldWriter.Known", "FieldWriter.Names", "FieldWriter.Paths", "Fonts.Known", "GlyphPictures.Known", "GlyphPictures.version",
         "Grid.Known", "LayoutMember.Known", "MusicControl.infos", "VectorArt.Composed", "VectorArt.Files", "VersionControl.config",
         // Numbers that never come again: who answers late is known by them.

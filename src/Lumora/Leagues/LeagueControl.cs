@@ -3,8 +3,6 @@ namespace Lumora;
 /// <summary>The weekly league. None runs yet.</summary>
 public static class LeagueControl
 {
-    private const int FirstClassName = 10600216;
-
     /// <summary>Players in a league.</summary>
     public static int MaxCount { get; set; } = 20;
 
@@ -12,12 +10,12 @@ public static class LeagueControl
     public static short ForcedPromote { get; set; } = 5;
 
     /// <summary>The class in which the player is.</summary>
-    public static short LeagueClass => 0;
+    public static LeagueWeeklyClass LeagueClass => LeagueWeeklyClass.CLASS_B1;
 
     /// <summary>When the week of all leagues is over: Monday begins.</summary>
     public static DateTime EndTime => TimeControl.CurrentTime.Date.AddDays(7 - (((int)TimeControl.CurrentTime.DayOfWeek + 6) % 7));
 
-    public static string ClassName => LocaleControl.GetString(FirstClassName + LeagueClass);
+    public static string ClassName => LeagueWeeklyRewardControl.GetClassName(LeagueClass);
 
     /// <summary>Fetches where the player stands.</summary>
     public static void GetRank(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);

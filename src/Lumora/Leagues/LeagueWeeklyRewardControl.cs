@@ -1,18 +1,56 @@
 namespace Lumora;
 
-/// <summary>The rewards of the weekly league. Only their codes are read yet.</summary>
+/// <summary>The rewards of the weekly league: of each class as a whole, and of each place in it.</summary>
 public abstract class LeagueWeeklyRewardControl : Catalogue<short, LeagueWeeklyRewardData, LeagueWeeklyRewardControl.Data>
 {
+    private const int ClassesOfTier = 3, FirstClassName = 10600216, FirstTierName = 10600232;
+
     public sealed class Data(LeagueWeeklyRewardData model) : IEntry<LeagueWeeklyRewardData, Data>
     {
         public static Data Of(LeagueWeeklyRewardData row) => new(row);
 
         public short Code => model.code;
 
+        public LeagueWeeklyClass LeagueClass => model.leagueClass;
+
+        /// <summary>0 for the first place.</summary>
+        public int Grade => model.grade;
+
+        public Goods? Reward => model.reward;
+
         /// <summary>Names the bonus that players of this class get for a play.</summary>
-        public string BonusText => "";
+        public string BonusText => Class?.BonusText ?? "";
+
+        public string BonusReward => Class?.BonusReward ?? "";
+
+        public Color ClassColor => Class?.ClassColor ?? default;
+
+        /// <summary>It is for the class, and not for a place.</summary>
+        internal bool IsOfClass => Code < LeagueWeeklyRewardData.FirstPlaceCode && Grade == 0;
+
+        private LeagueWeeklyInfoControl.Data? Class => IsOfClass ? LeagueWeeklyInfoControl.Find(LeagueClass) : null;
     }
 
-    /// <summary>The rewards of a class.</summary>
-    public static Data? FindClass(int leagueClass) => null;
+    /// <summary>What a class is worth.</summary>
+    public static Data? FindClass(LeagueWeeklyClass leagueClass) => Map.Values.FirstOrDefault(it => it.IsOfClass && it.LeagueClass == leagueClass);
+
+    /// <summary>What a place in a class brings.</summary>
+    /// <param name="leagueClass">The class.</param>
+    /// <param name="grade">0 for the first place.</param>
+    public static Data? FindDetailInfo(LeagueWeeklyClass leagueClass, int grade) => Map.Values.FirstOrDefault(it => it.LeagueClass == leagueClass && it.Grade == grade);
+
+    /// <summary>All places of a class.</summary>
+    public static List<Data> GetLeagueData(LeagueWeeklyClass leagueClass) => [.. Map.Values.Where(it => it.Code > LeagueWeeklyRewardData.FirstPlaceCode && it.LeagueClass == leagueClass)];
+
+    public static int GetTotalTierCount() => GetAllClassIndex(isReverse: false).Length / ClassesOfTier;
+
+    public static short[] GetAllClassIndex(bool isReverse)
+    {
+        IEnumerable<short> classes = Map.Values.Where(static it => it.IsOfClass).Select(static it => (short)it.LeagueClass);
+        return [.. isReverse ? classes.OrderDescending() : classes.Order()];
+    }
+
+    public static string GetClassName(LeagueWeeklyClass leagueClass) => Enum.IsDefined(leagueClass) ? LocaleControl.GetString(FirstClassName + (int)leagueClass) : "";
+
+    public static string GetTierName(LeagueWeeklyClass leagueClass) => Enum.IsDefined(leagueClass) ? LocaleControl.GetString(FirstTierName + ((int)leagueClass / ClassesOfTier)) : "";
 }

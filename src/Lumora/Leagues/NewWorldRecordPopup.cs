@@ -18,7 +18,7 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
     /// <param name="Cards">The deck that reached it.</param>
     public sealed record Row(int Place, Ranking Ranking, IReadOnlyList<LeaderCard> Cards)
     {
-        public bool IsMine => Ranking.User.ObjectID == UserControl.ObjectID;
+        public bool IsMine => Ranking.ObjectID == UserControl.ObjectID;
     }
 
     public new sealed class Params : Popup.Params
@@ -77,7 +77,7 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
     public void ShowUserInfo(Row row)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        StartTask(Visit(row.Ranking.User.ObjectID));
+        StartTask(Visit(row.Ranking.ObjectID));
     }
 
     protected override void OnBuild()
@@ -98,7 +98,7 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
     {
         MyRecord? best = page.Mine.myRecordList.FirstOrDefault();
         rows = [.. page.All.List.Where(row => music.CanBeWorldRecord(row.Score)).Take(MusicRankingControl.DisplayCount)
-            .Select((row, place) => new Row(place + 1, row, row.User.ObjectID == UserControl.ObjectID && best is not null ? best.cards : row.cards))];
+            .Select((row, place) => new Row(place + 1, row, row.ObjectID == UserControl.ObjectID && best is not null ? best.cards : row.cards))];
         Row? mine = rows.Find(static row => row.IsMine);
         // The list ends before those who are far behind.
         int place = mine?.Place ?? page.Mine.rank + 1;

@@ -1,4 +1,16 @@
 namespace Lumora;
 
-/// <summary>The inhabitants who fill up the leagues. Only their codes are read yet.</summary>
-public abstract class NpcControl : Catalogue<short, NpcData, Coded<NpcData>>;
+/// <summary>Those who fill empty places in a league.</summary>
+public abstract class NpcControl : Catalogue<short, NpcData, NpcControl.Data>
+{
+    public sealed class Data(NpcData model) : IEntry<NpcData, Data>
+    {
+        public static Data Of(NpcData row) => new(row);
+
+        public short Code => model.code;
+
+        public string Nickname => LocaleControl.GetString(model.nickname);
+
+        public int ProfileCode => model.profileCode;
+    }
+}

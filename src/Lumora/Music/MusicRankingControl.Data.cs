@@ -22,7 +22,7 @@ public static partial class MusicRankingControl
         {
             (Code, Raw) = (code, raw);
             List = [.. raw.ranking.Select(static (item, place) => new MusicRanking(item) { RawIndex = place, Rank = place, Score = item.highscore, UpdatedTimeMs = item.updatedAt, cards = item.cards })];
-            MyRanking = List.FindLast(static row => row.User.ObjectID == UserControl.ObjectID);
+            MyRanking = List.FindLast(static row => row.ObjectID == UserControl.ObjectID);
         }
 
         public short Code { get; }
@@ -43,10 +43,10 @@ public static partial class MusicRankingControl
         /// <summary>The best one also when the player has just become it, which the file cannot know yet.</summary>
         public MusicRanking? CalcWorldRanker(User user, Record? record)
         {
-            if (record is null || WorldRanker is not { } best || best.User.ObjectID == user.objectID || !IsOfSeason(record))
+            if (record is null || WorldRanker is not { } best || best.ObjectID == user.objectID || !IsOfSeason(record))
                 return WorldRanker;
             (int, long, long) Order(int score, long time, long id) => (-score, time, id);
-            return Order(best.Score, best.UpdatedTimeMs, best.User.ObjectID).CompareTo(Order(record.worldRecordHighscore ?? 0, record.worldrecordUpdatedAt ?? 0, user.objectID)) <= 0 ? best : RowOf(user, record, -1);
+            return Order(best.Score, best.UpdatedTimeMs, best.ObjectID).CompareTo(Order(record.worldRecordHighscore ?? 0, record.worldrecordUpdatedAt ?? 0, user.objectID)) <= 0 ? best : RowOf(user, record, -1);
         }
 
         /// <summary>The player's own record is newer than the file.</summary>

@@ -47,8 +47,8 @@ public sealed class NickName : View
 
     private static void CheckFontSize(Text text, float width)
     {
-        text.Fit = true;
-        text.SmallestSize = text.Size - MostShrinking;
-        text.CanvasNode!.SetWidth(Math.Min(width, text.PreferredWidth));
+        bool isLong = text.PreferredWidth > width;
+        (text.Wrap, text.Fit, text.MaxLines, text.SmallestSize) = (isLong, isLong, isLong ? 1 : 0, text.Size - MostShrinking);
+        text.Object.Get<LayoutElement>()!.PreferredSize.X = isLong ? width : -1;
     }
 }

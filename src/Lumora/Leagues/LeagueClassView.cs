@@ -1,0 +1,42 @@
+namespace Lumora;
+
+/// <summary>The badge of a class: a cup for its tier, and a star for each step within it. <code>badge.Index = (int)LeagueControl.LeagueClass</code></summary>
+public sealed class LeagueClassView : Component
+{
+    private const int Steps = 3;
+
+    /// <summary>One for each tier.</summary>
+    public SceneObject[] trophies = [];
+
+    /// <summary>Lit from the left.</summary>
+    public Image[] stars = [];
+
+    /// <summary>Turns behind the cup of the masters.</summary>
+    public SceneObject light = null!;
+
+    public Color starOn = Color.White, starOff = Color.White;
+
+    /// <summary>A <see cref="LeagueWeeklyClass"/>; -1 for none, which keeps the number and shows nothing.</summary>
+    public int Index
+    {
+        get;
+        set
+        {
+            field = value < 0 ? field : value;
+            for (int i = 0; i < trophies.Length; i++)
+                trophies[i].SetActive(value >= 0 && i == value / Steps);
+            for (int i = 0; i < stars.Length; i++)
+            {
+                stars[i].Object.SetActive(value >= 0);
+                stars[i].Color = i <= value % Steps ? starOn : starOff;
+            }
+            UseLight = value >= (int)LeagueWeeklyClass.CLASS_M1;
+        }
+    } = -1;
+
+    public bool UseLight
+    {
+        get => light.ActiveSelf;
+        set => light.SetActive(value);
+    }
+}

@@ -1,0 +1,108 @@
+namespace Lumora;
+
+/// <summary>A row of any ranking: who stands where with what, and at its end a reward or the player's card.</summary>
+public sealed class RankingItem : Component, ICell<RankingItem.Params>
+{
+    /// <summary>The looks of a row.</summary>
+    public enum TYPE
+    {
+        None,
+
+        /// <summary>The player's own.</summary>
+        My,
+
+        /// <summary>Who stands here rises, or falls.</summary>
+        Promote,
+        Degrade,
+    }
+
+    /// <param name="Ranking">Who it is; a rank below 0 stands for none.</param>
+    /// <param name="Zone">What becomes of this place.</param>
+    public sealed record Params(Ranking Ranking, TYPE Zone = TYPE.None)
+    {
+        /// <summary>Comes at the end of the row; without it there is the player's card.</summary>
+        public Goods? Reward { get; init; }
+
+        /// <summary>Percentage of all players, which stands in the place of a rank that says little.</summary>
+        public double Rate { get; init; }
+
+        /// <summary>Stands in the place of an empty score.</summary>
+        public string NoRecord { get; init; } = "";
+
+        public bool IsMine { get; init; } = Ranking.IsMe;
+
+        public TYPE Look => IsMine ? TYPE.My : Zone;
+
+        /// <summary>A place of the weekly league, with what it brings.</summary>
+        public static Params OfWeek(Ranking ranking, LeagueWeeklyClass leagueClass, int places) => new(ranking, ZoneOf(ranking.Rank, leagueClass, places))
+        {
+            Reward = LeagueWeeklyRewardControl.FindDetailInfo(leagueClass, ranking.Rank)?.Reward,
+        };
+
+        /// <summary>A place of the arena, with what it brings.</summary>
+        public static Params OfArena(ArenaRanking ranking) => new(ranking) { Reward = ArenaRewardControl.FindDetailInfo(ranking.Rank)?.Reward };
+
+        public static TYPE ZoneOf(int rank, LeagueWeeklyClass leagueClass, int places) => LeagueWeeklyInfoControl.Find(leagueClass) is not { } rules || rank < 0 ? TYPE.None
+            : rank < rules.Promote ? TYPE.Promote
+            : rank >= places - rules.Degrade ? TYPE.Degrade
+            : TYPE.None;
+    }
+
+    private const int Podium = 3;
+
+    /// <summary>One for each <see cref="TYPE"/>; the player's own row has the mark of its zone.</summary>
+    public SceneObject[] looks = [], marks = [];
+
+    /// <summary>For the first three places.</summary>
+    public SceneObject[] laurels = [];
+
+    /// <summary>Shines round the first one.</summary>
+    public SceneObject effect1stObj = null!;
+
+    public Text count = null!, score = null!, noRecord = null!;
+    public Emblem emblem = null!;
+    public Profile profile = null!;
+    public NickName nickname = null!;
+    public GoodsView reward = null!;
+    public CardSmallView card = null!;
+
+    /// <summary>Room for the name.</summary>
+    public float nameWidth = 200;
+
+    public void Show(Params item)
+    {
+        Ranking ranking = item.Ranking;
+        for (int i = 0; i < looks.Length; i++)
+            looks[i].SetActive(i == (int)item.Look);
+        for (int i = 0; i < marks.Length; i++)
+            marks[i].SetActive(i == (int)item.Zone);
+        for (int i = 0; i < laurels.Length; i++)
+            laurels[i].SetActive(i == ranking.Rank);
+        effect1stObj.SetActive(ranking.Rank == 0 && item.IsMine);
+        ShowRank(ranking.Rank, item.Rate);
+
+        emblem.UpdateEmblem(GroupControl.Find(ranking.GetEmblemGroupCode())?.EmblemImagePath);
+        profile.UpdateFace(ViewControl.ToProfilePath(ranking.ProfileCode));
+        nickname.SetNickName(SpecialUserControl.GetNickNameParam(ranking.Name, ranking.SpecialUserCode), checkFontSize: true, nameWidth);
+        bool hasScore = ranking.Score > 0 || item.NoRecord.Length == 0;
+        score.Object.SetActive(hasScore);
+        score.SetNumber(ranking.Score, "#,0");
+        noRecord.Value = hasScore ? "" : item.NoRecord;
+
+        reward.Show(item.Reward);
+        bool hasCard = item.Reward is null && ranking.CardItem is not null;
+        card.Object.SetActive(hasCard);
+        if (hasCard)
+            card.Refresh(ViewControl.GetSmallCardViewData(ranking.CardItem));
+    }
+
+    private void ShowRank(int rank, double rate)
+    {
+        if (rank < 0)
+            count.Value = "-";
+        else if (rank >= Podium && rate > 0 && rank > LumoraLeagueControl.RankingSeparate)
+            count.Value = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{rate:F1}<size=18>%</size>");
+        else
+            count.SetNumber(rank + 1, "#,0");
+    }
+}
