@@ -182,7 +182,7 @@ public class ClientTest : ViewsTest
     [Fact]
     public void What_the_server_says_besides_reaches_its_features_also_with_a_failure()
     {
-        StoreControl.LimitedCountMap = new() { [1] = 1 };
+        StoreControl.LimitedCountMap[1] = 1;
         server.Push("selectCardAvailable", new { itemCode = 1, code = 7 });
         server.Push("limitedRecommendStore", new { storeCode = 5, remainCount = 3L }, new { storeCode = "5", remainCount = 2L });
         server.Push("updateMissionProgress", null, new { category = 9 }, new { category = 5, status = 0, progress = 0 });
@@ -194,7 +194,7 @@ public class ClientTest : ViewsTest
         Assert.Equal((7, true, 2L), (Client.selectCardCode, Client.exceedMaxCardInventory, Assert.Single(StoreControl.LimitedCountMap).Value));
         Assert.Equal([4, 5], ProvideControl.DuplicateBgCodes);
         Assert.Empty(Errors);
-        StoreControl.LimitedCountMap = null;
+        StoreControl.Close();
         ProvideControl.Close();
     }
 

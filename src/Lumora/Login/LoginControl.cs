@@ -145,7 +145,6 @@ public static partial class LoginControl
     {
         AuthObjectID = answer.authObjectID;
         createdAt = answer.createdAt > 0 ? answer.createdAt.MsToDateTime() : DateTime.MinValue;
-        RecommendStoreControl.UpdateDisplayList();
         PlaytimeAttendanceControl.BeginDay(answer.playTimeTakeable, answer.playTimeStatus);
     }
 }

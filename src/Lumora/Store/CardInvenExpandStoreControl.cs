@@ -1,4 +1,42 @@
+using System.Globalization;
+
 namespace Lumora;
 
-/// <summary>The places for cards on sale. Only their codes are read yet.</summary>
-public abstract class CardInvenExpandStoreControl : Catalogue<short, CardInvenExpandStoreData, Coded<CardInvenExpandStoreData>>;
+/// <summary>More places for cards, step by step: each one is there once the one before it was bought.</summary>
+public abstract class CardInvenExpandStoreControl : Catalogue<short, CardInvenExpandStoreData, CardInvenExpandStoreControl.Data>
+{
+    public sealed class Data : StoreProduct, IEntry<CardInvenExpandStoreData, Data>
+    {
+        private const int Change = 127223102;
+
+        private readonly CardInvenExpandStoreData model;
+
+        private Data(CardInvenExpandStoreData model) : base(model, AssetPathControl.PATH_FOLDER_IMAGE_STORE_CARD_INVEN_EXPAND)
+        {
+            this.model = model;
+            AddPictures();
+        }
+
+        public static Data Of(CardInvenExpandStoreData row) => new(row);
+
+        public override bool IsAvailable => model.currentExpandCount == UserControl.CardInvenExpandCount;
+
+        /// <summary>The places as they are and as they will be.</summary>
+        public override string CountText => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Change), UserControl.CardInvenMaxCount, UserControl.CardInvenMaxCount + Quantity);
+
+        public override StoreBuyPopup.Price[] Prices => [new(PaymentCategory.DIAMOND, model.price)];
+
+        protected override StoreBuyPopup.TYPE Kind => StoreBuyPopup.TYPE.InvenExpand;
+
+        /// <summary>The player's own count says how far they have come.</summary>
+        protected override Dictionary<short, long> Counts { get; } = [];
+
+        protected override NetworkHandler Order() => Store.buyInvenExpand(null);
+
+        protected override void Take()
+        {
+            UserControl.CardInvenExpandCount += Quantity;
+            UserControl.CardInvenMaxCount += Quantity;
+        }
+    }
+}

@@ -1,4 +1,44 @@
+using CardKinds = Lumora.PaymentCategoryControl.PaymentCard;
+
 namespace Lumora;
 
-/// <summary>The card packs on sale. Only their codes are read yet.</summary>
-public abstract class CardStoreControl : Catalogue<short, CardStoreData, Coded<CardStoreData>>;
+/// <summary>The card packs on sale.</summary>
+public abstract class CardStoreControl : Catalogue<short, CardStoreData, CardStoreControl.Data>
+{
+    public sealed class Data : StoreProduct, IEntry<CardStoreData, Data>
+    {
+        private readonly CardStoreData model;
+
+        private Data(CardStoreData model) : base(model, AssetPathControl.PATH_FOLDER_IMAGE_STORE_CARD)
+        {
+            this.model = model;
+            AddPictures();
+        }
+
+        public static Data Of(CardStoreData row) => new(row);
+
+        /// <summary>The free gift by which it comes.</summary>
+        public ADType AdType => (int)Code switch
+        {
+            StoreControl.FreeNormalCardPackCode => ADType.NormalCardPack,
+            StoreControl.FreePremiumCardPackCode => ADType.PremiumCardPack,
+            _ => ADType.None,
+        };
+
+        public bool IsAD => AdType != ADType.None;
+
+        /// <summary>A free pack is there while its gift is offered.</summary>
+        public override bool IsAvailable => !IsAD || ADControl.IsOffered(AdType);
+
+        public override StoreBuyPopup.Price[] Prices => IsAD ? []
+            : [new(CardKinds.IsCardPackPremium(model.paymentCategory) || CardKinds.IsCardPackYear(model.paymentCategory) ? PaymentCategory.DIAMOND : PaymentCategory.RHYTHM_POINT, model.price)];
+
+        protected override StoreBuyPopup.TYPE Kind => StoreBuyPopup.TYPE.CardPack;
+
+        protected override Dictionary<short, long> Counts => StoreControl.CardPackCountMap;
+
+        protected override int Cards => Quantity;
+
+        protected override NetworkHandler Order() => Store.buyCardPack(null, Code);
+    }
+}

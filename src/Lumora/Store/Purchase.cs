@@ -31,7 +31,7 @@ public sealed class Purchase
     public int Cards { get; init; }
 
     /// <summary>Asked when the player has confirmed and can pay; false ends the purchase.</summary>
-    public Func<Flow<bool>>? Check { get; init; }
+    public Func<Flow<bool>?>? Check { get; init; }
 
     public required Func<NetworkHandler> Call { get; init; }
 

@@ -1,17 +1,59 @@
+using System.Globalization;
+
 namespace Lumora;
 
-/// <summary>What the shop recommends. Nothing is on offer yet.</summary>
+/// <summary>What the shop recommends.</summary>
 public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreData, RecommendStoreControl.Data>
 {
-    public sealed class Data(RecommendStoreData model) : IEntry<RecommendStoreData, Data>
+    public sealed class Data : StoreProduct, IEntry<RecommendStoreData, Data>
     {
+        private const int InDiamonds = 2, Left = 63215002;
+
+        private readonly RecommendStoreData model;
+        private readonly short[] linkCodes;
+
+        private Data(RecommendStoreData model) : base(model, AssetPathControl.PATH_FOLDER_IMAGE_STORE_RECOMMNEND)
+        {
+            this.model = model;
+            linkCodes = model.linkData is { Length: > 0 } codes ? Json.Read<short[]>(codes) ?? [] : [];
+            AddPictures();
+        }
+
         public static Data Of(RecommendStoreData row) => new(row);
 
-        public short Code => model.code;
+        /// <summary>There are so many for all players together.</summary>
+        public bool IsLimited => model.sellType == RecommendStoreData.Limited;
+
+        /// <summary>Of a membership; 0 for everything else.</summary>
+        public int ProductCode => model.product ?? 0;
+
+        /// <summary>The point reward to which it adds; -1 for none.</summary>
+        public short PointRewardCode => model.pointReward ?? -1;
+
+        public int GetPoint => model.getPoint ?? 0;
+
+        public override bool IsOneDaySell => model.onedaySell ?? false;
+
+        public override bool IsSoldout => IsLimited ? StoreControl.LimitedCountMap.GetValueOrDefault(Code) < 1 : base.IsSoldout;
+
+        public override string CountText => IsLimited
+            ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Left), StoreControl.LimitedCountMap.GetValueOrDefault(Code))
+            : base.CountText;
+
+        /// <summary>Some follow others, and are there once one of these was bought.</summary>
+        public override bool IsAvailable => model.targetDevice is Channel.COMMON && (linkCodes.Length == 0 || Array.Exists(linkCodes, static it => StoreControl.CountMap.GetValueOrDefault(it) > 0));
+
+        public override string Details => model.description == 0 ? "" : LocaleControl.GetString(model.description);
+
+        public override StoreBuyPopup.Price[] Prices => [new(model.paymentType is > 0 and <= InDiamonds ? PaymentCategory.DIAMOND : PaymentCategory.RHYTHM_POINT, (int)(model.price + 0.5))];
+
+        protected override StoreBuyPopup.TYPE Kind => StoreBuyPopup.TYPE.Recommend;
+
+        protected override Dictionary<short, long> Counts => StoreControl.CountMap;
+
+        protected override NetworkHandler Order() => Store.buyRecommendItem(null, Code, (int)StoreControl.LimitedCountMap.GetValueOrDefault(Code));
     }
 
-    /// <summary>The offers of this moment.</summary>
-    public static List<Data> DisplayList { get; } = [];
-
-    public static void UpdateDisplayList() { }
+    /// <summary>What can be had now.</summary>
+    public static IEnumerable<Data> DisplayList => Current(TimeControl.CurrentTime).Where(static it => it.IsAvailable);
 }

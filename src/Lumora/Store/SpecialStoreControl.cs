@@ -1,4 +1,41 @@
 namespace Lumora;
 
-/// <summary>The special offers. Only their codes are read yet.</summary>
-public abstract class SpecialStoreControl : Catalogue<short, SpecialStoreData, Coded<SpecialStoreData>>;
+/// <summary>The special offers, some of which have two prices.</summary>
+public abstract class SpecialStoreControl : Catalogue<short, SpecialStoreData, SpecialStoreControl.Data>
+{
+    public sealed class Data : StoreProduct, IEntry<SpecialStoreData, Data>
+    {
+        private readonly SpecialStoreData model;
+
+        private Data(SpecialStoreData model) : base(model, AssetPathControl.PATH_FOLDER_IMAGE_STORE_SPECIAL)
+        {
+            this.model = model;
+            AddPictures();
+        }
+
+        public static Data Of(SpecialStoreData row) => new(row);
+
+        /// <summary>What is sold, and which one of its kind.</summary>
+        public PaymentCategory Category => model.paymentCategory;
+
+        public int ItemDetailCode => model.itemDetailCode ?? 0;
+
+        /// <summary>Others stand below another offer, and not on the page.</summary>
+        public override bool IsAvailable => (model.parentsID ?? -1) == -1;
+
+        public override bool IsOneDaySell => model.onedaySell ?? false;
+
+        public override string Details => model.description is { } text ? LocaleControl.GetString(text) : "";
+
+        public override StoreBuyPopup.Price[] Prices =>
+            [.. new[] { (model.payment1, model.price1), (model.payment2, model.price2) }.Where(static it => it is (not null, not null)).Select(static it => new StoreBuyPopup.Price(it.Item1!.Value, it.Item2!.Value))];
+
+        protected override StoreBuyPopup.TYPE Kind => StoreBuyPopup.TYPE.Special;
+
+        protected override Dictionary<short, long> Counts => StoreControl.SpecialUserBuyCountMap;
+
+        protected override int Cards => Category == PaymentCategory.CARD_PACK_MATERIAL ? Quantity : 0;
+
+        protected override NetworkHandler Order() => Store.buySpecialItem(null, Code);
+    }
+}

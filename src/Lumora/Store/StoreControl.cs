@@ -1,30 +1,77 @@
 namespace Lumora;
 
-/// <summary>What the player has bought and can still buy. The shop is closed yet.</summary>
+/// <summary>How often the player has bought what the shop sells, and what else the server keeps of the shop for them.</summary>
 public static class StoreControl
 {
-    /// <summary>Purchases left of each limited product; null while the shop is closed.</summary>
-    public static Dictionary<short, long>? LimitedCountMap { get; set; }
+    /// <summary>The packs that are gifts.</summary>
+    public const int FreeNormalCardPackCode = 900, FreePremiumCardPackCode = 901;
 
-    /// <summary>When they were last told.</summary>
-    public static DateTime LastCallTime { get; set; }
+    // Purchases by the product's code.
+    public static Dictionary<short, long> CountMap { get; } = [];
 
-    /// <summary>The server tells of all limited products at once; while the shop is closed nobody wants to know.</summary>
+    public static Dictionary<short, long> CardPackCountMap { get; } = [];
+
+    public static Dictionary<short, long> RythemCountMap { get; } = [];
+
+    public static Dictionary<short, long> HeadPhoneCountMap { get; } = [];
+
+    public static Dictionary<short, long> DiamondCountMap { get; } = [];
+
+    public static Dictionary<short, long> SpecialUserBuyCountMap { get; } = [];
+
+    /// <summary>What is left of those of which there are only so many for all players together.</summary>
+    public static Dictionary<short, long> LimitedCountMap { get; } = [];
+
+    /// <summary>When the server last told what is left.</summary>
+    public static DateTime LastCallTime { get; private set; }
+
+    public static void Close()
+    {
+        foreach (Dictionary<short, long> counts in new[] { CountMap, CardPackCountMap, RythemCountMap, HeadPhoneCountMap, DiamondCountMap, SpecialUserBuyCountMap, LimitedCountMap })
+            counts.Clear();
+        LastCallTime = default;
+    }
+
+    /// <summary>The server tells of all limited products at once.</summary>
     public static void SetLimitedCounts(IEnumerable<LimitedBuyCount> products)
     {
-        if (LimitedCountMap is null)
-            return;
         LastCallTime = TimeControl.CurrentTime;
         LimitedCountMap.Clear();
         foreach (LimitedBuyCount product in products)
             LimitedCountMap[product.code] = product.remainCount;
     }
 
+    /// <summary>Fetches what is left of limited products, when that was long ago.</summary>
+    public static NetworkHandler? RefreshLimitedCounts()
+    {
+        const int Seconds = 60;
+        return TimeControl.CurrentTime - LastCallTime < TimeSpan.FromSeconds(Seconds) ? null : Store.getLimitedBuyCount(null);
+    }
+
     /// <summary>Fetches how much was paid for the gifts that hang on it.</summary>
     public static void GetPurchaseEvent(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
 
     /// <summary>Fetches how often each product was bought.</summary>
-    public static void GetBuyCount(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+    public static void GetBuyCount(Action<int>? callback) => Store.getBuyCount((handle, purchases) =>
+    {
+        if (purchases is not null)
+        {
+            Fill(CountMap, static it => it.recommendcode);
+            Fill(CardPackCountMap, static it => it.cardpackcode);
+            Fill(RythemCountMap, static it => it.rythemcode);
+            Fill(HeadPhoneCountMap, static it => it.headphonecode);
+            Fill(DiamondCountMap, static it => it.diamondcode);
+            Fill(SpecialUserBuyCountMap, static it => it.specialcode);
+        }
+        callback?.Invoke(handle.code);
+
+        void Fill(Dictionary<short, long> counts, Func<BuyCount, short> codeOf)
+        {
+            counts.Clear();
+            foreach (BuyCount purchase in purchases.Where(it => codeOf(it) >= 0))
+                counts.TryAdd(codeOf(purchase), purchase.buyCount);
+        }
+    });
 
     /// <summary>Fetches the tickets with which cards can be chosen.</summary>
     public static void GetConsumableItemCount(Action<int>? callback) => Store.getConsumableItemCount((handle, tickets) =>

@@ -68,15 +68,13 @@ public static partial class UriExecuteControl
     {
         if (KeysOf(query) is not { } keys)
             return;
-        RecommendStoreControl.UpdateDisplayList();
-        StorePopup.TYPE page = RecommendStoreControl.DisplayList.Count > 0 ? StorePopup.TYPE.Recommend : StorePopup.TYPE.Diamond;
+        StorePopup.TYPE page = RecommendStoreControl.DisplayList.Any() ? StorePopup.TYPE.Recommend : StorePopup.TYPE.Diamond;
         short menu = -1;
         if (keys.TryGetValue("menu", out string? code))
         {
             if (!IsNumber(code, out menu) || StoreMenuControl.Find(menu) is not { } row)
                 return;
-            StoreMenuControl.UpdateDisplayList(row.TapGroup);
-            page = StoreMenuControl.DisplayList is [var first, ..] ? first.StoreType : StorePopup.TYPE.NewBanner;
+            page = row.StoreType;
         }
         if (page == StorePopup.TYPE.PopupStore)
             OpenOffers(callback, isEndAttendance: true);

@@ -1,0 +1,121 @@
+using System.Globalization;
+using Lang = Lumora.Language;
+
+namespace Lumora;
+
+/// <summary>
+/// Something that a page of the shop sells. The kinds differ in what they cost, in the call that buys them and in how
+/// often they were bought; the tile and the way through the purchase are the same for all.
+/// </summary>
+public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
+{
+    private const int Bought = 40103077, BoughtToday = 40103081, Unlimited = 40103066;
+
+    public short Code => row.code;
+
+    /// <summary>The menu on whose page it stands.</summary>
+    public short StoreMenuID => row.storeMenuID;
+
+    public string Name => LocaleControl.GetString(row.productName ?? 0);
+
+    public string Description => row.productDescription is { } text ? LocaleControl.GetString(text) : "";
+
+    public WWWFile.DownloadPath? ProductImagePath => PathOf(row.productImage, "");
+
+    public WWWFile.DownloadPath? ProductBGImagePath => PathOf(row.productBgImage, "_s");
+
+    /// <summary>With what comes on top.</summary>
+    public int Quantity => row.quantity + row.bonusQuantity;
+
+    /// <summary>It takes the height of the page; two others share it.</summary>
+    public bool IsLarge => row.sizeType != 2;
+
+    public short BadgeIconType => row.badgeIconType ?? 0;
+
+    /// <summary>How often it can be bought; 0 for any number.</summary>
+    public short BuyCount => row.buyCount;
+
+    /// <summary>The limit is that of a day.</summary>
+    public virtual bool IsOneDaySell => false;
+
+    public virtual bool IsSoldout => BuyCount > 0 && Count >= BuyCount;
+
+    public virtual string CountText => BuyCount == 0 ? LocaleControl.GetString(Unlimited)
+        : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Bought),
+            string.Format(CultureInfo.CurrentCulture, IsOneDaySell ? LocaleControl.GetString(BoughtToday) : "{0}/{1}", Count, BuyCount));
+
+    public virtual bool IsAvailable => true;
+
+    public DateTime? StartAt => row.timeStartAt?.MsToDateTime();
+
+    /// <summary>When the sale ends, or the day of one that is sold by the day.</summary>
+    public DateTime? EndAt
+    {
+        get
+        {
+            DateTime? end = row.timeEndAt?.MsToDateTime(), midnight = IsOneDaySell ? TimeControl.CurrentTime.Date.AddDays(1) : null;
+            return end is null || midnight < end ? midnight : end;
+        }
+    }
+
+    public abstract StoreBuyPopup.Price[] Prices { get; }
+
+    protected abstract StoreBuyPopup.TYPE Kind { get; }
+
+    /// <summary>How often the player has bought the products of this kind.</summary>
+    protected abstract Dictionary<short, long> Counts { get; }
+
+    protected long Count => Counts.GetValueOrDefault(Code);
+
+    /// <summary>Cards that need room.</summary>
+    protected virtual int Cards => 0;
+
+    /// <summary>What there is to know before it is bought; empty for nothing.</summary>
+    public virtual string Details => "";
+
+    /// <summary>Asks the server for it.</summary>
+    protected abstract NetworkHandler Order();
+
+    /// <summary>Asked when the player has confirmed; false ends the purchase.</summary>
+    protected virtual Flow<bool>? Check() => null;
+
+    /// <summary>What is not granted by the reward road becomes the player's here.</summary>
+    protected virtual void Take() { }
+
+    /// <returns>Answers as a <see cref="Purchase"/> does.</returns>
+    public virtual Flow<int> Buy() => new Purchase
+    {
+        Question = new()
+        {
+            type = Kind,
+            productPath = ProductImagePath,
+            name = Name,
+            detail = Description,
+            prices = Prices,
+            detailClickedCallback = Details == "" ? null : popup => popup.StepAside(done => ViewControl.OpenStoreDetailPopup(Details, done)),
+        },
+        Cards = Cards,
+        Check = Check,
+        Call = Order,
+        Bought = _ =>
+        {
+            Counts[Code] = Count + 1;
+            Take();
+        },
+    }.Make();
+
+    /// <summary>Its pictures come with the tables, so that no page waits for them.</summary>
+    protected void AddPictures()
+    {
+        AssetControl.AddDownloadPath(ProductImagePath);
+        AssetControl.AddDownloadPath(ProductBGImagePath);
+    }
+
+    private WWWFile.DownloadPath? PathOf(string[] pictures, string form)
+    {
+        Lang language = LocaleControl.LanguageBuiltInType;
+        return pictures.ElementAtOrDefault(language.GetIndex()) is { Length: > 0 } picture
+            ? AssetPathControl.ToImagePath(picture, folder, Code.ToString(CultureInfo.InvariantCulture), language.GetSuffix() + form)
+            : null;
+    }
+}
