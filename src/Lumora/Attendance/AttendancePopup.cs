@@ -4,15 +4,11 @@ using System.Globalization;
 namespace Lumora;
 
 /// <summary>The calendar of the month. While today's reward waits, any press takes it.</summary>
-public sealed class AttendancePopup : Popup
+public sealed partial class AttendancePopup : Popup
 {
-    private const string OfDay = "attendanceReward", OfRun = "attendanceConsecutiveReward";
-    private const int Kind = 31011001, Title = 31012001, Invitation = 31013002, Received = 31023001, TakenElsewhere = 31033012, NewMonth = 31033001, NewDay = 31033002, Ok = 31034001;
+    private const int Kind = 31011001, Title = 31012001, Invitation = 31013002, Received = 31023001, Ok = 31034001;
     private const int BirthdayToday = 31063002, BirthdayToCome = 31063004, DayUnit = 70403001;
     private const int Weeks = 6, DaysOfWeek = 7;
-
-    /// <summary>The bar grows by so much of its length in a second.</summary>
-    private const float GrowthOfBar = 0.2f, FlashGap = 0.02f;
 
     public Image picture = null!;
     public Text monthValue = null!, monthText = null!, info = null!, count = null!;
@@ -131,89 +127,6 @@ public sealed class AttendancePopup : Popup
     private float ShareOf(int run) => LastStep > 0 ? Math.Min((float)run / LastStep, 1) : 0;
 
     private void SetGauge(float share) => gauge.SetWidth(steps.Size.X * share);
-
-    private IEnumerator Claim()
-    {
-        IsBusy = true;
-        try
-        {
-            if (AttendanceSystemControl.IsNewDay)
-            {
-                yield return StartTask(TurnPage());
-                yield break;
-            }
-            if (AttendanceControl.Find(Today) is { IsBox: true } box)
-                yield return StepAside(Ask(box));
-            int longest = LongestRun;
-            List<RecentProvide>? given = null;
-            NetworkHandler call = Attendance.checkAttendance((_, list) => given = list);
-            yield return LoadingIndicator.While(call);
-            if (given is null)
-            {
-                bool isTaken = call.code == ResponseCode.ATTENDANCE_TAKEN;
-                yield return StepAside(Flow.Of<bool>(done => ViewControl.OpenNoticePopup(isTaken ? ViewControl.Texts(Kind, Title, TakenElsewhere, Ok) : Failure, done)));
-                isGivenUp = true;
-                if (isTaken)
-                    Close();
-                yield break;
-            }
-            yield return StepAside(RewardRoad.Show(given, texts: Kind, tag: OfDay));
-            yield return LoadingIndicator.While(AttendanceSystemControl.GetAttendanceInfo());
-            yield return StartTask(Celebrate(longest));
-            if (given.Exists(static it => it.tag == OfRun))
-                yield return StepAside(RewardRoad.Show(given, texts: Kind, tag: OfRun));
-        }
-        finally
-        {
-            IsBusy = false;
-        }
-    }
-
-    /// <summary>The stamp falls, the bar grows, and a step that it reaches lights up with all stamps of the month.</summary>
-    private IEnumerator Celebrate(int longestBefore)
-    {
-        float from = gauge.Size.X / steps.Size.X;
-        ShowMonth();
-        float to = ShareOf(Run);
-        SetGauge(Math.Min(from, to));
-        if (Array.Find(cells, static it => it.Object.ActiveSelf && it.Day == Today) is { } cell)
-        {
-            SoundFx.Play(AssetControl.SOUND_STAMP);
-            AnimationPlayer stamp = cell.Stamp();
-            burst.Node.WorldPosition = cell.Node.WorldPosition;
-            burst.Play();
-            yield return Until.True(() => !stamp.IsPlaying);
-        }
-        if (from < to)
-            SoundFx.Play(AssetControl.SOUND_GAUGE);
-        while (from < to)
-        {
-            yield return Until.NextFrame;
-            SetGauge(from = Math.Min(from + (GrowthOfBar * Clock.RealDelta), to));
-        }
-        int reached = Array.FindLastIndex(stepsOfMonth, it => it.Consecutive > longestBefore && it.Consecutive <= LongestRun);
-        if (reached < 0)
-            yield break;
-        AnimationPlayer ring = marks[reached].Reach();
-        foreach (CalendarItemView stamped in cells.Where(static it => it.Object.ActiveSelf && it.Day.Month == Today.Month && AttendanceSystemControl.IsTaken(it.Day.Day)))
-        {
-            stamped.Flash();
-            yield return Until.Seconds(FlashGap);
-        }
-        yield return Until.True(() => !ring.IsPlaying);
-    }
-
-    /// <summary>The day has changed while the calendar was open.</summary>
-    private IEnumerator TurnPage()
-    {
-        int message = TimeControl.CurrentTime.Month == Today.Month ? NewDay : NewMonth;
-        yield return StepAside(Flow.Of<bool>(done => ViewControl.OpenNoticePopup(ViewControl.Texts(Kind, Title, message, Ok), done)));
-        yield return LoadingIndicator.While(AttendanceSystemControl.GetAttendanceInfo());
-        if (AttendanceSystemControl.IsNewDay)
-            isGivenUp = true;
-        else
-            ShowMonth();
-    }
 
     private IEnumerator LookInto(AttendanceControl.Data box)
     {

@@ -23,7 +23,7 @@ public sealed class Attendance(Call call)
         int run = month.consecutiveCount = (short)month.RunUntil(Today);
         return
         [
-            .. call.Grant("attendanceReward", call.World.Rows<AttendanceData>().First(it => (it.months, it.days) == (call.Time.Today.Month, Today)).rewards),
+            .. call.Grant("attendanceReward", call.World.Find<AttendanceData>(AttendanceTables.CodeOf(call.Time.Today))!.rewards),
             .. call.Grant("attendanceConsecutiveReward", call.World.Rows<AttendanceConsecutiveData>()
                 .Where(it => it.months == call.Time.Today.Month && it.consecutive == run && run > longest).Select(static it => it.reward!)),
         ];

@@ -7,6 +7,8 @@ public static class AttendanceTables
     private const short Cake = 246;
     private const string Last = "last", OfBirthday = "birthday";
 
+    public static short CodeOf(DateOnly day) => (short)((day.Month * 100) + day.Day);
+
     public static void Make(WorldDraft world)
     {
         Dictionary<string, Goods[]> days = SourceTable.Read("calendar").ToDictionary(static it => it.Text("day"), static it => it.AllGoods("rewards"));
@@ -21,10 +23,10 @@ public static class AttendanceTables
             Goods[] rewards = days.GetValueOrDefault(date) ?? days[isLast ? Last : $"{day.Day}"];
             world.Add(new AttendanceData
             {
-                code = (short)((day.Month * 100) + day.Day),
+                code = CodeOf(day),
                 months = (short)day.Month,
                 days = (short)day.Day,
-                rewards = artists.Length > 0 ? [.. days[OfBirthday], .. rewards] : rewards,
+                rewards = artists.Length > 0 ? Together([.. days[OfBirthday], .. rewards]) : rewards,
                 headerIconType = artists.Length > 0 ? AttendanceData.Birthday : rewards.Length > 1 ? AttendanceData.GiftBox : null,
                 birthday = artists.Length > 0 ? Cake : null,
                 birthdayName = artists,
@@ -39,4 +41,7 @@ public static class AttendanceTables
                 reward = step.Goods("reward"),
             }));
     }
+
+    /// <summary>The same thing twice is one of them.</summary>
+    private static Goods[] Together(Goods[] goods) => [.. goods.GroupBy(static it => (it.Kind, it.Code)).Select(static it => new Goods(it.Key.Kind, it.Sum(static part => part.Quantity), it.Key.Code))];
 }
