@@ -28,8 +28,9 @@ public sealed partial class Store(Call call)
     /// <param name="seen">How many there were when the player decided; the game hears how many there are.</param>
     public RecentProvide[] buyRecommendItem(short code, int seen)
     {
-        RecentProvide[] given = Buy<RecommendStoreData>(code, "buyRecommendItem");
-        if (call.World.Find<RecommendStoreData>(code) is { pointReward: { } reward, getPoint: { } points })
+        Product product = till.Find<RecommendStoreData>(code);
+        RecentProvide[] given = till.Sell(product, "buyRecommendItem");
+        if (product.Row is RecommendStoreData { pointReward: { } reward, getPoint: { } points })
             call.Player.Things.Points[reward] = call.Player.Things.Points.GetValueOrDefault(reward) + points;
         return given;
     }
@@ -63,7 +64,7 @@ public sealed partial class Store(Call call)
     /// <param name="code">The offer.</param>
     public DuplicateItemCheck checkDuplicateItem(short kind, int code)
     {
-        Goods[] goods = kind == Recommended ? till.Find<RecommendStoreData>((short)code).Goods : till.Find<PopupStoreData>((short)code).Goods;
+        Goods[] goods = kind == Recommended ? till.Find<RecommendStoreData>(code).Goods : till.Find<PopupStoreData>(code).Goods;
         List<DuplicateItem> owned =
         [
             .. goods.Where(it => it.Kind is PaymentCategory.PROFILE or PaymentCategory.MYLOBBY_BG)

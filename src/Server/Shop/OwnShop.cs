@@ -35,11 +35,12 @@ public sealed class OwnShop(Call call)
     /// <param name="tag">What it is given for.</param>
     public RecentProvide[] Buy(long number, string tag)
     {
-        MyStoreInfo.MyStore offer = Today.storeList.Find(it => it.objectID == number) ?? throw new Refusal(ResponseCode.NOT_TODAY_PRODUCT);
-        if (offer.availableCount < 1)
+        MyStoreInfo.MyStore? offer = Today.storeList.Find(it => it.objectID == number);
+        if (call.World.Rows<Offer>().FirstOrDefault(it => it.Row.code == offer?.myStoreDataCode) is not { } sold)
+            throw new Refusal(ResponseCode.NOT_TODAY_PRODUCT);
+        if (offer!.availableCount < 1)
             throw new Refusal(ResponseCode.EXCEED_MYSTORE_BUY_COUNT);
         offer.availableCount--;
-        Offer sold = call.World.Rows<Offer>().First(it => it.Row.code == offer.myStoreDataCode);
         if (offer.goodsType == MyStoreGoods.ProvidableItem)
             return new Till(call).Sell(sold.Goods, [sold.Price], tag);
         call.Charge(sold.Price.Kind, sold.Price.Quantity);

@@ -19,11 +19,10 @@ public sealed class Till(Call call)
     private IEnumerable<LimitedBuyCount> Stock => Products.Where(static it => it.Stock > 0)
         .Select(it => new LimitedBuyCount { code = it.Row.code, remainCount = LeftOf(it) });
 
-    public Product Find<Row>(short code) where Row : IOrderedStoreAsset
-    {
-        Row row = call.World.OnSale<Row>(code);
-        return Products.First(it => it.Row == row);
-    }
+    /// <exception cref="Refusal">It is not on sale now.</exception>
+    public Product Find<Row>(int code) where Row : IOrderedStoreAsset =>
+        Products.FirstOrDefault(it => it.Row is Row && it.Row.code == code) is { } product && call.Time.IsWithin(product.Row) ? product
+        : throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 
     /// <param name="product">What the caller wants.</param>
     /// <param name="tag">What it is given for.</param>
