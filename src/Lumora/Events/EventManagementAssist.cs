@@ -49,7 +49,7 @@ public static class EventManagementAssist
                 CollectEventAssist.Open(visit.End, null);
                 break;
             case EventManagementType.STARPASS:
-                StarPassAssist.Open(end => visit.End(end != StarPassAssist.POPUP_EVENT_TYPE.CLOSE), StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, null, running.EventCode);
+                StarPassAssist.Open(end => visit.End(end != StarPassAssist.POPUP_EVENT_TYPE.CLOSE), StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, running.EventCode);
                 break;
             case EventManagementType.MISSION or EventManagementType.NEWBIE or EventManagementType.COMEBACK:
                 EventMissionAssist.Open(running.EventCode, visit.End, null, null, 0);

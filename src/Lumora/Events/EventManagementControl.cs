@@ -47,6 +47,7 @@ public abstract class EventManagementControl : Catalogue<short, EventManagementD
         public bool IsNew => EventType switch
         {
             EventManagementType.MISSION or EventManagementType.NEWBIE or EventManagementType.COMEBACK => EventMissionControl.IsNew(EventCode),
+            EventManagementType.STARPASS => StarPassControl.GetDisplayData(EventCode) is { IsNew: true },
             _ => false,
         };
 

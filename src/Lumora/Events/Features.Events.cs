@@ -24,7 +24,7 @@ internal static partial class Features
             new("missions", MissionControl.GetMissionList),
             new("season pass", StarPassControl.GetStarPassState, ResponseCode.NOT_STARPASS_PERIOD, ResponseCode.NOT_EXISTS_MISSION),
         ],
-        Logout = [MissionControl.Close, EventMissionControl.Close],
+        Logout = [MissionControl.Close, EventMissionControl.Close, StarPassControl.ForgetPlayer],
         Pushes =
         {
             ["updateMissionProgress"] = static push => MissionProgress.Tell([.. push.Records<MissionInfo>()]),

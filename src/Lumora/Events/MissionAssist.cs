@@ -37,7 +37,7 @@ public static class MissionAssist
         else if (mission.Link is { } link)
         {
             Action<UriExecuteControl.URI_RESULT>? listener = takeListener?.Invoke();
-            list.OnX();
+            list.Close();
             UriExecuteControl.OpenUri(link, external: false, listener);
         }
     }

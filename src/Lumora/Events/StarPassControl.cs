@@ -1,36 +1,87 @@
 namespace Lumora;
 
-/// <summary>The season pass. None is on sale yet.</summary>
-public abstract class StarPassControl : Catalogue<short, StarPassData, StarPassControl.Data>
+/// <summary>The season passes, and how far the player is in those of now.</summary>
+public abstract partial class StarPassControl : Catalogue<short, StarPassData, StarPassControl.Data>
 {
     public sealed class Data(StarPassData model) : IEntry<StarPassData, Data>
     {
         public static Data Of(StarPassData row) => new(row);
 
         public short Code => model.code;
+
+        public short PassMaxTier => model.passMaxTier;
+
+        /// <summary>In diamonds.</summary>
+        public int TierPrice => model.tierPrice;
+
+        /// <summary>What the list of events says of it, under the same code.</summary>
+        public EventManagementControl.Data? Event => EventManagementControl.Find(Code);
+
+        public DateTime EndAt => model.timeEndAt?.MsToDateTime() ?? DateTime.MaxValue;
     }
 
-    /// <summary>How far the player is in a pass.</summary>
-    public sealed class DataInfo
-    {
-        /// <returns>The tier before the points came.</returns>
-        public short AddTierPointLevel(short experience) => 0;
+    /// <summary>The missions of the day come a little after midnight.</summary>
+    private const int SecondsAfterMidnight = 5;
 
-        public short CurrentStarPassTier() => 1;
-    }
+    /// <summary>Those that run, as the server told last.</summary>
+    public static IReadOnlyList<DataInfo> DisplayDatas { get; private set; } = [];
+
+    /// <summary>When another pass or other missions come.</summary>
+    public static DateTime RefreshTime { get; private set; }
+
+    public static bool IsOver => IsOpened && TimeControl.CurrentTime >= RefreshTime;
+
+    /// <summary>A pass has something to claim.</summary>
+    public static bool IsTotalNewMark => DisplayDatas.Any(static it => it.IsNew);
 
     /// <summary>Null for a pass that is not open.</summary>
-    public static DataInfo? GetDisplayData(int starPassID) => null;
+    public static DataInfo? GetDisplayData(int starPassID) => DisplayDatas.FirstOrDefault(it => it.Row.Code == starPassID);
 
-    /// <summary>The pass of this season.</summary>
-    public static int StarPassID { get; set; } = -1;
+    public static void ForgetPlayer() => (DisplayDatas, RefreshTime) = ([], default);
 
-    /// <summary>The player has bought the better half of it.</summary>
-    public static bool StarPassPremiumState(int starpassID) => false;
+    /// <summary>Fetches how far the player is, and the missions. A failure leaves everything as it was.</summary>
+    public static void GetStarPassState(Action<int>? callback)
+    {
+        DateTime now = TimeControl.CurrentTime;
+        if (!Current(now).Any())
+        {
+            (DisplayDatas, RefreshTime) = ([], NextChange(now));
+            EventManagementAssist.Announce();
+            callback?.Invoke(ResponseCode.NOT_STARPASS_PERIOD);
+            return;
+        }
+        StarPass.getPassStatus((handle, states) =>
+        {
+            if (handle.isSucceed)
+                GetMissionList(states ?? [], callback);
+            else
+                callback?.Invoke(handle.code);
+        }).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+    }
 
     /// <summary>Takes a mission's progress; gives its name when the reward can be claimed.</summary>
-    public static string GetTitleAndRefreshMissionInfo(MissionInfo info) => "";
+    public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
+    {
+        foreach (DataInfo pass in DisplayDatas)
+            pass.ChangeMissionInfo(info);
+        EventManagementAssist.Announce();
+        return info.status == MISSION_RESULT_TPYE.ActiveReward ? PassMissionControl.Find(info.code)?.Name ?? "" : "";
+    }
 
-    /// <summary>Fetches the passes of this season and their missions.</summary>
-    public static void GetStarPassState(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+    internal static void Take(IEnumerable<StarPassStateInfo> states, IReadOnlyCollection<MissionInfo> missions)
+    {
+        DateTime now = TimeControl.CurrentTime, day = now.Date.AddDays(1).AddSeconds(SecondsAfterMidnight), next = NextChange(now);
+        RefreshTime = next < day ? next : day;
+        DisplayDatas = [.. from state in states let row = Find(state.starPassID) where row is not null select new DataInfo(state, row)];
+        foreach (DataInfo pass in DisplayDatas)
+            pass.TakeMissions(missions);
+        EventManagementAssist.Announce();
+    }
+
+    private static void GetMissionList(List<StarPassStateInfo> states, Action<int>? callback) => StarPass.getMissionList((handle, missions) =>
+    {
+        if (handle.isSucceed || handle.code == ResponseCode.NOT_EXISTS_MISSION)
+            Take(states, missions ?? []);
+        callback?.Invoke(handle.isSucceed ? GameControl.Succeeded : handle.code);
+    }).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
 }

@@ -12,6 +12,7 @@ public partial class LobbyScene
         Hear("com.vexmoor.account.user.lobby.message", ShowMessageMark);
         Hear("com.vexmoor.lobby.missionNewMark", ShowMissionMark);
         Hear("com.vexmoor.event.refresh", ShowMissionMark);
+        Hear("com.vexmoor.event.refresh", ShowPassMark);
         Hear("com.vexmoor.account.user.membership", view.myLobbyView.Refresh);
         Hear("com.vexmoor.livethemecard.refresh", view.myLobbyView.Refresh);
         Hear("com.vexmoor.autograph.lobby.refresh", ShowSignature);
@@ -24,6 +25,7 @@ public partial class LobbyScene
     {
         ShowMessageMark();
         ShowMissionMark();
+        ShowPassMark();
         ShowSignature();
     }
 
@@ -33,6 +35,8 @@ public partial class LobbyScene
         view.eventMark.SetActive(EventManagementAssist.IsNewMark);
         view.missionNavigator.Show(EventManagementControl.IsMissionNavigator ? EventManagementControl.SpecialEvent : null);
     }
+
+    private void ShowPassMark() => view.myLobbyView.seasonNewMark.SetActive(StarPassControl.IsTotalNewMark);
 
     private void ShowMessageMark() => view.messageNewMark.Show(MessageControl.NewCount);
 

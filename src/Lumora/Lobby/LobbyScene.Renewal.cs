@@ -9,6 +9,7 @@ public partial class LobbyScene
     [
         (static () => MissionControl.IsOver, MissionControl.GetMissionList),
         (static () => EventMissionControl.IsOver, EventMissionControl.GetEventMissionList),
+        (static () => StarPassControl.IsOver, StarPassControl.GetStarPassState),
     ];
 
     private double nextLook;

@@ -50,7 +50,7 @@ public partial class LobbyScene : Scene
         view.newsView.BindEvent(LobbyNewsView.EVENT.Item, (_, news) => OnNewsItem((NewsControl.Data)news!));
 
         BindPanel(LobbyMyLobbyView.EVENT.Store, static () => MyLobbyAssist.OnBgStore(null));
-        BindPanel(LobbyMyLobbyView.EVENT.StarPass, NotYet);
+        BindPanel(LobbyMyLobbyView.EVENT.StarPass, static () => StarPassAssist.Open(null, StarPassAssist.OPEN_TYPE.BANNER));
         BindPanel(LobbyMyLobbyView.EVENT.Membership, NotYet);
         BindPanel(LobbyMyLobbyView.EVENT.League, NotYet);
         BindPanel(LobbyMyLobbyView.EVENT.Arena, NotYet);

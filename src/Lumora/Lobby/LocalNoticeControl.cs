@@ -36,11 +36,12 @@ public static class LocalNoticeControl
 
     public static void Close() => waiting.Clear();
 
-    /// <summary>Whoever has switched them off misses it for good.</summary>
+    /// <summary>Whoever has switched them off misses it for good. What two season passes ask for is told once.</summary>
     public static void AddLocalNotice(TitleType type, string content)
     {
-        if (Setting.LocalNotice)
-            waiting.Enqueue(new(type, content));
+        Data notice = new(type, content);
+        if (Setting.LocalNotice && !waiting.Contains(notice))
+            waiting.Enqueue(notice);
     }
 
     /// <summary>The oldest ones, which then no longer wait.</summary>

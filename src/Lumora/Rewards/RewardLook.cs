@@ -28,6 +28,7 @@ public static class RewardLook
         PaymentCategory.MYLOBBY_BG => "picture",
         PaymentCategory.SOUND => "sound",
         PaymentCategory.VIDEO => "movie",
+        PaymentCategory.TIER_POINT => "tier-point",
         _ when PaymentCategoryControl.PaymentCard.IsPaymentTypeCard(kind) => "cards-filled",
         _ => "present",
     });

@@ -58,7 +58,7 @@ public static partial class UriExecuteControl
 
     private static void RefreshEvents() => BroadcastTunnel<string, object[]>.Notify("com.vexmoor.event.refresh", []);
 
-    /// <summary>The season pass at its rewards, its missions or its purchase.</summary>
+    /// <summary>The season pass at its rewards or its missions.</summary>
     public static void OpenStarPassPopup(string query, Action<URI_RESULT>? callback)
     {
         if (KeysOf(query) is not { } keys)
@@ -66,19 +66,9 @@ public static partial class UriExecuteControl
         int pass = -1;
         if (keys.TryGetValue("eventCode", out string? code))
             _ = IsNumber(code, out pass);
-        StarPassAssist.OPEN_TYPE view = keys.GetValueOrDefault("type")?.ToLowerInvariant() switch
-        {
-            "mission" => StarPassAssist.OPEN_TYPE.MISSION_VIEW,
-            "purchase" when !StarPassControl.StarPassPremiumState(StarPassControl.StarPassID) => StarPassAssist.OPEN_TYPE.BUY_PREMIUM_PASS,
-            _ => StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW,
-        };
-        StarPassAssist.Open(end =>
-        {
-            if (end == StarPassAssist.POPUP_EVENT_TYPE.EVENT_NULL)
-                TellNotAvailable(callback);
-            else
-                callback?.Invoke(URI_RESULT.Ok);
-        }, view, null, pass);
+        bool isAtMissions = string.Equals(keys.GetValueOrDefault("type"), "mission", StringComparison.OrdinalIgnoreCase);
+        StarPassAssist.Open(end => callback?.Invoke(end == StarPassAssist.POPUP_EVENT_TYPE.EVENT_NULL ? URI_RESULT.Cancel : URI_RESULT.Ok),
+            isAtMissions ? StarPassAssist.OPEN_TYPE.MISSION_VIEW : StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, pass);
     }
 
     /// <summary>A calendar of presents, and the offers that come with it; that of the month where none is named.</summary>
