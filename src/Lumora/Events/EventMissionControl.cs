@@ -20,6 +20,7 @@ public static class EventMissionControl
     {
         IsOpened = isChanged = false;
         events = [];
+        refreshTime = default;
     }
 
     /// <summary>In the order of the groups; null for an event without missions.</summary>

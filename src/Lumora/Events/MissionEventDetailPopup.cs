@@ -38,7 +38,10 @@ public sealed class MissionEventDetailPopup : Popup<MissionEventDetailPopup.Para
 
     private readonly List<MissionEventTab> groupTabs = [];
     private List<EventMissionDataControl.Data> groups = [];
+
+    /// <summary>Without the name of the first group, which stands above them.</summary>
     private List<MissionEventLine.Data> lines = [];
+    private MissionEventLine.Data firstHeading = null!;
     private double shownAt;
     private int topLine;
     private bool isRenewing;
@@ -115,8 +118,8 @@ public sealed class MissionEventDetailPopup : Popup<MissionEventDetailPopup.Para
         foreach ((int i, MissionEventTab it) in groupTabs.Index())
             it.Object.SetActive(i <= groups.Count);
         float width = Running.IsSpecialEventType || groupTabs.Count <= MostTabs ? StripWidth : (groups.Count + 1) * TabWidth;
-        tabs.CanvasNode!.SetSize(tabs.CanvasNode.Size with { X = width });
-        tabScroll.Content!.SetSize(tabScroll.Content.Size with { X = width });
+        foreach (CanvasNode strip in new[] { tabScroll.Content!, tabs.CanvasNode! })
+            strip.SetSize(strip.Size with { X = width });
     }
 
     private void ShowTab()
@@ -134,6 +137,11 @@ public sealed class MissionEventDetailPopup : Popup<MissionEventDetailPopup.Para
 
         lines = [.. (Group is { } one ? [one] : groups).SelectMany(LinesOf)];
         bool isClosing = lines.Count == 0;
+        if (!isClosing)
+        {
+            firstHeading = lines[0];
+            lines.RemoveAt(0);
+        }
         if (Group is null && Running.EventTailPath is { } picture)
             lines.Add(new(null, [], picture));
         closing.Object.SetActive(isClosing);
@@ -152,10 +160,11 @@ public sealed class MissionEventDetailPopup : Popup<MissionEventDetailPopup.Para
     {
         list.CellAt(topLine)?.Get<MissionEventLine>()!.heading.Object.SetActive(topLine < lines.Count && lines[topLine].Title is not null);
         topLine = list.FirstIndex;
-        MissionEventLine.Data? named = topLine < 0 ? null : lines.Take(topLine + 1).LastOrDefault(static it => it.Title is not null);
-        heading.Object.SetActive(named is not null);
-        if (named is not null)
-            heading.Show(named.Title!, named.Missions);
+        heading.Object.SetActive(topLine >= 0);
+        if (topLine < 0)
+            return;
+        MissionEventLine.Data named = lines.Take(topLine + 1).LastOrDefault(static it => it.Title is not null) ?? firstHeading;
+        heading.Show(named.Title!, named.Missions);
         list.CellAt(topLine)?.Get<MissionEventLine>()!.heading.Object.SetActive(false);
     }
 

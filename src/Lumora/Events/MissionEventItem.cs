@@ -15,6 +15,7 @@ public sealed class MissionEventItem : Component, ICell<EventManagementControl.D
     public void Show(EventManagementControl.Data item)
     {
         shown = item;
+        Object.Name = item.EventType.ToString();
         DeliveredPicture.On(bannerImage).Show(item.EventMainPath);
         newIcon.SetActive(item.IsNew);
         EventTime.Show(item, remainedText, endText, EventManagementAssist.Announce);

@@ -5,7 +5,7 @@ namespace Lumora;
 /// <summary>A mission in a list.</summary>
 public sealed class MissionItem : Component, ICell<PlayerMission>
 {
-    private const float DoneAlpha = 0.45f, RunSeconds = 0.4f, CollectSeconds = 0.3f, CollectScale = 1.3f;
+    private const float DoneAlpha = 0.45f, LockedAlpha = 0.6f, RunSeconds = 0.4f, CollectSeconds = 0.3f, CollectScale = 1.3f;
 
     public SceneObject plain = null!, hot = null!, done = null!, doneMark = null!, lockObj = null!, btnGo = null!, btnReceive = null!;
     public CanvasGroup contents = null!;
@@ -23,23 +23,24 @@ public sealed class MissionItem : Component, ICell<PlayerMission>
     public void Show(PlayerMission item)
     {
         mission = item;
-        (bool canClaim, bool isDone) = (item.Status == MISSION_RESULT_TPYE.ActiveReward, item.Status == MISSION_RESULT_TPYE.Complete);
+        (bool canClaim, bool isDone, bool isLocked) = (item.Status == MISSION_RESULT_TPYE.ActiveReward, item.Status == MISSION_RESULT_TPYE.Complete, item.Status == MISSION_RESULT_TPYE.Lock);
         plain.SetActive(!canClaim && !isDone);
         hot.SetActive(canClaim);
         done.SetActive(isDone);
-        contents.Alpha = isDone ? DoneAlpha : 1;
+        contents.Alpha = isDone ? DoneAlpha : isLocked ? LockedAlpha : 1;
         title.SetText(item.assetData.Name);
         detail.SetText(item.Description);
         progress.Value = $"{item.info.progress:#,0}/{item.assetData.CompleteCount:#,0}";
         bar.Object.SetActive(!canClaim);
         barDone.Object.SetActive(canClaim);
         reward.Show(item.assetData.Reward);
+        reward.Object.SetActive(!isLocked);
         SetReward(1, 1);
         itemName.Value = item.assetData.ItemName;
         btnGo.SetActive(item.Status == MISSION_RESULT_TPYE.Progress);
         btnReceive.SetActive(canClaim);
         doneMark.SetActive(isDone);
-        lockObj.SetActive(item.Status == MISSION_RESULT_TPYE.Lock);
+        lockObj.SetActive(isLocked);
         lockText.Value = item.LockReason;
         Update();
     }

@@ -89,6 +89,8 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IMissionList
         newMark[(int)TAP.Weekly].Show(MissionControl.IsCompleted(MissionControl.EVENT_TYPE.Weekly, MISSION_RESULT_TPYE.ActiveReward) ? 1 : 0);
         newMark[(int)TAP.Event].Show(events.Count(static it => it is { IsSpecialEventType: false, IsNew: true }));
 
+        list.Object.SetActive(Missions is not null);
+        eventList.Object.SetActive(Missions is null);
         shown = Missions is { } type ? MissionControl.GetDisplayList(type) : [];
         list.Show(shown, toStart);
         events = Missions is null ? events.FindAll(it => it.IsSpecialEventType == (tabs.ChosenIndex == (int)TAP.SpecialEvent)) : [];

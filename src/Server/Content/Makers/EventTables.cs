@@ -61,7 +61,7 @@ public static class EventTables
             eventNameLocale = world.Texts.Add(row.Text("name")),
             helpDescLocale = world.Texts.Add(row.Text("help")),
             eventImageMain = [.. row.Text("name").Split('|', StringSplitOptions.TrimEntries).Select(name => world.Addresses.Picture($"event/{picture}/{name}"))],
-            eventImageHead = InEachLanguage(world, $"head/{picture}"),
+            eventImageHead = InEachLanguage(world, $"header/{picture}"),
             eventImageTail = row.Has("closing") ? InEachLanguage(world, $"closing/{row.Text("closing")}") : null,
             index = (short)index,
         };

@@ -31,9 +31,22 @@ public static class BannerArt
         return new(svg.ToSvg("0 0 840 168"), 1260, 252);
     }
 
+    /// <summary>Behind the title of a popup, into which it fades. Null when it is described otherwise.</summary>
+    public static Drawing? Head(string[] picture)
+    {
+        if (Fill(picture, new(1040, 208), 0.72f) is not { } ground)
+            return null;
+        SvgText svg = new();
+        svg.Add("<linearGradient id=\"fade\" x1=\"0\" y1=\"86\" x2=\"0\" y2=\"190\" gradientUnits=\"userSpaceOnUse\"><stop stop-color=\"#fff\"/><stop offset=\"1\" stop-color=\"#000\"/></linearGradient>");
+        svg.Add("<radialGradient id=\"dark\"><stop offset=\".3\" stop-color=\"#120B3A\" stop-opacity=\".75\"/><stop offset=\"1\" stop-color=\"#120B3A\" stop-opacity=\"0\"/></radialGradient>");
+        svg.Add("<mask id=\"shown\"><path d=\"M0 192V28A28 28 0 0 1 28 0H932A28 28 0 0 1 960 28V192Z\" fill=\"url(#fade)\"/></mask>");
+        svg.Add($"<g mask=\"url(#shown)\">{ground}<ellipse cx=\"480\" cy=\"90\" rx=\"430\" ry=\"130\" fill=\"url(#dark)\"/></g>");
+        return new(svg.ToSvg("0 0 960 192"), 1440, 288);
+    }
+
     /// <summary>For pages that have their words below. Null when it is described otherwise.</summary>
-    public static Drawing? Page(string[] picture, int width, int height, float middle = 0.5f)
-        => Fill(picture, new(width, height), middle) is { } ground ? new(new SvgText().Add(ground).ToSvg($"0 0 {width} {height}"), width * 3 / 2, height * 3 / 2) : null;
+    public static Drawing? Page(string[] picture, int width, int height)
+        => Fill(picture, new(width, height), 0.5f) is { } ground ? new(new SvgText().Add(ground).ToSvg($"0 0 {width} {height}"), width * 3 / 2, height * 3 / 2) : null;
 
     /// <summary>Letters as large as asked for, or smaller when there is no room.</summary>
     private static void Write(SvgText svg, string text, float size, float x, float y, float room, bool isBold = true)

@@ -104,7 +104,7 @@ public sealed class PictureBook(string folder)
         ["space", .. var which] when Numbers(which) is [int light] => SceneArt.Space(light),
         ["news", .. var words] => BannerArt.News(words),
         ["event", .. var words] => BannerArt.Event(words),
-        ["head", .. var picture] => BannerArt.Page(picture, 1040, 208, 0.72f),
+        ["header", .. var picture] => BannerArt.Head(picture),
         ["closing", .. var picture] => BannerArt.Page(picture, 864, 488),
         ["page", .. var picture] => BannerArt.Page(picture, 864, 312),
         ["letter", .. var picture] => BannerArt.Page(picture, 576, 264),
