@@ -63,7 +63,7 @@ public sealed partial class Game(Call call)
 
         List<RecentProvide> rewards = [.. stages.GiveRhythmPoints(result)];
         Challenge? challenge = isChallenge ? TryChallenge(score, rewards) : null;
-        return Stage.Answer = new() { transactionID = stage, reward = [.. rewards], challenge = challenge };
+        return Stage.Answer = new() { transactionID = stage, reward = [.. rewards], challenge = challenge, ticketCount = stages.Collect(collected) };
     }
 
     /// <summary>Nothing comes of a rehearsal.</summary>

@@ -101,6 +101,7 @@ public sealed class GameWorld : IAsyncDisposable
         CardTables.Make(world);
         SeasonTables.Make(world);
         EventTables.Make(world);
+        FestivalTables.Make(world);
         PassTables.Make(world);
         ProfileTables.Make(world);
         ThemeTables.Make(world);

@@ -33,6 +33,8 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public PassState Pass => Area<PassState>("pass");
 
+    public FestivalState Festival => Area<FestivalState>("festival");
+
     public LeagueState League => Area<LeagueState>("league");
 
     public LumoraState Lumora => Area<LumoraState>("lumora");

@@ -72,6 +72,10 @@ public sealed class Stages(Call call)
         return call.Grant("clearReward", new Goods(PaymentCategory.FREE_RHYTHM_POINT, (int)Math.Round(2 * half)));
     }
 
+    /// <summary>Counts the items of the festival that the play has brought.</summary>
+    /// <returns>All that the player has.</returns>
+    public int Collect(int items) => new Festival(call).Collect(items, Stage.Difficult, Stage.StartedAt);
+
     /// <exception cref="Refusal">There is no such song.</exception>
     public MusicData Song(short code) => call.World.Find<MusicData>(code) is { isHidden: false } song ? song : throw new Refusal(ResponseCode.BAD_REQUEST, $"There is no song {code}");
 

@@ -55,6 +55,9 @@ public static class ResponseCode
     /// <summary>Upgrades no longer cost what the player was shown.</summary>
     public const int UPGRADES_CHANGED = -7012;
     public const int NO_OTHER_SET = -7013;
+
+    /// <summary>The event in which items are collected is over.</summary>
+    public const int COLLECTIONEVENT_REWARD_TIMEEND = -9008;
     public const int EVENT_CHANGED = -9014;
 
     public const int LEAGUE_NOT_OVER = -11001, LEAGUE_NOT_PLAYED = -11002, LEAGUE_REWARD_TAKEN = -11003;

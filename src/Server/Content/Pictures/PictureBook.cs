@@ -93,6 +93,7 @@ public sealed class PictureBook(string folder)
         ["badge", var icon, var colour] => BadgeArt.Draw(icon, colour),
         ["tile", var ground] => BadgeArt.Tile(ground),
         ["heap", .. var things] => ShopArt.Heap(things),
+        ["festival", var name] => ArtFile.Draw("festival", name, 960, 520),
         ["box", var colour] => ShopArt.Box(colour),
         ["places"] => ShopArt.Places(),
         ["reward", var name] => ShopArt.Reward(name),
