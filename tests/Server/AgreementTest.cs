@@ -57,6 +57,7 @@ public partial class AgreementTest : EngineTest
     /// <summary>Something to call a command with.</summary>
     private static object? Any(Type type) =>
         type == typeof(string) ? "a"
+        : type.IsEnum ? Enum.GetValues(type).GetValue(0)
         : type.IsValueType ? Activator.CreateInstance(type)
         : type.IsAssignableTo(typeof(Delegate)) ? null
         : type.IsArray || type.IsGenericType ? Json.Read(List, type)

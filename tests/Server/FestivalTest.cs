@@ -27,12 +27,11 @@ public sealed class FestivalTest : CallTest
     {
         Begin("2026-12-21T00:00");
         Assert.Equal((30, 130, 130, 170), (Play(500, Difficult.EASY), Play(500), Play(-5), Play(40)));
-        new Stages(call).Open(StageKind.Song, 1001, Difficult.HARD);
         short first = Running;
 
         // A song that began in time still counts.
         GoTo("2026-12-27T00:01");
-        call.Player.Stage.StartedAt -= 120_000;
+        call.Player.Stage.StartedAt = call.Time.Now - 120_000;
         Assert.Equal((180, 180), (new Stages(call).Collect(10), Play(100)));
         Assert.Equal(80, Open(CollectEventBoxOpenType.GeneralBox).ticketCount);
         Assert.Equal(ResponseCode.NOT_AVAILABLE_PRODUCT, Refusal(CollectEventBoxOpenType.GeneralBox));

@@ -45,8 +45,8 @@ public static class EventManagementAssist
         Flow<bool> visit = new();
         switch (running.EventType)
         {
-            case EventManagementType.COLLECT when CollectEventControl.GetOpenCollectEventData() is not null:
-                CollectEventAssist.Open(visit.End, null);
+            case EventManagementType.COLLECT:
+                CollectEventAssist.Open(visit.End);
                 break;
             case EventManagementType.STARPASS:
                 StarPassAssist.Open(end => visit.End(end != StarPassAssist.POPUP_EVENT_TYPE.CLOSE), StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, running.EventCode);

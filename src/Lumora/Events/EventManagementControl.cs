@@ -46,6 +46,7 @@ public abstract class EventManagementControl : Catalogue<short, EventManagementD
         /// <summary>There is something to claim.</summary>
         public bool IsNew => EventType switch
         {
+            EventManagementType.COLLECT => CollectEventControl.GetPremiumBoxOpenAvailable(),
             EventManagementType.MISSION or EventManagementType.NEWBIE or EventManagementType.COMEBACK => EventMissionControl.IsNew(EventCode),
             EventManagementType.STARPASS => StarPassControl.GetDisplayData(EventCode) is { IsNew: true },
             _ => false,

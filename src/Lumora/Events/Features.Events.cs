@@ -19,12 +19,12 @@ internal static partial class Features
         ],
         Login =
         [
-            new("collect event", CollectEventControl.GetCollectEventInfo),
+            new("collect event", static done => CollectEventControl.GetCollectEventInfo(_ => done(GameControl.Succeeded))),
             new("event missions", EventMissionControl.GetEventMissionList),
             new("missions", MissionControl.GetMissionList),
             new("season pass", StarPassControl.GetStarPassState, ResponseCode.NOT_STARPASS_PERIOD, ResponseCode.NOT_EXISTS_MISSION),
         ],
-        Logout = [MissionControl.Close, EventMissionControl.Close, StarPassControl.ForgetPlayer],
+        Logout = [MissionControl.Close, EventMissionControl.Close, CollectEventControl.Close, StarPassControl.ForgetPlayer],
         Pushes =
         {
             ["updateMissionProgress"] = static push => MissionProgress.Tell([.. push.Records<MissionInfo>()]),

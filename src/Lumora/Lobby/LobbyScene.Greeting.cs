@@ -44,7 +44,7 @@ public partial class LobbyScene
             yield return ("update notices", static next => UpdateNoticeAssist.Open(isByItself: true, _ => next()));
         yield return ("offers", static next => PopupListStoreAssist.Open(_ => next(), notice: true, isConnect: true, isEndAttendance: false, (AttendanceType)UserControl.UserType, isStore: false));
         yield return ("news", static next => NewsControl.GetNewsData(_ => next()));
-        yield return ("events", ToCome);
+        yield return ("events", Ask(static done => CollectEventAssist.Renew(done)));
         yield return ("help", ToCome);
     }
 

@@ -10,6 +10,7 @@ public partial class LobbyScene
         (static () => MissionControl.IsOver, MissionControl.GetMissionList),
         (static () => EventMissionControl.IsOver, EventMissionControl.GetEventMissionList),
         (static () => StarPassControl.IsOver, StarPassControl.GetStarPassState),
+        (static () => CollectEventControl.IsOver, CollectEventControl.GetCollectEventInfo),
     ];
 
     private double nextLook;

@@ -13,6 +13,12 @@ public sealed class Promotion : ICommand<Promotion>
 
     public static NetworkHandler provideAdminReward(Action<NetworkHandler, List<RecentProvide>?>? callback, short place) => Call(callback, [place]);
 
+    /// <summary>What the player has in an event in which items are collected.</summary>
+    public static NetworkHandler getCollectEventInfo(Action<NetworkHandler, CollectEventInfo?>? callback, short code) => Call(callback, [code]);
+
+    /// <summary>Opens one of its boxes.</summary>
+    public static NetworkHandler playGotcha(Action<NetworkHandler, PlayGotcha?>? callback, int code, CollectEventBoxOpenType type) => Call(callback, [code, (short)type]);
+
     /// <summary>What the operators have switched on for now.</summary>
     public static NetworkHandler getGMEvent(Action<NetworkHandler, GameEventInfo?>? callback)
         => Call(callback, [ServerNoticeControl.ServerNoticeVersion], "getGMEventInfo", isAnonymous: true);

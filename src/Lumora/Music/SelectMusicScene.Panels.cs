@@ -89,6 +89,28 @@ public partial class SelectMusicScene
         : GameControl.IsPriorCleared(music) ? InventoryControl.FindPlayedDeck(music.GroupCode)
         : null;
 
+    /// <summary>What songs bring now; what the player has of it is fetched anew when the day has changed.</summary>
+    private void ShowCollectEvent()
+    {
+        ShowItems();
+        CollectEventAssist.Renew(_ => ShowItems());
+    }
+
+    private void ShowItems()
+    {
+        if (view.IsAlive())
+            view.collectEvent.Refresh();
+    }
+
+    /// <summary>Leads to the boxes.</summary>
+    private void OnCollectEvent()
+    {
+        if (State != (int)STATE.WaitDone)
+            return;
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        CollectEventAssist.Open(_ => ShowItems());
+    }
+
     /// <summary>Shows what the player has reached in the song.</summary>
     private void OnRecord()
     {

@@ -22,7 +22,8 @@ public partial class SelectMusicScene
         {
             GameControl.SelectedRehearsal = isOn ? Rehearsal.REHEARSAL : Rehearsal.STANDARD;
             view.ShowRehearsal(isOn);
-            // Challenges don't count, and another deck may play.
+            // Neither challenges nor items count, and another deck may play.
+            ShowCollectEvent();
             ShowChallenge();
             ShowDeck();
             view.slotView.Refresh();

@@ -160,6 +160,7 @@ public partial class SelectMusicScene : Scene
         MusicControl.UpdateDisplayList();
         GameControl.UnlockMission.Update();
         RecordControl.CheckMonthlyAchievementTime();
+        ShowCollectEvent();
         AutoSelectMusic();
         SetDifficult(GameControl.SelectedDifficult);
         OnApplySort(-1, isShow: false);
@@ -184,6 +185,7 @@ public partial class SelectMusicScene : Scene
         view.BindEvent(SelectMusicView.EVENT.SelectGroup, (_, _) => OnSelectGroup());
         view.BindEvent(SelectMusicView.EVENT.Challenge, (_, _) => OnChallenge());
         view.BindEvent(SelectMusicView.EVENT.Info, (_, _) => OnInfo());
+        view.BindEvent(SelectMusicView.EVENT.CollectEvent, (_, _) => OnCollectEvent());
         view.slotView.BindEvent(SelectMusicSlotView.EVENT.Slot, (_, index) => OnSelect((int)index!));
         view.slotView.BindEvent(SelectMusicSlotView.EVENT.Middle, (_, index) => OnMiddle((int)index!));
     }

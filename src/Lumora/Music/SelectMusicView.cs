@@ -24,6 +24,9 @@ public sealed class SelectMusicView : SceneView, IWheelable
         /// <summary>The song of the challenge is wanted.</summary>
         Challenge = 6,
 
+        /// <summary>The boxes are wanted that the items of songs open.</summary>
+        CollectEvent,
+
         /// <summary>Orders (0) or filters (1) to choose from.</summary>
         SortSelect = 9,
 
@@ -64,6 +67,7 @@ public sealed class SelectMusicView : SceneView, IWheelable
     public Toggle april = null!, fool = null!;
 
     public Text title = null!;
+    public CollectEventButton collectEvent = null!;
 
     /// <summary>Folders, orders and filters.</summary>
     public SceneObject sortBar = null!;
@@ -265,6 +269,9 @@ public sealed class SelectMusicView : SceneView, IWheelable
 
     /// <summary>Called by the layout.</summary>
     public void OnChallenge() => DoEvent(EVENT.Challenge, null);
+
+    /// <summary>Called by the layout.</summary>
+    public void OnCollectEvent() => DoEvent(EVENT.CollectEvent, null);
 
     /// <summary>Called by the layout.</summary>
     public void OnSelectGroup() => DoEvent(EVENT.SelectGroup, null);

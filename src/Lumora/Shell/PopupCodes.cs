@@ -35,6 +35,10 @@ public static class PopupCodes
     /// <summary>What missions ask for that can be done nowhere in particular.</summary>
     public const int MISSION_DAILY_CLEAR = 34, MISSION_WEEKLY_DAILY_CLEAR = 35, MISSION_WEEKLY_AD = 36, MISSION_WEEKLY_CLEAR = 37;
 
+    /// <summary>Of the boxes that items of an event open: what is in them, what they cost, and why they cannot be opened.</summary>
+    public const int COLLECT_NORMAL_INFO = 23, COLLECT_PREMIUM_INFO = 24, COLLECT_NORMAL_CONFIRM = 25, COLLECT_LACK_TICKET = 27, COLLECT_LACK_INVENTORY2 = 28,
+        COLLECT_PREMIUM_CONFIRM1 = 29, COLLECT_PREMIUM_CONFIRM2 = 30, COLLECT_LACK_DIAMOND = 31, COLLECT_PREMIUM_CONFIRM3 = 32, NOT_CORRECT_DAY = 71;
+
     /// <summary>What an event is about.</summary>
     public const int MISSION_EVENT_DESC = 65;
 

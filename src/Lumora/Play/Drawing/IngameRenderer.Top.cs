@@ -27,6 +27,7 @@ public partial class IngameRenderer
 
     public AnimationPlayer CollectEventBase = null!;
     public Text CollectEventNumber = null!;
+    public Image CollectEventIcon = null!;
 
     public SceneObject RehearsalBase = null!;
     public Text RehearsalBPM = null!;
@@ -45,6 +46,8 @@ public partial class IngameRenderer
         ShowScore(0);
         TopScoreRaveBonusBase.Object.SetActive(false);
         CollectEventBase.Object.SetActive(IngameView.EnableCollectEvent);
+        if (IngameView.EnableCollectEvent)
+            DeliveredPicture.On(CollectEventIcon).Show(CollectEventControl.IconPath);
         SetTopRaveBonusShown(false, force: true);
         RehearsalBase.SetActive(GameControl.RehearsalModeState && GameControl.SelectedRehearsalHUD == RehearsalHUD.HUD_ON);
         RehearsalBPM.SetNumber((long)View!.Tempo.beatPerMinute);

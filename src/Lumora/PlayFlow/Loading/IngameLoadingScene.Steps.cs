@@ -172,6 +172,8 @@ public partial class IngameLoadingScene
         ChartLoader.MakeNotes(Datas, IngameView.NoteSyncSec, IngameView.CalibrationSec);
         if (GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Game)
             SetSpecialNote(Client.lumNoteCount, Note.SPECIAL_TYPE.Lumora);
+        if (IngameView.EnableCollectEvent)
+            SetSpecialNote(CollectEventControl.NoteCount[(int)GameControl.SelectedDifficult], Note.SPECIAL_TYPE.CollectEvent);
         yield return null;
         ChartLoader.MakeScore(Datas, Datas.LoadedCardRandomList.Count, (int)GameControl.SelectedDifficult, Math.Max(0, Deck?.GradeBonusValue ?? 0), Deck?.ThemeMemberCountBonusValue ?? 0);
     }

@@ -69,7 +69,8 @@ public partial class IngameLoadingScene : Scene
         IngameView.EnableTopScore = IngameView.EnableMission = IngameView.EnableThemeBonus = !IsOffline;
         IngameView.EnableRaveAndGauge = IngameView.EnableRaveFx = IngameView.EnableRaveParticle = !IsOffline;
         IngameView.EnableCardChange = !isSync;
-        IngameView.EnableCollectEvent = false;
+        IngameView.EnableCollectEvent = GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Game && !GameControl.IsLumoraLeague && CollectEventControl.IsItemCollectTime()
+            && !GameControl.ChallengeMission.IsMision(GameControl.SelectedMusicCode, GameControl.SelectedDifficult);
         IngameView.IsCustomMode = IsOffline;
         IngameView.IsSyncMode = isSync;
         IngameView.IsTutorialPlay = isTutorial || (!IsOffline && !TutorialControl.IsCompleted);

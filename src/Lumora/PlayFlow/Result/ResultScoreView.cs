@@ -24,6 +24,7 @@ public sealed class ResultScoreView : View
     public Text missionReached = null!;
     public SceneObject collectEvent = null!;
     public Text collectCount = null!;
+    public Image collectIcon = null!;
 
     /// <summary>Says how it went.</summary>
     public AnimationPlayer stageBase = null!;
@@ -56,6 +57,7 @@ public sealed class ResultScoreView : View
     public void SetCollectCount(int count)
     {
         collectEvent.SetActive(true);
+        DeliveredPicture.On(collectIcon).Show(CollectEventControl.IconPath);
         collectCount.SetNumber(count, "+ #,0");
     }
 

@@ -151,6 +151,8 @@ public static partial class GameControl
         }
         if (answer.challenge is not null)
             ChallengeMission.SetResult(answer.challenge);
+        if (answer.ticketCount > 0)
+            CollectEventControl.TicketCount = answer.ticketCount;
         List<ProvideControl.Data> list = ProvideControl.CreateList(answer.reward)!;
         int gift = list.Find(static it => it.Tag?.Contains(LeagueGift, StringComparison.Ordinal) == true)?.Quantity ?? 0;
         CardBookControl.RegistWithProvideList(list, code =>

@@ -35,10 +35,10 @@ public static partial class UriExecuteControl
 
     private static void OpenCollectEvent(Action<URI_RESULT>? callback)
     {
-        if (CollectEventControl.GetOpenCollectEventData() is null)
-            TellNotAvailable(callback);
+        if (CollectEventControl.IsEvent)
+            CollectEventAssist.Open(_ => callback?.Invoke(URI_RESULT.Cancel));
         else
-            CollectEventAssist.Open(static _ => RefreshEvents(), () => callback?.Invoke(URI_RESULT.Cancel));
+            TellNotAvailable(callback);
     }
 
     private static void OpenEventMissions(short code, short group, Action<URI_RESULT>? callback)
