@@ -8,7 +8,8 @@ namespace Kiln;
 /// </summary>
 public static class Clock
 {
-    private const int OrnamentStepsASecond = 15;
+    /// <summary>While somebody may look, and when the game has long been left alone.</summary>
+    private const int OrnamentStepsASecond = 15, FewSteps = 6;
 
     private static readonly Stopwatch Watch = Stopwatch.StartNew();
     private static Func<double>? source;
@@ -32,7 +33,7 @@ public static class Clock
     /// Seconds for what moves without end and is only there to be looked at, such as lights. Where each picture costs the
     /// processor dearly it goes in steps: the pictures between two of them are the same, and need not be drawn.
     /// </summary>
-    public static double OrnamentTime => Window.Current is { IsCalm: true } ? Math.Floor((RealTime + Engine.FrameSeconds / 2) * OrnamentStepsASecond) / OrnamentStepsASecond : RealTime;
+    public static double OrnamentTime => Window.Current is not { IsCalm: true } window ? RealTime : StepOf(window.IsLeftAlone ? FewSteps : OrnamentStepsASecond);
 
     public static float Scale { get; set; } = 1f;
 
@@ -58,6 +59,8 @@ public static class Clock
     /// <summary>Moves the calendar to another time, from which it runs on with <see cref="Now"/>; null brings the machine's back.</summary>
     public static void SetCalendar(DateTime? utc)
         => calendar = utc is { } time ? (DateTime.SpecifyKind(time, DateTimeKind.Utc), Now) : null;
+
+    private static double StepOf(int stepsASecond) => Math.Floor((RealTime + Engine.FrameSeconds / 2) * stepsASecond) / stepsASecond;
 
     internal static void Advance(double seconds)
     {

@@ -18,6 +18,7 @@ internal sealed unsafe class DrawingDevice : IDisposable
     private readonly List<(Painter.Batch, Rect)> forProcessor = [];
     private readonly StillParts? still;
     private readonly List<nint> keptParts = [];
+    private readonly List<List<Rect>> keptAreas = [];
     private Texture? drawnByProcessor;
     private int nextToCheck;
 
@@ -85,10 +86,22 @@ internal sealed unsafe class DrawingDevice : IDisposable
         {
             DrawWithCard(painter, batches, viewport, from, part.From);
             SDL_SetRenderClipRect(renderer, null);
-            SDL_RenderTexture(renderer, (SDL_Texture*)keptParts[part.Number], null, null);
+            CopyPart(part);
             from = part.To;
         }
         DrawWithCard(painter, batches, viewport, from);
+    }
+
+    private void CopyPart(in StillParts.Part part)
+    {
+        SDL_Texture* kept = (SDL_Texture*)keptParts[part.Number];
+        // Nothing lies below the first one.
+        SDL_SetTextureBlendMode(kept, part.From == 0 ? SDL_BlendMode.SDL_BLENDMODE_NONE : SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED);
+        foreach (Rect area in keptAreas[part.Number])
+        {
+            SDL_FRect place = new() { x = area.XMin, y = area.YMin, w = area.Width, h = area.Height };
+            SDL_RenderTexture(renderer, kept, &place, &place);
+        }
     }
 
     private void Clear(byte alpha = 255)
@@ -105,8 +118,10 @@ internal sealed unsafe class DrawingDevice : IDisposable
         SDL_GetCurrentRenderOutputSize(renderer, &width, &height);
         if (keptParts is [var first, ..] && (((SDL_Texture*)first)->w != width || ((SDL_Texture*)first)->h != height))
             ForgetParts();
+        keptAreas.Clear();
         foreach (StillParts.Part part in still!.Kept)
         {
+            keptAreas.Add(CoveredArea.Find(painter, batches, part.From, part.To, width, height));
             if (part.Number == keptParts.Count)
             {
                 SDL_Texture* made = SDL_CreateTexture(renderer, Format, SDL_TextureAccess.SDL_TEXTUREACCESS_TARGET, width, height);
@@ -116,7 +131,6 @@ internal sealed unsafe class DrawingDevice : IDisposable
                     still.Forget();
                     break;
                 }
-                SDL_SetTextureBlendMode(made, SDL_BlendMode.SDL_BLENDMODE_BLEND_PREMULTIPLIED);
                 SDL_SetTextureScaleMode(made, SDL_ScaleMode.SDL_SCALEMODE_NEAREST);
                 keptParts.Add((nint)made);
             }

@@ -12,8 +12,8 @@ internal sealed class StillParts
     /// <summary>After so many pictures it is decided anew what is worth keeping.</summary>
     private const int Trial = 20;
 
-    /// <summary>Screens that a part must fill to be worth it: its own picture fills one.</summary>
-    private const float LeastArea = 1.4f;
+    /// <summary>Screens that a part must fill to be worth it: its own picture is copied faster than it was drawn.</summary>
+    private const float LeastArea = 0.7f;
 
     /// <param name="From">The first of the picture's indices that belongs to it.</param>
     /// <param name="To">The first after it.</param>

@@ -13,6 +13,9 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Seconds after which what the player set in motion has come to rest.</summary>
     private const double CalmAfter = 1.5;
 
+    /// <summary>Seconds after which the player is taken to be elsewhere.</summary>
+    private const double AwayAfter = 20;
+
     private const int IconSize = 128;
 
     private readonly SDL_Window* window;
@@ -41,6 +44,9 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>Where each picture costs the processor dearly, half of them will do for a stage that nobody touches.</summary>
     internal bool IsCalm => Device.IsSlow && !Renderer.IsLively && Clock.Now - lastUse > CalmAfter;
+
+    /// <summary>The same, and nobody has touched anything for long.</summary>
+    internal bool IsLeftAlone => IsCalm && Clock.Now - lastUse > AwayAfter;
 
     /// <summary>Null, with a line in the log, when not even an unseen picture can be drawn.</summary>
     public static Window? Open(AppOptions options)
@@ -153,7 +159,9 @@ public sealed unsafe class Window : IDisposable
                 SDL_RaiseWindow(window);
                 break;
             default:
-                lastUse = Clock.Now;
+                // Keys, mouse, sticks and fingers stand in one row; devices that come and go are nobody's doing.
+                if (next.Type is >= SDL_EventType.SDL_EVENT_KEY_DOWN and < SDL_EventType.SDL_EVENT_CLIPBOARD_UPDATE)
+                    lastUse = Clock.Now;
                 input.Feed(next, PixelsPerPoint, size);
                 break;
         }

@@ -78,8 +78,8 @@ internal static class BoxMesh
         int count = 0;
         cuts[count++] = -margin;
         cuts[count++] = corner;
-        if (length - corner > corner + 0.01f)
-            cuts[count++] = length - corner;
+        // Also where nothing is left between them: a box that breathes keeps its number of parts.
+        cuts[count++] = length - corner;
         cuts[count++] = length + margin;
         return count;
     }
