@@ -42,6 +42,22 @@ public class GraphicsStillPartsTest
         Assert.Empty(parts.Kept);
     }
 
+    [Fact]
+    public void What_is_kept_is_copied_wherever_it_lies_and_only_once()
+    {
+        painter.Begin();
+        Fill(Color.Black);
+        Rect[] boxes = [new(3, 5, 90, 20), new(700, 300, 333, 77), new(1590, 790, 40, 40)];
+        foreach (Rect box in boxes)
+            painter.Quad(picture, box, new(0, 0, 1, 1), Color.White, Matrix4x4.Identity);
+        List<Rect> areas = CoveredArea.Find(painter, painter.Finish(), 12, int.MaxValue, 1600, 800);
+        foreach (Rect box in boxes)
+            for (float x = box.XMin + 0.5f; x < Math.Min(box.XMax, 1600); x++)
+                for (float y = box.YMin + 0.5f; y < Math.Min(box.YMax, 800); y++)
+                    Assert.Single(areas, area => x > area.XMin && x < area.XMax && y > area.YMin && y < area.YMax);
+        Assert.InRange(areas.Sum(static area => area.Width * area.Height), 1, Screen / 4);
+    }
+
     /// <summary>The whole screen and a picture, something that moves, and the same again in front of it.</summary>
     private bool Follow(Color back, float x)
     {
