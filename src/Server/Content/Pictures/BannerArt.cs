@@ -55,12 +55,14 @@ public static class BannerArt
         svg.Add($"<path transform=\"translate({x} {y}) scale({Math.Min(1, room / width)})\" d=\"{path}\" fill=\"#fff\"/>");
     }
 
-    /// <summary>A picture that fills a place: "cover/1002" or "background/18000/3".</summary>
+    /// <summary>A picture that fills a place: "cover/1002", "background/18000/3" or "banner/festival", which is made for it.</summary>
     /// <param name="picture">Which one.</param>
     /// <param name="place">Its size.</param>
     /// <param name="middle">Where the picture's subject should be, from 0 at the left to 1.</param>
     private static string? Fill(string[] picture, Vector2 place, float middle)
     {
+        if (picture is ["banner", var banner])
+            return ArtFile.Read("banners", banner) is { } whole ? ArtFile.Part(whole, 0, 0, place.X) : null;
         (string? svg, Vector2 size, Vector2 subject) = picture switch
         {
             ["cover", var song] => (ArtFile.Read("covers", song), new Vector2(300, 300), new Vector2(150, 130)),
