@@ -57,6 +57,45 @@ public class MissionsTest : ServerTest
         Assert.Equal((PaymentCategory.FREE_HEADPHONE, 2), Assert.Single(mails, static it => it.subject.EndsWith("70005107", StringComparison.Ordinal)) is var mail ? (mail.provideItem, mail.quantity) : default);
     }
 
+    [Fact]
+    public async Task New_players_and_those_who_come_back_have_missions_for_each_of_their_first_days()
+    {
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-24T20:00") });
+        Authentication guest = await CreateGuest("ルミ");
+        foreach ((string time, MISSION_CATEGORY_TYPE category, int days) in new[]
+        {
+            ("2026-12-24T20:00", MISSION_CATEGORY_TYPE.Newbie, 1),
+            ("2026-12-25T01:59", MISSION_CATEGORY_TYPE.Newbie, 1),
+            ("2026-12-25T02:00", MISSION_CATEGORY_TYPE.Newbie, 2),
+            ("2027-01-07T19:00", MISSION_CATEGORY_TYPE.Newbie, 7),
+            ("2027-01-07T20:01", MISSION_CATEGORY_TYPE.Newbie, 0),
+            ("2027-02-20T01:00", MISSION_CATEGORY_TYPE.Comeback, 1),
+            ("2027-02-21T12:00", MISSION_CATEGORY_TYPE.Comeback, 3),
+        })
+        {
+            await Restart(new() { Clock = ServerTime.Parse(time) });
+            await Login(guest);
+            ILookup<MISSION_CATEGORY_TYPE, MissionInfo> missions = (await OfEvents()).ToLookup(static it => it.category);
+            Assert.NotEmpty(missions[MISSION_CATEGORY_TYPE.Event]);
+            Assert.Equal((time, days), (time, missions[category].Where(static it => it.status == MISSION_RESULT_TPYE.Progress).Select(static it => it.groupCode).Distinct().Count()));
+        }
+    }
+
+    [Fact]
+    public async Task The_last_mission_of_an_event_counts_the_others_and_no_day_ahead()
+    {
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-24T20:00") });
+        await Login(await CreateGuest("ルミ"));
+        await Clear();
+        MissionInfo[] missions = await OfEvents();
+        Assert.DoesNotContain(missions, static it => it is { category: MISSION_CATEGORY_TYPE.Newbie, groupCode: > 1, progress: > 0 });
+        MissionInfo[] running = Array.FindAll(missions, static it => it.category == MISSION_CATEGORY_TYPE.Event);
+        Assert.Equal(running.Count(static it => it.status == MISSION_RESULT_TPYE.ActiveReward), running[^1].progress);
+        Assert.True(running[^1].progress > 1);
+    }
+
+    private async Task<MissionInfo[]> OfEvents() => Json.Read<MissionInfo[]>((await MyCall("Mission.getEventMissionList")).GetProperty("result"))!;
+
     private static (int, MISSION_RESULT_TPYE) Stand(MissionInfo mission) => (mission.progress, mission.status);
 
     private async Task<MissionInfo> Find(short code) => Json.Read<MissionInfo[]>((await MyCall("Mission.getMissionList")).GetProperty("result"))!.Single(it => it.code == code);
