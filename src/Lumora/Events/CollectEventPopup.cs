@@ -111,7 +111,7 @@ public sealed class CollectEventPopup : Popup
     private IEnumerator Renew()
     {
         nextDay = DateTime.MaxValue;
-        while (CollectEventControl.IsOver)
+        while (IsOpened && CollectEventControl.IsOver)
         {
             yield return CollectEventAssist.Renew();
             if (CollectEventControl.IsOver)
