@@ -16,6 +16,7 @@ public partial class LobbyScene
         Hear("com.vexmoor.account.user.membership", view.myLobbyView.Refresh);
         Hear("com.vexmoor.livethemecard.refresh", view.myLobbyView.Refresh);
         Hear("com.vexmoor.autograph.lobby.refresh", ShowSignature);
+        Hear("com.vexmoor.storenewmark.refresh", ShowStoreMark);
         Listen<string, object[]>("com.vexmoor.leaguerank.refresh", rank => view.myLobbyView.SetRankText((int)rank![0]));
 
         void Hear(string what, Action show) => Listen<string, object[]>(what, _ => show());
@@ -27,7 +28,10 @@ public partial class LobbyScene
         ShowMissionMark();
         ShowPassMark();
         ShowSignature();
+        ShowStoreMark();
     }
+
+    private void ShowStoreMark() => view.storeNewMark.SetActive(StoreMenuControl.HasNew);
 
     private void ShowMissionMark()
     {

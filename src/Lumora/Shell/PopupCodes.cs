@@ -3,6 +3,9 @@ namespace Lumora;
 /// <summary>Sets of popup texts by name.</summary>
 public static class PopupCodes
 {
+    /// <summary>Offers something for nothing.</summary>
+    public const int FREE_GIFT = 16;
+
     /// <summary>Offers a reward once more.</summary>
     public const int REWARD_AGAIN = 17;
 

@@ -16,5 +16,12 @@ public sealed class Balance : Component
     }
 
     private void Show() =>
-        Object.Get<RollingNumber>()!.Value = Math.Min(PaymentCash.BalanceOf(Currency) ?? 0, Currency == PaymentCash.TYPE.RhythmPoint ? MostRhythmPoints : MostCoins);
+        Object.Get<RollingNumber>()!.Value = Math.Min(Amount, Currency == PaymentCash.TYPE.RhythmPoint ? MostRhythmPoints : MostCoins);
+
+    private int Amount => Currency switch
+    {
+        PaymentCash.TYPE.Headphone => UserControl.Headphone,
+        PaymentCash.TYPE.Mic => UserControl.Mic,
+        _ => PaymentCash.BalanceOf(Currency) ?? 0,
+    };
 }

@@ -26,7 +26,7 @@ public abstract class CardInvenExpandStoreControl : Catalogue<short, CardInvenEx
 
         public override StoreBuyPopup.Price[] Prices => [new(PaymentCategory.DIAMOND, model.price)];
 
-        protected override StoreBuyPopup.TYPE Kind => StoreBuyPopup.TYPE.InvenExpand;
+        protected override StoreBuyPopup.TYPE Type => StoreBuyPopup.TYPE.InvenExpand;
 
         /// <summary>The player's own count says how far they have come.</summary>
         protected override Dictionary<short, long> Counts { get; } = [];

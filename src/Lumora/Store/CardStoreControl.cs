@@ -1,3 +1,4 @@
+using System.Collections;
 using CardKinds = Lumora.PaymentCategoryControl.PaymentCard;
 
 namespace Lumora;
@@ -33,12 +34,23 @@ public abstract class CardStoreControl : Catalogue<short, CardStoreData, CardSto
         public override StoreBuyPopup.Price[] Prices => IsAD ? []
             : [new(CardKinds.IsCardPackPremium(model.paymentCategory) || CardKinds.IsCardPackYear(model.paymentCategory) ? PaymentCategory.DIAMOND : PaymentCategory.RHYTHM_POINT, model.price)];
 
-        protected override StoreBuyPopup.TYPE Kind => StoreBuyPopup.TYPE.CardPack;
+        protected override StoreBuyPopup.TYPE Type => StoreBuyPopup.TYPE.CardPack;
 
         protected override Dictionary<short, long> Counts => StoreControl.CardPackCountMap;
 
         protected override int Cards => Quantity;
 
         protected override NetworkHandler Order() => Store.buyCardPack(null, Code);
+
+        public override Flow<int> Buy() => IsAD ? Flow.Run<int>(_ => TakeGift()) : base.Buy();
+
+        private IEnumerator TakeGift()
+        {
+            Flow<bool> wants = ADAssist.Open(AdType, PopupCodes.FREE_GIFT);
+            yield return wants;
+            if (wants.Answer)
+                yield return ADAssist.GetAdReward(AdType);
+            BroadcastTunnel<string, object[]>.Notify("com.vexmoor.storefree.refresh", null);
+        }
     }
 }

@@ -15,9 +15,11 @@ public abstract class HeadphoneStoreControl : Catalogue<short, HeadphoneStoreDat
 
         public static Data Of(HeadphoneStoreData row) => new(row);
 
+        public override string Name => RewardLook.NameOf(new(model.itemCategory, Quantity));
+
         public override StoreBuyPopup.Price[] Prices => [new(PaymentCategory.DIAMOND, model.price)];
 
-        protected override StoreBuyPopup.TYPE Kind => StoreBuyPopup.TYPE.Headphone;
+        protected override StoreBuyPopup.TYPE Type => StoreBuyPopup.TYPE.Headphone;
 
         protected override Dictionary<short, long> Counts => StoreControl.HeadPhoneCountMap;
 

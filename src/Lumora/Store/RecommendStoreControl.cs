@@ -47,7 +47,7 @@ public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreDat
 
         public override StoreBuyPopup.Price[] Prices => [new(model.paymentType is > 0 and <= InDiamonds ? PaymentCategory.DIAMOND : PaymentCategory.RHYTHM_POINT, (int)(model.price + 0.5))];
 
-        protected override StoreBuyPopup.TYPE Kind => StoreBuyPopup.TYPE.Recommend;
+        protected override StoreBuyPopup.TYPE Type => StoreBuyPopup.TYPE.Recommend;
 
         protected override Dictionary<short, long> Counts => StoreControl.CountMap;
 

@@ -15,9 +15,11 @@ public abstract class RhythmPointStoreControl : Catalogue<short, RhythmPointStor
 
         public static Data Of(RhythmPointStoreData row) => new(row);
 
+        public override string Name => RewardLook.NameOf(new(PaymentCategory.RHYTHM_POINT, Quantity));
+
         public override StoreBuyPopup.Price[] Prices => [new(PaymentCategory.DIAMOND, model.price)];
 
-        protected override StoreBuyPopup.TYPE Kind => StoreBuyPopup.TYPE.RhythmPoint;
+        protected override StoreBuyPopup.TYPE Type => StoreBuyPopup.TYPE.RhythmPoint;
 
         protected override Dictionary<short, long> Counts => StoreControl.RythemCountMap;
 

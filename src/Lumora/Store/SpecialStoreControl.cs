@@ -30,7 +30,7 @@ public abstract class SpecialStoreControl : Catalogue<short, SpecialStoreData, S
         public override StoreBuyPopup.Price[] Prices =>
             [.. new[] { (model.payment1, model.price1), (model.payment2, model.price2) }.Where(static it => it is (not null, not null)).Select(static it => new StoreBuyPopup.Price(it.Item1!.Value, it.Item2!.Value))];
 
-        protected override StoreBuyPopup.TYPE Kind => StoreBuyPopup.TYPE.Special;
+        protected override StoreBuyPopup.TYPE Type => StoreBuyPopup.TYPE.Special;
 
         protected override Dictionary<short, long> Counts => StoreControl.SpecialUserBuyCountMap;
 

@@ -1,29 +1,45 @@
+using System.Collections;
+using Cash = Lumora.PaymentCategoryControl.PaymentCash;
+
 namespace Lumora;
 
-/// <summary>The shop. It is closed yet.</summary>
+/// <summary>A visit of the shop. There is one at a time: whoever is led to a page meanwhile finds the open shop turned to it.</summary>
 public sealed class StoreAssist
 {
+    private StorePopup? popup;
+
     public static StoreAssist? Instance { get; private set; }
 
-    public static bool IsViewingStore => false;
+    public static bool IsViewingStore => Instance is { popup.IsOpened: true };
 
     /// <param name="type">The page.</param>
-    /// <param name="callback">Runs when the shop closes.</param>
+    /// <param name="callback">Runs when the shop closes, or at once where it is open already.</param>
     /// <param name="loadedCallback">Runs when it is on the screen.</param>
-    /// <param name="category">The only kind of things that is shown; MAX for all.</param>
+    /// <param name="category">The only kind of special offers that is shown; MAX for all.</param>
     /// <param name="code">The menu; a negative one stands for the first of the page.</param>
     public static void Open(StorePopup.TYPE type, Action? callback, Action? loadedCallback, PaymentCategory category, int code)
-        => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, _ => callback?.Invoke());
+    {
+        StoreMenuControl.Data? menu = StoreMenuControl.Find((short)code) is { IsShown: true } known ? known : StoreMenuControl.FirstOf(type);
+        if (menu is null)
+            ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke());
+        else if (Instance is { popup: { } open })
+        {
+            open.SetState(menu);
+            callback?.Invoke();
+        }
+        else
+            Flow.Run<bool>(_ => (Instance = new()).Visit(menu, category, loadedCallback), _ => callback?.Invoke());
+    }
 
     /// <summary>Leads a player who has too little to where there is more.</summary>
-    public static Flow<bool> GetMore(PaymentCategoryControl.PaymentCash.TYPE currency) => Visit(PageOf(currency));
+    public static Flow<bool> GetMore(Cash.TYPE currency) => Visit(PageOf(currency));
 
-    public static StorePopup.TYPE PageOf(PaymentCategoryControl.PaymentCash.TYPE currency) => currency switch
+    public static StorePopup.TYPE PageOf(Cash.TYPE currency) => currency switch
     {
-        PaymentCategoryControl.PaymentCash.TYPE.Diamond => StorePopup.TYPE.Diamond,
-        PaymentCategoryControl.PaymentCash.TYPE.RhythmPoint => StorePopup.TYPE.RhythmPoint,
-        PaymentCategoryControl.PaymentCash.TYPE.Headphone => StorePopup.TYPE.Headphone,
-        PaymentCategoryControl.PaymentCash.TYPE.Mic => StorePopup.TYPE.Mic,
+        Cash.TYPE.Diamond => StorePopup.TYPE.Diamond,
+        Cash.TYPE.RhythmPoint => StorePopup.TYPE.RhythmPoint,
+        Cash.TYPE.Headphone => StorePopup.TYPE.Headphone,
+        Cash.TYPE.Mic => StorePopup.TYPE.Mic,
         _ => StorePopup.TYPE.Special,
     };
 
@@ -31,4 +47,24 @@ public sealed class StoreAssist
     public static Flow<bool> Visit(StorePopup.TYPE page) => Flow.Of(done => Open(page, done, null, PaymentCategory.MAX, -1));
 
     public void ResetAudio() { }
+
+    private IEnumerator Visit(StoreMenuControl.Data menu, PaymentCategory category, Action? loaded)
+    {
+        try
+        {
+            yield return LoadingIndicator.While(StoreControl.GetPointRewardInfo(null, loginState: false));
+            if (StoreControl.RefreshLimitedCounts() is { } counts)
+                yield return LoadingIndicator.While(counts);
+            PopupAnswer visit = ViewControl.Ask("Custom/Popup_Store", new StorePopup.Params { menu = menu, onlyCategory = category });
+            popup = visit.Popup as StorePopup;
+            loaded?.Invoke();
+            yield return visit;
+        }
+        finally
+        {
+            Instance = null;
+            BroadcastTunnel<string, object[]>.Notify("com.vexmoor.event.refresh", null);
+            BroadcastTunnel<string, object[]>.Notify("com.vexmoor.storenewmark.refresh", null);
+        }
+    }
 }

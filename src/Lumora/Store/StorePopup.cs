@@ -1,7 +1,9 @@
+using System.Collections;
+
 namespace Lumora;
 
-/// <summary>The shop. It has nothing to sell yet.</summary>
-public class StorePopup : Popup
+/// <summary>The shop: the menus at the left, and beside them the page of the one that is chosen.</summary>
+public sealed class StorePopup : Popup<StorePopup.Params>
 {
     /// <summary>The pages.</summary>
     public enum TYPE
@@ -21,5 +23,150 @@ public class StorePopup : Popup
         PopupStore,
         SelectCard,
         Mic,
+    }
+
+    public new sealed class Params : Popup.Params
+    {
+        /// <summary>The one that is shown first.</summary>
+        public StoreMenuControl.Data menu = null!;
+
+        /// <summary>The only kind of special offers that this visit is about; MAX for all.</summary>
+        public PaymentCategory onlyCategory = PaymentCategory.MAX;
+    }
+
+    private const float PointsWidth = 208;
+
+    /// <summary>The menus by their groups; as many as there ever were.</summary>
+    public StoreMenuGroupView[] groups = [];
+    public PointRewardItemView pointRewards = null!;
+
+    /// <summary>What most pages show, and what the first one shows.</summary>
+    public RecyclingList cells = null!, banners = null!;
+    public SceneObject nothing = null!;
+
+    private StoreMenuControl.Data chosen = null!;
+    private DateTime nextChange;
+
+    public TYPE Page => chosen.StoreType;
+
+    /// <summary>Turns to the page of a menu.</summary>
+    public void SetState(StoreMenuControl.Data menu)
+    {
+        if (menu.StoreType == TYPE.BGStore)
+        {
+            StepAside(static done => MyLobbyAssist.OnBgStore(done));
+            return;
+        }
+        menu.MarkSeen();
+        chosen = menu;
+        ShowPage(toStart: true);
+    }
+
+    /// <summary>The same for the first menu of a page.</summary>
+    public void SetState(TYPE page)
+    {
+        if (StoreMenuControl.FirstOf(page) is { } menu)
+            SetState(menu);
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        SetState(Given.menu);
+    }
+
+    protected override void Update()
+    {
+        if (IsOpened && TimeControl.CurrentTime >= nextChange)
+            ShowPage(toStart: false);
+    }
+
+    private void ShowPage(bool toStart)
+    {
+        DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);
+        nextChange = StoreMenuControl.NextChange(chosen.StoreType) is var change && change < midnight ? change : midnight;
+        ShowMenus();
+        bool isNews = chosen.StoreType == TYPE.NewBanner;
+        List<StoreProduct> products = chosen.Products;
+        if (Given.onlyCategory != PaymentCategory.MAX && chosen.StoreType == TYPE.Special)
+            products.RemoveAll(it => it is SpecialStoreControl.Data offer && offer.Category != Given.onlyCategory);
+        bool hasPoints = products.Exists(static it => it is RecommendStoreControl.Data { GetPoint: > 0 });
+
+        banners.Object.SetActive(isNews);
+        cells.Object.SetActive(!isNews);
+        pointRewards.Object.SetActive(hasPoints);
+        if (hasPoints)
+            pointRewards.Refresh();
+        cells.CanvasNode!.OffsetMin = cells.CanvasNode.OffsetMin with { X = hasPoints ? PointsWidth : 0 };
+        if (isNews)
+            banners.Show(StoreNewsControl.DisplayList, toStart);
+        else
+            cells.Show(StoreMatrixCellView.CellsOf(products), toStart);
+        nothing.SetActive(!isNews && products.Count == 0);
+    }
+
+    private void ShowMenus()
+    {
+        List<StoreMenuControl.Group> all = StoreMenuControl.Groups;
+        while (groups.Length < all.Count)
+            groups = [.. groups, groups[0].Object.Clone(groups[0].Node.Parent).Get<StoreMenuGroupView>()!];
+        for (int i = 0; i < groups.Length; i++)
+        {
+            groups[i].Object.SetActive(i < all.Count);
+            if (i < all.Count)
+                groups[i].Show(all[i], chosen);
+        }
+    }
+
+    private void Choose(StoreMenuControl.Data menu)
+    {
+        if (menu == chosen)
+            return;
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        SetState(menu);
+    }
+
+    private IEnumerator Buy(StoreProduct product)
+    {
+        yield return StepAside(product.Buy());
+        ShowPage(toStart: false);
+    }
+
+    // Called by the layout.
+
+    private void OnGroup(SceneObject pressed)
+    {
+        StoreMenuGroupView group = pressed.GetInParents<StoreMenuGroupView>()!;
+        if (!group.openBox.ActiveSelf)
+            Choose(group.First);
+    }
+
+    private void OnMenu(SceneObject pressed) => Choose(pressed.GetInParents<StoreMenuItemView>()!.Menu);
+
+    private void OnBalance(TYPE page)
+    {
+        if (StoreMenuControl.FirstOf(page) is { } menu)
+            Choose(menu);
+    }
+
+    private void OnBanner(SceneObject pressed)
+    {
+        if (StoreMenuControl.Find(pressed.GetInParents<StoreNewCellView>()!.Banner.LinkedStore) is { IsShown: true } menu)
+            Choose(menu);
+    }
+
+    private void OnBuy(SceneObject pressed)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        StartTask(Buy(pressed.GetInParents<StoreItem>()!.Product));
+    }
+
+    private void OnDetails(SceneObject pressed)
+    {
+        StoreProduct product = pressed.GetInParents<StoreItem>()!.Product;
+        if (product.Details == "")
+            return;
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        StepAside(done => ViewControl.OpenStoreDetailPopup(product.Details, done));
     }
 }

@@ -9,14 +9,14 @@ namespace Lumora;
 /// </summary>
 public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
 {
-    private const int Bought = 40103077, BoughtToday = 40103081, Unlimited = 40103066;
+    private const int Left = 63215002, BoughtToday = 40103081, Unlimited = 40103066;
 
     public short Code => row.code;
 
     /// <summary>The menu on whose page it stands.</summary>
     public short StoreMenuID => row.storeMenuID;
 
-    public string Name => LocaleControl.GetString(row.productName ?? 0);
+    public virtual string Name => LocaleControl.GetString(row.productName ?? 0);
 
     public string Description => row.productDescription is { } text ? LocaleControl.GetString(text) : "";
 
@@ -41,8 +41,11 @@ public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
     public virtual bool IsSoldout => BuyCount > 0 && Count >= BuyCount;
 
     public virtual string CountText => BuyCount == 0 ? LocaleControl.GetString(Unlimited)
-        : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Bought),
-            string.Format(CultureInfo.CurrentCulture, IsOneDaySell ? LocaleControl.GetString(BoughtToday) : "{0}/{1}", Count, BuyCount));
+        : IsOneDaySell ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(BoughtToday), Count, BuyCount)
+        : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Left), Math.Max(BuyCount - Count, 0));
+
+    /// <summary>Stands on the button of what has no price.</summary>
+    public virtual string CallText => "";
 
     public virtual bool IsAvailable => true;
 
@@ -60,7 +63,7 @@ public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
 
     public abstract StoreBuyPopup.Price[] Prices { get; }
 
-    protected abstract StoreBuyPopup.TYPE Kind { get; }
+    protected abstract StoreBuyPopup.TYPE Type { get; }
 
     /// <summary>How often the player has bought the products of this kind.</summary>
     protected abstract Dictionary<short, long> Counts { get; }
@@ -87,7 +90,7 @@ public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
     {
         Question = new()
         {
-            type = Kind,
+            type = Type,
             productPath = ProductImagePath,
             name = Name,
             detail = Description,
