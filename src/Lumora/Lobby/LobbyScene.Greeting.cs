@@ -37,7 +37,9 @@ public partial class LobbyScene
         yield return ("newcomers and those who come back", ToCome);
         yield return ("calendars of events", ToCome);
         yield return ("calendar of the month", ShowCalendar);
-        yield return ("membership", ToCome);
+        if (HasNewDay)
+            yield return ("memberships", Ask(static done => Insist(StoreControl.GetMembership, done)));
+        yield return ("membership", static next => MembershipAssist.Open(_ => next()));
         yield return ("invitation to an account", ToCome);
         yield return ("date of birth", DateOfBirthAssist.Open);
         if (ViewControl.IsEscapeTitle)

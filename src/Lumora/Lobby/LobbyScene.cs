@@ -51,7 +51,7 @@ public partial class LobbyScene : Scene
 
         BindPanel(LobbyMyLobbyView.EVENT.Store, static () => MyLobbyAssist.OnBgStore(null));
         BindPanel(LobbyMyLobbyView.EVENT.StarPass, static () => StarPassAssist.Open(null, StarPassAssist.OPEN_TYPE.BANNER));
-        BindPanel(LobbyMyLobbyView.EVENT.Membership, NotYet);
+        BindPanel(LobbyMyLobbyView.EVENT.Membership, static () => ViewControl.OpenMembershipPopup(null));
         BindPanel(LobbyMyLobbyView.EVENT.League, NotYet);
         BindPanel(LobbyMyLobbyView.EVENT.Arena, NotYet);
         BindPanel(LobbyMyLobbyView.EVENT.LumLeague, NotYet);

@@ -153,6 +153,15 @@ public static partial class UserControl
 
     public static void AddMembershipReward(MembershipReward reward) => Item?.membershipReward.Add(new(TimeControl.CurrentTime, reward));
 
+    /// <summary>Takes the series that the server knows of.</summary>
+    public static void SetMembershipRewards(IEnumerable<MembershipReward> rewards)
+    {
+        ClearMembershipReward();
+        foreach (MembershipReward reward in rewards)
+            AddMembershipReward(reward);
+        Announce("com.vexmoor.account.user.membership");
+    }
+
     /// <summary>The first series of a product; null when it is used up.</summary>
     public static MembershipInfo? FindMembershipReward(int product) =>
         Item?.membershipReward.Find(it => it.Product == product) is { Remaining: >= 0 } found ? found : null;
@@ -174,7 +183,8 @@ public static partial class UserControl
         return false;
     }
 
-    private static IEnumerable<MembershipInfo> LiveMemberships => Item?.membershipReward.Where(static it => it.Remaining >= 0) ?? [];
+    /// <summary>Those that are not used up.</summary>
+    public static IEnumerable<MembershipInfo> LiveMemberships => Item?.membershipReward.Where(static it => it.Remaining >= 0) ?? [];
 
     private static Dictionary<int, ConsumableItemCount>? SelectCards(PaymentCategory category) => category switch
     {

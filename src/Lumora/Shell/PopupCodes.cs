@@ -9,6 +9,9 @@ public static class PopupCodes
     /// <summary>Offers a reward once more.</summary>
     public const int REWARD_AGAIN = 17;
 
+    /// <summary>A membership has brought its gift of the day, which is in the mailbox.</summary>
+    public const int MEMBERSHIP_GIFT = 20;
+
     public const int BLUETOOTH_SETTING_CANCEL_POPUP = 62;
 
     /// <summary>The server did not sell a background of the lobby.</summary>

@@ -38,6 +38,8 @@ public abstract class CardStoreControl : Catalogue<short, CardStoreData, CardSto
 
         protected override Dictionary<short, long> Counts => StoreControl.CardPackCountMap;
 
+        public override PaymentCategory Category => model.paymentCategory;
+
         protected override int Cards => Quantity;
 
         protected override NetworkHandler Order() => Store.buyCardPack(null, Code);

@@ -26,6 +26,7 @@ internal static partial class Features
             new("purchase events", StoreControl.GetPurchaseEvent),
             new("purchases", StoreControl.GetBuyCount),
             new("tickets", StoreControl.GetConsumableItemCount),
+            new("memberships", StoreControl.GetMembership),
             new("point rewards", static done => StoreControl.GetPointRewardInfo(_ => done(GameControl.Succeeded), loginState: true)),
             new("personal shop", MyStoreInfoControl.GetMyStoreInfo, ResponseCode.NOT_AVAILABLE_MYSTORE),
         ],

@@ -1,5 +1,7 @@
 using System.Globalization;
 
+using System.Collections;
+
 namespace Lumora;
 
 /// <summary>What the shop recommends.</summary>
@@ -43,6 +45,8 @@ public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreDat
         /// <summary>Some follow others, and are there once one of these was bought.</summary>
         public override bool IsAvailable => model.targetDevice is Channel.COMMON && (linkCodes.Length == 0 || Array.Exists(linkCodes, static it => StoreControl.CountMap.GetValueOrDefault(it) > 0));
 
+        public override PaymentCategory Category => model.paymentCategory ?? PaymentCategory.NONE;
+
         public override string Details => model.description == 0 ? "" : LocaleControl.GetString(model.description);
 
         public override StoreBuyPopup.Price[] Prices => [new(model.paymentType is > 0 and <= InDiamonds ? PaymentCategory.DIAMOND : PaymentCategory.RHYTHM_POINT, (int)(model.price + 0.5))];
@@ -52,6 +56,30 @@ public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreDat
         protected override Dictionary<short, long> Counts => StoreControl.CountMap;
 
         protected override NetworkHandler Order() => Store.buyRecommendItem(null, Code, (int)StoreControl.LimitedCountMap.GetValueOrDefault(Code));
+
+        protected override Flow<bool> Check() => Flow.Run<bool>(AskAboutDuplicates);
+
+        protected override void Take()
+        {
+            if (ProductCode > 0)
+                StoreControl.GetMembership(null);
+        }
+
+        /// <summary>What the player has already would only become diamonds.</summary>
+        private IEnumerator AskAboutDuplicates(Flow<bool> flow)
+        {
+            const short Kind = 6;
+            DuplicateItemCheck? found = null;
+            yield return LoadingIndicator.While(Store.checkDuplicateItem((_, check) => found = check, Kind, Code));
+            if (found is null or { isAvailableToPurchase: true })
+            {
+                flow.End(found is not null);
+                yield break;
+            }
+            PopupAnswer sure = ViewControl.OpenDuplicateRewardNoticePopup(found.items);
+            yield return sure;
+            flow.End(sure.IsOk);
+        }
     }
 
     /// <summary>What can be had now.</summary>

@@ -16,7 +16,7 @@ public abstract class SpecialStoreControl : Catalogue<short, SpecialStoreData, S
         public static Data Of(SpecialStoreData row) => new(row);
 
         /// <summary>What is sold, and which one of its kind.</summary>
-        public PaymentCategory Category => model.paymentCategory;
+        public override PaymentCategory Category => model.paymentCategory;
 
         public int ItemDetailCode => model.itemDetailCode ?? 0;
 
@@ -34,7 +34,7 @@ public abstract class SpecialStoreControl : Catalogue<short, SpecialStoreData, S
 
         protected override Dictionary<short, long> Counts => StoreControl.SpecialUserBuyCountMap;
 
-        protected override int Cards => Category == PaymentCategory.CARD_PACK_MATERIAL ? Quantity : 0;
+        protected override int Cards => Category == PaymentCategory.CARD_PACK_MATERIAL ? Quantity : base.Cards;
 
         protected override NetworkHandler Order() => Store.buySpecialItem(null, Code);
     }

@@ -81,6 +81,14 @@ public static class StoreControl
         callback?.Invoke(handle.code);
     });
 
+    /// <summary>Fetches the memberships that run. The first time on a day that sends their gifts.</summary>
+    public static void GetMembership(Action<int>? callback) => Store.getMembership((handle, memberships) =>
+    {
+        if (memberships is not null)
+            UserControl.SetMembershipRewards(memberships);
+        callback?.Invoke(handle.code);
+    });
+
     /// <summary>Fetches the points that bought packs have brought.</summary>
     /// <param name="callback">Told how it went.</param>
     /// <param name="loginState">It is part of a login.</param>

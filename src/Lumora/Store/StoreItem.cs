@@ -51,7 +51,7 @@ public sealed class StoreItem : Component
         count.Value = product.CountText;
         countBox?.SetActive(count.Value != "");
         newMark.SetActive(product.StartAt?.AddDays(1) > TimeControl.CurrentTime.Date);
-        details?.SetActive(product.Details != "");
+        details?.SetActive(product.HasDetails);
         ShowTime(product.EndAt);
         ShowPoints(product as RecommendStoreControl.Data);
         ShowPrice();

@@ -132,6 +132,14 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         ShowPage(toStart: false);
     }
 
+    private IEnumerator ShowDetails(StoreProduct product, bool isForSale)
+    {
+        PopupAnswer details = product.ShowDetails(isForSale);
+        yield return StepAside(details);
+        if (details.IsOk && product.IsPack)
+            yield return StartTask(Buy(product));
+    }
+
     // Called by the layout.
 
     private void OnGroup(SceneObject pressed)
@@ -163,10 +171,10 @@ public sealed class StorePopup : Popup<StorePopup.Params>
 
     private void OnDetails(SceneObject pressed)
     {
-        StoreProduct product = pressed.GetInParents<StoreItem>()!.Product;
-        if (product.Details == "")
+        StoreItem item = pressed.GetInParents<StoreItem>()!;
+        if (!item.Product.HasDetails)
             return;
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        StepAside(done => ViewControl.OpenStoreDetailPopup(product.Details, done));
+        StartTask(ShowDetails(item.Product, item.btnBuy.Interactable));
     }
 }

@@ -71,10 +71,24 @@ public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
     protected long Count => Counts.GetValueOrDefault(Code);
 
     /// <summary>Cards that need room.</summary>
-    protected virtual int Cards => 0;
+    protected virtual int Cards => IsPack ? Quantity : 0;
+
+    /// <summary>What is sold, where its cards can be looked at or it can be used.</summary>
+    public virtual PaymentCategory Category => PaymentCategory.NONE;
+
+    /// <summary>It holds cards that can be looked at.</summary>
+    public bool IsPack => CardPackPreviewAssist.IsKnown(Category);
 
     /// <summary>What there is to know before it is bought; empty for nothing.</summary>
     public virtual string Details => "";
+
+    public bool HasDetails => IsPack || Details != "";
+
+    /// <summary>Tells more about it, and of a pack which cards can come out.</summary>
+    /// <param name="isForSale">A pack can be bought there: the answer is a yes then.</param>
+    public PopupAnswer ShowDetails(bool isForSale) => IsPack
+        ? CardPackPreviewAssist.Open(Category, Description, isForSale)
+        : ViewControl.OpenStoreDetailPopup(new() { imagePath = ProductImagePath, name = Name, message = Details });
 
     /// <summary>Asks the server for it.</summary>
     protected abstract NetworkHandler Order();
@@ -95,7 +109,7 @@ public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
             name = Name,
             detail = Description,
             prices = Prices,
-            detailClickedCallback = Details == "" ? null : popup => popup.StepAside(done => ViewControl.OpenStoreDetailPopup(Details, done)),
+            detailClickedCallback = HasDetails ? popup => popup.StepAside(ShowDetails(isForSale: false)) : null,
         },
         Cards = Cards,
         Check = Check,

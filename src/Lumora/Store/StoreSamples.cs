@@ -53,6 +53,37 @@ internal static class StoreSamples
         return new StorePopup.Params { menu = StoreMenuControl.Find(Menu)! };
     }
 
+    [Sample("Custom/Popup_Store_Detail")]
+    private static Popup.Params Details() => new StoreDetailPopup.Params
+    {
+        name = LocaleControl.GetString(181470004),
+        message = LocaleControl.GetString(37003001),
+        contents = ["プレミアム 70%", "スタンダード 30%"],
+    };
+
+    [Sample("Custom/Popup_Reward_Notice")]
+    private static Popup.Params Duplicates() => new() { message = "月の裏側\n青い夜のステージ" };
+
+    [Sample("Custom/Popup_Info_Membership")]
+    private static void Memberships()
+    {
+        EnterPlayer();
+        Storage<int, CardPackYearData>.Open([new() { code32 = 11, name = "181470001" }, new() { code32 = 12, name = "181470004" }], static it => it.code32);
+        CardPackYearControl.Open();
+        UserControl.SetMembershipRewards([new() { product = "11", code = "3", totalCount = "30" }, new() { product = "12", code = "7", totalCount = "7" }]);
+    }
+
+    [Sample("Custom/Popup_CardPack_Preview")]
+    private static Popup.Params Pack()
+    {
+        SampleCards.Open(10);
+        return new CardPackPreviewPopup.Params
+        {
+            cards = CardPackPreviewAssist.CardsOf(PaymentCategory.CARD_PACK_PREMIUM),
+            message = LocaleControl.GetString(37003001),
+        };
+    }
+
     private static void EnterPlayer() => UserControl.Open(new() { objectID = 1, freeDiamond = 1250, freeArenaCoin = 45, language = (Language)LocaleControl.LanguageCode });
 
     [Sample("Store/PointReward")]

@@ -32,6 +32,7 @@ internal static class SampleCards
                 theme = (artist.GroupCode * 100) + set,
                 group = artist.GroupCode,
                 artist = artist.Code,
+                percentage = 1,
                 cardImageSmall = pictures[(artist.Code + set) % pictures.Length],
                 cardImageLarge = pictures[(artist.Code + set) % pictures.Length],
             }),
