@@ -126,8 +126,12 @@ public sealed class Purchase
 
     private IEnumerator ShowGiven(NetworkHandler call)
     {
-        ProvideControl.Param words = new(Cards > 0 ? NewCards : NewThings) { isStore = true };
+        List<ConsumableItemCount> toUse = [];
+        ProvideControl.Param words = new(Cards > 0 ? NewCards : NewThings) { isStore = true, ticketsToUse = toUse };
         yield return RewardRoad.Show(ProvideControl.CreateList(call.Result<List<RecentProvide>>()), words);
-        yield return Flow.Of(ViewControl.OpenBuySucceedPopup);
+        foreach (ConsumableItemCount ticket in toUse)
+            yield return SelectCardTicketAssist.Open(ticket.paymentCategory, ticket.code);
+        if (toUse.Count == 0)
+            yield return Flow.Of(ViewControl.OpenBuySucceedPopup);
     }
 }

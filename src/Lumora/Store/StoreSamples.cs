@@ -58,7 +58,6 @@ internal static class StoreSamples
     {
         name = LocaleControl.GetString(181470004),
         message = LocaleControl.GetString(37003001),
-        contents = ["プレミアム 70%", "スタンダード 30%"],
     };
 
     [Sample("Custom/Popup_Reward_Notice")]
