@@ -50,7 +50,7 @@ public class LobbyTest : EngineTest
             press "今日は表示しない"
             greeted
             """);
-        Assert.Equal(6, Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count);
+        Assert.Equal(8, Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count);
         // As many as the mailbox shows. Once the player has seen them, a free gift is left.
         CompareMessageMarks("8");
         Do("""

@@ -59,7 +59,6 @@ public class LinksTest : EngineTest
     [InlineData("signup", true, URI_RESULT.Cancel)]
     [InlineData("lumora", true, URI_RESULT.Cancel)]
     [InlineData("livethemebook", true, URI_RESULT.Cancel)]
-    [InlineData("event", true, null)]
     [InlineData("event?eventType=1&eventCode=2", true, URI_RESULT.Cancel)]
     [InlineData("specialevent?eventType=4&eventCode=2&groupCode=7", true, URI_RESULT.Cancel)]
     [InlineData("event?eventType=3&eventCode=2", false, null)]
@@ -79,14 +78,26 @@ public class LinksTest : EngineTest
         if (isTold)
         {
             Assert.Empty(results);
-            string[] titles = [.. new[] { PopupCodes.NOT_AVAILABLE, PopupCodes.NOT_OPEN_YET }.Select(static it => LocaleControl.GetString(it, LocaleType.Title, 0))];
+            string[] titles = [.. new[] { PopupCodes.NOT_AVAILABLE, PopupCodes.NOT_OPEN_YET, PopupCodes.STAR_PASS_PERIOD }.Select(static it => LocaleControl.GetString(it, LocaleType.Title, 0))];
             Assert.Contains(Popup.Focused!.GetParam()!.title, titles);
             Popup.Focused.OnOk();
+            Step(2);
         }
         Assert.Equal(result is { } expected ? [expected] : [], results);
         Assert.False(LoadingIndicator.IsOne);
         Assert.Equal(SceneControl.SCENE_TYPE.Entry, SceneControl.SceneId);
         Assert.True(GameControl.IsLeagueModeWeekly);
+    }
+
+    [Theory]
+    [InlineData("event", MissionPopup.TAP.Event)]
+    [InlineData("specialevent", MissionPopup.TAP.Event)]
+    public void A_link_to_events_opens_the_missions_there(string link, MissionPopup.TAP tab)
+    {
+        Open($"zr://{link}");
+        StepUntil(static () => Popup.Focused is MissionPopup);
+        Step(2);
+        Assert.Equal((int)tab, ((MissionPopup)Popup.Focused!).tabs.ChosenIndex);
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public abstract class EventManagementControl : Catalogue<short, EventManagementD
         public bool IsInRegion => model.region == OutsideTaiwan ? !ZRT.IsTaiwan() : model.region != InTaiwan || ZRT.IsTaiwan();
 
         /// <summary>It runs, and there is still something to do.</summary>
-        public bool IsDisplayed => DisplayPeriodTerm?.Contains(TimeControl.CurrentTime) == true && !(IsSpecialEventType && EventMissionControl.MissionAllClear(EventCode));
+        public bool IsDisplayed => DisplayPeriodTerm is { } term && term.StartAt <= TimeControl.CurrentTime && TimeControl.CurrentTime < term.EndAt && !(IsSpecialEventType && EventMissionControl.MissionAllClear(EventCode));
 
         /// <summary>There is something to claim.</summary>
         public bool IsNew => EventType switch

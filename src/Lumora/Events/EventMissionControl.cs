@@ -14,7 +14,7 @@ public static class EventMissionControl
     public static bool IsOpened { get; private set; }
 
     /// <summary>Other events or another day of missions have begun since these were fetched, or the server speaks of one that is not among them.</summary>
-    public static bool IsOver => IsOpened && (isChanged || TimeControl.CurrentTime >= refreshTime);
+    public static bool IsOver => isChanged || TimeControl.CurrentTime >= refreshTime;
 
     public static void Close()
     {

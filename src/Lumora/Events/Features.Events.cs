@@ -19,9 +19,9 @@ internal static partial class Features
         ],
         Login =
         [
-            new("collect event", static done => CollectEventControl.GetCollectEventInfo(_ => done(GameControl.Succeeded))),
-            new("event missions", EventMissionControl.GetEventMissionList),
-            new("missions", MissionControl.GetMissionList),
+            new("collect event", Anyway(CollectEventControl.GetCollectEventInfo)),
+            new("event missions", Anyway(EventMissionControl.GetEventMissionList)),
+            new("missions", Anyway(MissionControl.GetMissionList)),
             new("season pass", StarPassControl.GetStarPassState, ResponseCode.NOT_STARPASS_PERIOD, ResponseCode.NOT_EXISTS_MISSION),
         ],
         Logout = [MissionControl.Close, EventMissionControl.Close, CollectEventControl.Close, StarPassControl.ForgetPlayer],
@@ -30,4 +30,7 @@ internal static partial class Features
             ["updateMissionProgress"] = static push => MissionProgress.Tell([.. push.Records<MissionInfo>()]),
         },
     };
+
+    /// <summary>The login goes on without it, and the lobby asks again.</summary>
+    private static Action<Action<int>> Anyway(Action<Action<int>> ask) => done => ask(_ => done(GameControl.Succeeded));
 }

@@ -98,7 +98,7 @@ public sealed class MissionEventDetailPopup : Popup<MissionEventDetailPopup.Para
     {
         if (!IsOpened)
             return;
-        if (EventMissionControl.IsOver && !isRenewing)
+        if (EventMissionControl.IsOpened && EventMissionControl.IsOver && !isRenewing)
             StartTask(Renew());
         if (list.FirstIndex != topLine)
             ShowHeading();
