@@ -20,8 +20,8 @@ public abstract partial class StarPassControl : Catalogue<short, StarPassData, S
         public DateTime EndAt => model.timeEndAt?.MsToDateTime() ?? DateTime.MaxValue;
     }
 
-    /// <summary>The missions of the day come a little after midnight.</summary>
-    private const int SecondsAfterMidnight = 5;
+    /// <summary>The server's clock may be a little behind.</summary>
+    private static readonly TimeSpan Delay = TimeSpan.FromSeconds(5);
 
     /// <summary>Those that run, as the server told last.</summary>
     public static IReadOnlyList<DataInfo> DisplayDatas { get; private set; } = [];
@@ -29,7 +29,7 @@ public abstract partial class StarPassControl : Catalogue<short, StarPassData, S
     /// <summary>When another pass or other missions come.</summary>
     public static DateTime RefreshTime { get; private set; }
 
-    public static bool IsOver => IsOpened && TimeControl.CurrentTime >= RefreshTime;
+    public static bool IsOver => IsOpened && TimeControl.CurrentTime - RefreshTime >= Delay;
 
     /// <summary>A pass has something to claim.</summary>
     public static bool IsTotalNewMark => DisplayDatas.Any(static it => it.IsNew);
@@ -39,25 +39,11 @@ public abstract partial class StarPassControl : Catalogue<short, StarPassData, S
 
     public static void ForgetPlayer() => (DisplayDatas, RefreshTime) = ([], default);
 
-    /// <summary>Fetches how far the player is, and the missions. A failure leaves everything as it was.</summary>
-    public static void GetStarPassState(Action<int>? callback)
-    {
-        DateTime now = TimeControl.CurrentTime;
-        if (!Current(now).Any())
-        {
-            (DisplayDatas, RefreshTime) = ([], NextChange(now));
-            EventManagementAssist.Announce();
-            callback?.Invoke(ResponseCode.NOT_STARPASS_PERIOD);
-            return;
-        }
-        StarPass.getPassStatus((handle, states) =>
-        {
-            if (handle.isSucceed)
-                GetMissionList(states ?? [], callback);
-            else
-                callback?.Invoke(handle.code);
-        }).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
-    }
+    /// <summary>Fetches how far the player is, and the missions.</summary>
+    public static void GetStarPassState(Action<int>? callback) => Load(callback, option: 0);
+
+    /// <summary>The same without a word when the server does not answer: everything stays as it was.</summary>
+    public static void Renew(Action<int>? callback) => Load(callback, ApiExceptControl.FLAG_OPTIONAL);
 
     /// <summary>Takes a mission's progress; gives its name when the reward can be claimed.</summary>
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
@@ -70,7 +56,7 @@ public abstract partial class StarPassControl : Catalogue<short, StarPassData, S
 
     internal static void Take(IEnumerable<StarPassStateInfo> states, IReadOnlyCollection<MissionInfo> missions)
     {
-        DateTime now = TimeControl.CurrentTime, day = now.Date.AddDays(1).AddSeconds(SecondsAfterMidnight), next = NextChange(now);
+        DateTime now = TimeControl.CurrentTime, day = now.Date.AddDays(1), next = NextChange(now);
         RefreshTime = next < day ? next : day;
         DisplayDatas = [.. from state in states let row = Find(state.starPassID) where row is not null select new DataInfo(state, row)];
         foreach (DataInfo pass in DisplayDatas)
@@ -78,10 +64,29 @@ public abstract partial class StarPassControl : Catalogue<short, StarPassData, S
         EventManagementAssist.Announce();
     }
 
-    private static void GetMissionList(List<StarPassStateInfo> states, Action<int>? callback) => StarPass.getMissionList((handle, missions) =>
+    private static void Load(Action<int>? callback, int option)
+    {
+        DateTime now = TimeControl.CurrentTime;
+        if (!Current(now).Any())
+        {
+            (DisplayDatas, RefreshTime) = ([], NextChange(now));
+            EventManagementAssist.Announce();
+            callback?.Invoke(ResponseCode.NOT_STARPASS_PERIOD);
+            return;
+        }
+        StarPass.getPassStatus((handle, states) =>
+        {
+            if (handle.isSucceed)
+                LoadMissions(states ?? [], callback, option);
+            else
+                callback?.Invoke(handle.code);
+        }).setExternalOption(option);
+    }
+
+    private static void LoadMissions(List<StarPassStateInfo> states, Action<int>? callback, int option) => StarPass.getMissionList((handle, missions) =>
     {
         if (handle.isSucceed || handle.code == ResponseCode.NOT_EXISTS_MISSION)
             Take(states, missions ?? []);
         callback?.Invoke(handle.isSucceed ? GameControl.Succeeded : handle.code);
-    }).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+    }).setExternalOption(option);
 }

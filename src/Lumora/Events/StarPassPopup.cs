@@ -154,7 +154,7 @@ public sealed class StarPassPopup : Popup<StarPassPopup.Params>
         while (IsOpened && StarPassControl.IsOver)
         {
             Flow<int> load = new();
-            StarPassControl.GetStarPassState(load.End);
+            StarPassControl.Renew(load.End);
             yield return load;
             if (StarPassControl.IsOver)
                 yield return Until.RealSeconds(MissionAssist.SecondsBetweenTries);

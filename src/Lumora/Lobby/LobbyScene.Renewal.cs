@@ -9,7 +9,7 @@ public partial class LobbyScene
     [
         (static () => MissionControl.IsOver, MissionControl.GetMissionList),
         (static () => EventMissionControl.IsOver, EventMissionControl.GetEventMissionList),
-        (static () => StarPassControl.IsOver, StarPassControl.GetStarPassState),
+        (static () => StarPassControl.IsOver, StarPassControl.Renew),
         (static () => CollectEventControl.IsOver, CollectEventControl.GetCollectEventInfo),
     ];
 
