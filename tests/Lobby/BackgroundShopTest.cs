@@ -54,9 +54,9 @@ public sealed class BackgroundShopTest : ViewsTest
 
     private static MyLobbyStorePopup Shop => Popup.Opened.OfType<MyLobbyStorePopup>().Single();
 
-    private static short[] Seen => [.. Shop.list.Content!.Children.Where(static it => it.Object.ActiveSelf).Select(static it => it.Object.Get<MyLobbyBgStroreItem>()!.Offer.Code)];
+    private static short[] Seen => [.. Shop.offers.list.Content!.Children.Where(static it => it.Object.ActiveSelf).Select(static it => it.Object.Get<MyLobbyBgStroreItem>()!.Offer.Code)];
 
-    private static void Show(short offer) => Click(Shop.list.CellAt(Array.IndexOf(Seen, offer))!.Node);
+    private static void Show(short offer) => Click(Shop.offers.list.CellAt(Array.IndexOf(Seen, offer))!.Node);
 
     [Fact]
     public void Offers_stand_in_their_order_and_all_of_them_are_seen_when_another_sale_begins()
@@ -67,11 +67,11 @@ public sealed class BackgroundShopTest : ViewsTest
         Do("press \"期間限定\"");
         Assert.Equal([Ended], Seen);
         Do("press \"所持\"");
-        Assert.True(Shop.noItemObj.ActiveSelf);
+        Assert.True(Shop.offers.noItemObj.ActiveSelf);
         TimeControl.Sync(Now + 2000);
         Step(2);
         Assert.Equal([ToCome, Ended, ForSale, Up], Seen);
-        Assert.Equal((0, 0), (Shop.taps.ChosenIndex, Shop.haves.ChosenIndex));
+        Assert.Equal((0, 0), (Shop.offers.taps!.ChosenIndex, Shop.offers.haves.ChosenIndex));
     }
 
     [Fact]

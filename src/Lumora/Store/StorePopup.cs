@@ -42,6 +42,7 @@ public sealed class StorePopup : Popup<StorePopup.Params>
 
     /// <summary>What most pages show, and what the first one shows.</summary>
     public RecyclingList cells = null!, banners = null!;
+    public MyLobbyOffersView backgrounds = null!;
     public SceneObject nothing = null!;
 
     private StoreMenuControl.Data chosen = null!;
@@ -52,11 +53,6 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     /// <summary>Turns to the page of a menu.</summary>
     public void SetState(StoreMenuControl.Data menu)
     {
-        if (menu.StoreType == TYPE.BGStore)
-        {
-            StepAside(static done => MyLobbyAssist.OnBgStore(done));
-            return;
-        }
         menu.MarkSeen();
         chosen = menu;
         ShowPage(toStart: true);
@@ -75,6 +71,8 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         SetState(Given.menu);
     }
 
+    protected override void OnClose() => MyLobbyOffersView.Leave();
+
     protected override void Update()
     {
         if (IsOpened && TimeControl.CurrentTime >= nextChange)
@@ -86,14 +84,17 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);
         nextChange = StoreMenuControl.NextChange(chosen.StoreType) is var change && change < midnight ? change : midnight;
         ShowMenus();
-        bool isNews = chosen.StoreType == TYPE.NewBanner;
+        bool isNews = chosen.StoreType == TYPE.NewBanner, isBackgrounds = chosen.StoreType == TYPE.BGStore;
         List<StoreProduct> products = chosen.Products;
         if (Given.onlyCategory != PaymentCategory.MAX && chosen.StoreType == TYPE.Special)
             products.RemoveAll(it => it is SpecialStoreControl.Data offer && offer.Category != Given.onlyCategory);
         bool hasPoints = products.Exists(static it => it is RecommendStoreControl.Data { GetPoint: > 0 });
 
         banners.Object.SetActive(isNews);
-        cells.Object.SetActive(!isNews);
+        cells.Object.SetActive(!isNews && !isBackgrounds);
+        backgrounds.Object.SetActive(isBackgrounds);
+        if (isBackgrounds && toStart)
+            backgrounds.Open();
         pointRewards.Object.SetActive(hasPoints);
         if (hasPoints)
             pointRewards.Refresh();
@@ -102,7 +103,7 @@ public sealed class StorePopup : Popup<StorePopup.Params>
             banners.Show(StoreNewsControl.DisplayList, toStart);
         else
             cells.Show(StoreMatrixCellView.CellsOf(products), toStart);
-        nothing.SetActive(!isNews && products.Count == 0);
+        nothing.SetActive(!isNews && !isBackgrounds && products.Count == 0);
     }
 
     private void ShowMenus()
