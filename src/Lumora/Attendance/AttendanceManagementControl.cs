@@ -1,6 +1,6 @@
 namespace Lumora;
 
-/// <summary>Which calendars of presents run when. There are none yet.</summary>
+/// <summary>Which calendars of presents run when.</summary>
 public abstract class AttendanceManagementControl : Catalogue<short, AttendanceManagementData, AttendanceManagementControl.Data>
 {
     public sealed class Data(AttendanceManagementData model) : IEntry<AttendanceManagementData, Data>
@@ -9,10 +9,23 @@ public abstract class AttendanceManagementControl : Catalogue<short, AttendanceM
 
         public short Code => model.code;
 
+        public AttendanceType Type => model.attendanceType;
+
         /// <summary>Null for presents that hang on the time played.</summary>
-        public int? AttendanceGroup => null;
+        public int? AttendanceGroup => model.attendanceGroup;
+
+        public short? PlaytimeAttendanceCode => model.playtimeAttendanceCode;
+
+        public string Title => LocaleControl.GetString((int)model.attendanceTitleLocale);
+
+        public string Description => LocaleControl.GetString((int)model.attendanceDescripLocale);
+
+        public string Help => LocaleControl.GetString((int)model.description);
     }
 
-    /// <summary>The calendar that a link opened.</summary>
-    public static int OpenIndex { get; set; }
+    /// <summary>Those that run for players of a type.</summary>
+    public static Data[] GetAttendanceList(AttendanceType type) => [.. Current(TimeControl.CurrentTime).Where(it => it.Type == type)];
+
+    /// <summary>The presents for the time played; null on days without.</summary>
+    public static Data? FindPlaytimeTodayData() => GetAttendanceList(AttendanceType.PLAYTIME).FirstOrDefault();
 }

@@ -6,6 +6,10 @@ public sealed class AttendanceRewardPopup : Popup<AttendanceRewardPopup.Params>
     public new sealed class Params : Popup.Params
     {
         public AttendanceControl.Data? day;
+
+        /// <summary>For a day of any other calendar: its name and what it brings.</summary>
+        public string name = "";
+        public Goods[] rewards = [];
     }
 
     private const int ThisMonth = 31023003, Congratulations = 31063002;
@@ -20,11 +24,13 @@ public sealed class AttendanceRewardPopup : Popup<AttendanceRewardPopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
+        Goods[] rewards = Given.day?.Rewards ?? Given.rewards;
+        for (int i = 0; i < items.Length; i++)
+            items[i].Show(rewards.ElementAtOrDefault(i));
+        birthdayObj.SetActive(Given.day is { IsBirthday: true });
+        celebration.Value = Given.name;
         if (Given.day is not { } day)
             return;
-        for (int i = 0; i < items.Length; i++)
-            items[i].Show(day.Rewards.ElementAtOrDefault(i));
-        birthdayObj.SetActive(day.IsBirthday);
         celebration.Value = LocaleControl.GetString(day.IsBirthday ? Congratulations : ThisMonth);
         if (day.Artists is not [var artist, ..])
             return;

@@ -13,7 +13,7 @@ internal static partial class Features
             new(ComebackAttendanceControl.Open, ComebackAttendanceControl.Close),
             new(PlaytimeAttendanceControl.Open, PlaytimeAttendanceControl.Close),
         ],
-        Logout = [AttendanceSystemControl.Close],
+        Logout = [AttendanceSystemControl.Close, EventAttendanceControl.ForgetPlayer, PlaytimeAttendanceControl.Stop],
         Pushes =
         {
             ["comebackAttendanceAvailable"] = static _ => Client.isComebackAttendance = true,

@@ -1,8 +1,6 @@
-using System.Globalization;
-
 namespace Lumora;
 
-/// <summary>Counts the seconds played, for the rewards that hang on them.</summary>
+/// <summary>Counts the time played today, and knows what it brings.</summary>
 public abstract class PlaytimeAttendanceControl : Catalogue<short, PlaytimeAttendanceData, PlaytimeAttendanceControl.Data>
 {
     public sealed class Data(PlaytimeAttendanceData model) : IEntry<PlaytimeAttendanceData, Data>
@@ -10,37 +8,146 @@ public abstract class PlaytimeAttendanceControl : Catalogue<short, PlaytimeAtten
         public static Data Of(PlaytimeAttendanceData row) => new(row);
 
         public short Code => model.code;
+
+        /// <summary>The fewest minutes first.</summary>
+        public Step[] Steps { get; } = [.. model.minutes.OfType<short>().Zip(model.rewards, static (minutes, reward) => new Step(minutes, reward))];
     }
 
-    private const string Key = "PlaytimeAttendance", DayKey = "nvhxz";
-
-    public static int CumulTimePref => Prefs.GetInt(Key, 0);
-
-    /// <summary>Seconds played since they were last stored.</summary>
-    public static int CumulativeSec { get; set; }
-
-    /// <summary>The day for which they count.</summary>
-    private static string Today
+    public sealed record Step(int Minutes, Goods Reward)
     {
-        get => Prefs.GetText(DayKey);
-        set => Prefs.SetText(DayKey, value);
+        public int Seconds => Minutes * 60;
     }
 
-    /// <summary>Each day begins with nothing, and with what the server knows as reached.</summary>
-    /// <param name="takeable">The reward that can be taken, from 1 on. Nothing is given yet.</param>
-    /// <param name="status">2 when it can.</param>
+    /// <summary>What is stored on this machine: the seconds played, and the day for which they count.</summary>
+    private const string Key = "PlaytimeAttendance", DayKey = "PlaytimeAttendanceDay";
+    private const int SecondsBetweenSaves = 60, CanBeTaken = 2;
+
+    private static double played, saved;
+    private static long day;
+
+    /// <summary>The highest step that the server has heard of.</summary>
+    private static int told;
+    private static PlaytimeAttendance? info;
+
+    public static bool IsEnablePlaytimeIcon { get; set; }
+
+    /// <summary>What today's time brings; null while nothing counts.</summary>
+    public static Data? TodayPlaytimeData { get; private set; }
+
+    public static int Seconds => (int)played;
+
+    /// <summary>The highest step for which the time is enough; 0 for none.</summary>
+    public static int Reached
+    {
+        get
+        {
+            Step[] steps = TodayPlaytimeData?.Steps ?? [];
+            int reached = 0;
+            while (reached < steps.Length && steps[reached].Seconds <= played)
+                reached++;
+            return reached;
+        }
+    }
+
+    /// <summary>It is not known yet which of today's presents were taken.</summary>
+    public static bool IsOver => TodayPlaytimeData is not null && info is null;
+
+    /// <summary>A present waits.</summary>
+    public static bool IsNewMark => info is not null && Array.IndexOf(info.taken, false) is >= 0 and var first && first < Reached;
+
+    public static bool IsTaken(int step) => info?.taken[step - 1] ?? false;
+
+    public static void Take(int step) => info!.taken[step - 1] = true;
+
+    /// <summary>The login begins the day: with nothing when it is another one, and at least with what the server knows as reached.</summary>
+    /// <param name="takeable">The highest step that was reached, from 1 on.</param>
+    /// <param name="status">2 when it was.</param>
     public static void BeginDay(int takeable, int status)
     {
-        string day = TimeControl.CurrentDay.ToString(CultureInfo.InvariantCulture);
-        if (Today == day)
-            return;
-        SetupPlayTimePrefabs(0);
-        Today = day;
+        int seconds = Prefs.GetInt(DayKey, 0) == TimeControl.CurrentDay ? Prefs.GetInt(Key, 0) : 0;
+        if (status == CanBeTaken && FindToday()?.Steps.ElementAtOrDefault(takeable - 1) is { } reached)
+            seconds = Math.Max(seconds, reached.Seconds);
+        Store(seconds);
     }
 
-    public static void SetupPlayTimePrefabs(int sec)
+    /// <summary>The first visit to the lobby starts the clock, which runs on in every scene.</summary>
+    public static void Start()
     {
-        Prefs.SetInt(Key, sec);
-        CumulativeSec = 0;
+        if (TodayPlaytimeData is not null || !IsEnablePlaytimeIcon || !TimeControl.IsSynced)
+            return;
+        (TodayPlaytimeData, day) = (FindToday(), TimeControl.CurrentDay);
+        played = saved = Prefs.GetInt(DayKey, 0) == day ? Prefs.GetInt(Key, 0) : 0;
+    }
+
+    /// <summary>With each frame.</summary>
+    public static void Update()
+    {
+        if (TodayPlaytimeData is null)
+            return;
+        if (day != TimeControl.CurrentDay)
+        {
+            (TodayPlaytimeData, day, played, saved, told, info) = (FindToday(), TimeControl.CurrentDay, 0, 0, 0, null);
+            return;
+        }
+        played += Clock.RealDelta;
+        // A song is not to be disturbed.
+        if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Ingame)
+            return;
+        if (played - saved >= SecondsBetweenSaves)
+            Save();
+        if (Reached > told)
+            Tell();
+    }
+
+    /// <summary>Tells the server how far the player is.</summary>
+    public static void Tell()
+    {
+        told = Reached;
+        Account.savePlayTime(told, CanBeTaken).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+    }
+
+    public static void Save()
+    {
+        if (TodayPlaytimeData is null)
+            return;
+        saved = played;
+        Store((int)played);
+    }
+
+    /// <summary>Asks which presents were taken. An answer about another day is none.</summary>
+    public static NetworkHandler GetPlaytimeAttendanceInfo(Action<int>? callback = null) => Attendance.getPlayTimeAttendanceInfo((call, answer) =>
+    {
+        if (answer is not null && answer.createdAt.MsToDateTime().Date == TimeControl.CurrentTime.Date)
+            info = answer;
+        callback?.Invoke(call.code);
+    }, TodayPlaytimeData!.Code);
+
+    /// <summary>For samples and tests.</summary>
+    internal static void Set(Data? running, int seconds, PlaytimeAttendance? known)
+    {
+        (TodayPlaytimeData, day, info) = (running, running is null ? 0 : TimeControl.CurrentDay, known);
+        played = saved = seconds;
+    }
+
+    /// <summary>The clock stands still until the next visit to the lobby.</summary>
+    public static void Stop()
+    {
+        Save();
+        (TodayPlaytimeData, day, played, saved, told, info) = (null, 0, 0, 0, 0, null);
+    }
+
+    /// <summary>Another player begins with nothing.</summary>
+    public static void Forget()
+    {
+        Stop();
+        Store(0);
+    }
+
+    private static Data? FindToday() => AttendanceManagementControl.FindPlaytimeTodayData() is { PlaytimeAttendanceCode: { } code } ? Find(code) : null;
+
+    private static void Store(int seconds)
+    {
+        Prefs.SetInt(Key, seconds);
+        Prefs.SetInt(DayKey, (int)TimeControl.CurrentDay);
     }
 }

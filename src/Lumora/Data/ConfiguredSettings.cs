@@ -103,6 +103,7 @@ internal static class ConfiguredSettings
         new(GameConfig.MESSAGE_REFRESH_TIME, () => MessageControl.RefreshTime),
         new(GameConfig.ICON_GIFT_BOX_CODE, () => AttendanceControl.GiftBoxCode),
         new(GameConfig.ICON_EVENT_GIFT_BOX_CODE, () => EventAttendanceControl.GiftBoxCode),
+        new(GameConfig.ENABLE_PLAYTIME_ATTENDANCE, () => PlaytimeAttendanceControl.IsEnablePlaytimeIcon),
         new(GameConfig.LOADING_TIP_COUNT, () => ViewControl.LoadingTipCount),
         new(GameConfig.LOADING_TIP_LUM_COUNT, () => ViewControl.LoadingTipLumCount),
         new(GameConfig.LOADING_TIP_TERM, () => ViewControl.LoadingTipTerm),

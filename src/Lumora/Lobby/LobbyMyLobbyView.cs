@@ -15,6 +15,10 @@ public sealed class LobbyMyLobbyView : View
         Arena = 12,
         LumLeague,
         Attendance,
+
+        /// <summary>The calendars of events, and those for the player alone.</summary>
+        EventAttendance,
+        Playtime,
     }
 
     private const int ClassAndRank = 181412024;
@@ -27,6 +31,7 @@ public sealed class LobbyMyLobbyView : View
     public LobbyMyLobbyInfoView myLobbyInfoView = null!;
 
     public SceneObject starPassButtonObj = null!, seasonNewMark = null!, storeNewMark = null!, membershipButtonObj = null!;
+    public SceneObject eventAttendanceButtonObj = null!, eventAttendanceNewMark = null!, playtimeButtonObj = null!, playtimeNewMark = null!;
 
     public override void Refresh()
     {
@@ -37,6 +42,15 @@ public sealed class LobbyMyLobbyView : View
         leagueRankText.Value = LeagueControl.ClassName;
         storeNewMark.SetActive(MyLobbyControl.HasNewItem);
         membershipButtonObj.SetActive(UserControl.GetMembershipRewardCount() > 0);
+    }
+
+    /// <summary>What pays for days and minutes is there while it runs, and says when something waits.</summary>
+    public void ShowPresents()
+    {
+        eventAttendanceButtonObj.SetActive(EventAttendanceControl.IsRunning);
+        eventAttendanceNewMark.SetActive(EventAttendanceControl.IsNewMark);
+        playtimeButtonObj.SetActive(PlaytimeAttendanceControl.TodayPlaytimeData is not null);
+        playtimeNewMark.SetActive(PlaytimeAttendanceControl.IsNewMark);
     }
 
     /// <param name="rank">Counted from 0.</param>

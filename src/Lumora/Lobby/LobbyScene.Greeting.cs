@@ -34,8 +34,8 @@ public partial class LobbyScene
         yield return ("weekly league", ToCome);
         yield return ("league of the day", ToCome);
         yield return ("arena", ToCome);
-        yield return ("newcomers and those who come back", ToCome);
-        yield return ("calendars of events", ToCome);
+        yield return ("newcomers and those who come back", Ask(EventAttendanceControl.GetNewAndComebackAttendanceInfo));
+        yield return ("calendars of events", Ask(EventAttendanceControl.CheckEventAttendanceInfo));
         yield return ("calendar of the month", ShowCalendar);
         if (HasNewDay)
             yield return ("memberships", Ask(static done => Insist(StoreControl.GetMembership, done)));
@@ -45,6 +45,7 @@ public partial class LobbyScene
         if (ViewControl.IsEscapeTitle)
             yield return ("update notices", static next => UpdateNoticeAssist.Open(isByItself: true, _ => next()));
         yield return ("offers", static next => PopupListStoreAssist.Open(_ => next(), notice: true, isConnect: true, isEndAttendance: false, (AttendanceType)UserControl.UserType, isStore: false));
+        yield return ("coming back", static next => Insist<bool>(static done => ComebackAttendanceAssist.Open(done), _ => next()));
         yield return ("news", static next => NewsControl.GetNewsData(_ => next()));
         yield return ("events", Ask(static done => CollectEventAssist.Renew(done)));
         yield return ("help", ToCome);
@@ -103,6 +104,7 @@ public partial class LobbyScene
         ViewControl.IsEscapeTitle = ViewControl.IsEscapeResult = ViewControl.IsRelogin = false;
         BroadcastTunnel<string, object[]>.Notify("com.vexmoor.account.user.league", null);
         TopViewControl.Instance?.TouchLockEnable(false);
+        PlaytimeAttendanceControl.Start();
         view.Show();
         view.myLobbyView.Refresh();
         ShowNews();

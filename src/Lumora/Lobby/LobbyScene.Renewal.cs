@@ -11,6 +11,8 @@ public partial class LobbyScene
         (static () => EventMissionControl.IsOver, EventMissionControl.GetEventMissionList),
         (static () => StarPassControl.IsOver, StarPassControl.Renew),
         (static () => CollectEventControl.IsOver, CollectEventControl.GetCollectEventInfo),
+        (static () => EventAttendanceControl.IsChangeDay, EventAttendanceControl.Renew),
+        (static () => PlaytimeAttendanceControl.IsOver, static done => PlaytimeAttendanceControl.GetPlaytimeAttendanceInfo(done).setExternalOption(ApiExceptControl.FLAG_OPTIONAL)),
     ];
 
     private double nextLook;

@@ -25,6 +25,7 @@ public partial class LobbyScene : Scene
     public override void OnUpdate()
     {
         view.cardBookNewMark.SetActive(HasNewInCollection);
+        view.myLobbyView.ShowPresents();
         FetchWhatIsOver();
     }
 
@@ -56,6 +57,8 @@ public partial class LobbyScene : Scene
         BindPanel(LobbyMyLobbyView.EVENT.Arena, NotYet);
         BindPanel(LobbyMyLobbyView.EVENT.LumLeague, NotYet);
         BindPanel(LobbyMyLobbyView.EVENT.Attendance, static () => AttendanceAssist.Open(forceUpdate: true));
+        BindPanel(LobbyMyLobbyView.EVENT.EventAttendance, static () => EventAttendanceAssist.Open());
+        BindPanel(LobbyMyLobbyView.EVENT.Playtime, static () => PlaytimeAttendanceAssist.Open());
 
         void Bind(LobbyView.EVENT pressed, Action open) => view.BindEvent(pressed, (_, _) => Answer(open));
         void BindPanel(LobbyMyLobbyView.EVENT pressed, Action open) => view.myLobbyView.BindEvent(pressed, (_, _) => Answer(open));

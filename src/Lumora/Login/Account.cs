@@ -88,7 +88,7 @@ public sealed class Account : ICommand<Account>
     public static NetworkHandler requestReward(Action<NetworkHandler>? callback, string rewardType) => Call(callback, [rewardType]);
 
     /// <summary>Tells how far the rewards for the time played have come.</summary>
-    public static void savePlayTime(int takeable, int status) => Call(null, [takeable, status]);
+    public static NetworkHandler savePlayTime(int takeable, int status) => Call(null, [takeable, status]);
 
     public static NetworkHandler getUserData(Action<NetworkHandler, Player?>? callback) => Call<UserAnswer>((handle, answer) =>
     {

@@ -71,6 +71,6 @@ public static partial class LoginControl
         AuthObjectID = Client.userObjectID = 0;
         Client.accessToken = "";
         isCreatedNow = false;
-        PlaytimeAttendanceControl.SetupPlayTimePrefabs(0);
+        PlaytimeAttendanceControl.Forget();
     }
 }

@@ -35,6 +35,9 @@ public static class PopupCodes
     /// <summary>The login has run out and cannot be renewed.</summary>
     public const int LOGIN_EXPIRED = 1019;
 
+    /// <summary>A calendar of presents has ended; it cannot be told what of today's was taken.</summary>
+    public const int CALENDAR_OVER = 2063, TIME_PLAYED_UNKNOWN = 2064;
+
     /// <summary>A background of the lobby that cannot be bought.</summary>
     public const int BACKGROUND_NOT_FOR_SALE = 2072;
 

@@ -54,7 +54,7 @@ public sealed class Startup : Component
             SystemControl.AppResume();
     }
 
-    protected override void OnQuit() => SystemControl.SavePlayTime();
+    protected override void OnQuit() => PlaytimeAttendanceControl.Save();
 
     protected override void OnDestroy()
     {

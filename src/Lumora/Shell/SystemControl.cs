@@ -113,7 +113,6 @@ public static class SystemControl
         while (openedControls > 0)
             if (Controls[--openedControls].Close is { } close)
                 Guard(close);
-        SavePlayTime();
         RestartTimer = default;
         GC.Collect();
     }
@@ -139,6 +138,7 @@ public static class SystemControl
         if (!IsOpened)
             return;
         Guard(static () => MiniAudioCS.Update(Clock.Delta));
+        Guard(PlaytimeAttendanceControl.Update);
         if (SceneControl.SceneId != SceneControl.SCENE_TYPE.Ingame)
         {
             Guard(static () => WWWFile.Update());
@@ -170,7 +170,7 @@ public static class SystemControl
 
     public static void AppSuspend()
     {
-        SavePlayTime();
+        PlaytimeAttendanceControl.Save();
         if (IsPaused)
             return;
         IsPaused = true;
@@ -265,7 +265,4 @@ public static class SystemControl
     }
 
     public static void Quit() => KilnExtension.Quit();
-
-    internal static void SavePlayTime()
-        => PlaytimeAttendanceControl.SetupPlayTimePrefabs(PlaytimeAttendanceControl.CumulTimePref + PlaytimeAttendanceControl.CumulativeSec);
 }

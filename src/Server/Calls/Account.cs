@@ -49,8 +49,13 @@ public sealed partial class Account(Call call)
         if (Enum.IsDefined((Language)language))
             Me.language = (Language)language;
         PushToken();
+        if (new ReturnGifts(call).IsOpen)
+            call.Push("comebackAttendanceAvailable");
+        int reached = new PlayTimeGifts(call).Reached;
         return new()
         {
+            playTimeTakeable = reached,
+            playTimeStatus = reached > 0 ? 2 : 0,
             specialUserCode = Me.specialUserCode,
             nickname = Me.nickname,
             authObjectID = login.Id,
@@ -61,6 +66,10 @@ public sealed partial class Account(Call call)
     }
 
     public void refreshAccessToken() => PushToken();
+
+    /// <param name="step">Of today's time played, which the game has reached.</param>
+    /// <param name="status">2 when its present can be taken.</param>
+    public void savePlayTime(int step, int status) => new PlayTimeGifts(call).Reach(step);
 
     /// <summary>Open to all: the token is the one that the game used until now, which may have run out.</summary>
     [OpenCall]

@@ -1,7 +1,7 @@
 namespace Lumora.Server.Calls;
 
 /// <summary>The calendars of daily rewards.</summary>
-public sealed class Attendance(Call call)
+public sealed partial class Attendance(Call call)
 {
     private int Today => call.Time.Today.Day;
 

@@ -106,9 +106,10 @@ public sealed class GameWorld : IAsyncDisposable
         ProfileTables.Make(world);
         ThemeTables.Make(world);
         LeagueTables.Make(world);
+        AttendanceTables.Make(world);
+        CalendarTables.Make(world);
         NewsTables.Make(world);
         GiftTables.Make(world);
-        AttendanceTables.Make(world);
         RecordTables.Make(world);
         ShopTables.Make(world);
         OwnShopTables.Make(world);

@@ -4,4 +4,31 @@ namespace Lumora.Server;
 public sealed class AttendanceState
 {
     public Period<AttendanceInfo> Month = new();
+
+    /// <summary>By their groups; they go when their time has ended.</summary>
+    public Dictionary<short, Period<Visits>> Calendars = [];
+
+    /// <summary>Since the player came back after a long absence.</summary>
+    public Period<Visits> Return = new();
+
+    public Period<TimePlayed> Day = new();
+
+    public sealed class Visits
+    {
+        public DateOnly Last;
+        public int Days;
+
+        /// <summary>The days whose presents were taken, from 1 on.</summary>
+        public List<int> Taken = [];
+    }
+
+    public sealed class TimePlayed
+    {
+        /// <summary>When the player came; 0 before it is known.</summary>
+        public long Since;
+
+        /// <summary>The highest step that the game has told.</summary>
+        public int Reached;
+        public List<int> Taken = [];
+    }
 }

@@ -1,4 +1,10 @@
 namespace Lumora;
 
-/// <summary>What a time of playing brings.</summary>
-public sealed class PlaytimeAttendanceData : IAsset;
+/// <summary>What so many minutes of a day bring, the fewest first.</summary>
+public sealed class PlaytimeAttendanceData : IAsset
+{
+    public const int MostSteps = 6;
+
+    [Numbered("runningTime", MostSteps)] public short?[] minutes = new short?[MostSteps];
+    [Goods(Picture = "rewardIcon", Quantity = "rewardQuantity", Most = MostSteps)] public Goods[] rewards = [];
+}

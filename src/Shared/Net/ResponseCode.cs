@@ -64,6 +64,9 @@ public static class ResponseCode
 
     /// <summary>Today's reward of a calendar has been taken.</summary>
     public const int ATTENDANCE_TAKEN = -12009;
+
+    /// <summary>The calendar is over, or the day of this reward is still to come.</summary>
+    public const int ATTENDANCE_NOT_OPEN = -12010;
     public const int NOT_EXISTS_MISSION = -13002;
     public const int ARENA_IS_NOT_PROGRESS = -14015;
     public const int NOT_STARPASS_PERIOD = -15001;

@@ -82,13 +82,12 @@ public static partial class UriExecuteControl
             return;
         }
         _ = IsNumber(number, out short code);
-        AttendanceManagementControl.OpenIndex = code;
         if (AttendanceManagementControl.Find(code) is not { } row)
-            return;
-        if (row.AttendanceGroup is null)
+            TellNotAvailable(callback);
+        else if (row.AttendanceGroup is null)
             PlaytimeAttendanceAssist.Open(() => callback?.Invoke(URI_RESULT.Ok));
         else
-            EventAttendanceAssist.Open(code, true, _ => EventAttendanceControl.OpenPopupStore(_ => callback?.Invoke(URI_RESULT.Ok), AttendanceType.NONE));
+            EventAttendanceAssist.Open(row, _ => callback?.Invoke(URI_RESULT.Ok));
     }
 
     private static void OpenCalendar(Action<URI_RESULT>? callback) => AttendanceAssist.Open(forceUpdate: true, _ => callback?.Invoke(URI_RESULT.Ok));

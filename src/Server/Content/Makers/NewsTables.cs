@@ -36,7 +36,7 @@ public static class NewsTables
             ObjectID = index * 10 + (int)language + 1,
             targetLanguage = language,
             image = world.Addresses.Picture(isInLobby ? $"news/{row.Text("picture")}/{Words(row, "tag", language)}/{Words(row, "title", language)}/{Words(row, "line", language)}" : $"event/{row.Text("picture")}/{Words(row, "title", language)}"),
-            uri = row.Text("link").Replace("{missions}", Recurrence.MissionEvent.Near(world.Today)[0].Code.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal),
+            uri = row.Text("link").Replace("{missions}", NameOf(Recurrence.MissionEvent), StringComparison.Ordinal).Replace("{calendar}", NameOf(Recurrence.CalendarOfWeek), StringComparison.Ordinal),
             index = (short)index,
             textColor = row.Text("colour"),
             bannerLocate = (short)(isInLobby ? 1 : 0),
@@ -48,6 +48,8 @@ public static class NewsTables
             timeStartAt = row.Time("from", world),
             timeEndAt = end,
         };
+
+        string NameOf(Recurrence times) => times.Near(world.Today)[0].Code.ToString(CultureInfo.InvariantCulture);
     }
 
     private static UpdateNoticeInfo ToUpdate(WorldDraft world, SourceRow row, int index, Language language) => new()

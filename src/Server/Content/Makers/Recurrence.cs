@@ -14,6 +14,8 @@ public sealed record Recurrence(short First, int Every, int Length, int Delay = 
     /// <summary>The short season of the pass begins with the last week of the main one: one of them always has more than a week to go.</summary>
     public static readonly Recurrence MainSeason = new(11000, 4, 4), ShortSeason = new(16000, 4, 2, 3);
 
+    public static readonly Recurrence CalendarOfWeek = new(21000, 1, 1);
+
     private static readonly DateOnly Begin = new(2000, 1, 24);
 
     /// <summary>One time of it.</summary>
