@@ -27,7 +27,10 @@ public sealed class PresentView : Component
     public Text? corner;
 
     /// <summary>What a wide box has inside, in place of the sign.</summary>
-    public SceneObject? box;
+    public SceneObject? box, boxClaim;
+
+    /// <summary>Its lid jumps while it can be opened.</summary>
+    public AnimationPlayer? gift;
     public GoodsView[] contents = [];
 
     public Look State { get; private set; }
@@ -42,7 +45,7 @@ public sealed class PresentView : Component
     public void Show(string name, Goods[] rewards, Look state, bool isWide = true)
     {
         State = state;
-        bool isBox = rewards.Length > 1, isOpenBox = isBox && box is not null && isWide, hasCorner = corner is not null && state == Look.Open && isWide;
+        bool isBox = rewards.Length > 1, isOpenBox = isBox && box is not null && isWide, hasCorner = corner is not null && state == Look.Open && isWide && !isBox;
         title.Value = name;
         title.Color = state == Look.Open ? Gold : Color.White;
         ahead.SetActive(state == Look.Ahead);
@@ -56,10 +59,15 @@ public sealed class PresentView : Component
         amount.Value = hasCorner ? "" : number;
         if (corner is not null)
             corner.Value = hasCorner ? number : "";
-        claim?.SetActive(state == Look.Open && isWide);
+        claim?.SetActive(state == Look.Open && isWide && !isOpenBox);
+        boxClaim?.SetActive(state == Look.Open);
         claimAhead?.SetActive(state == Look.Ahead);
         claimed?.SetActive(state == Look.Taken);
         box?.SetActive(isOpenBox);
+        if (isOpenBox && state == Look.Open)
+            gift?.Play("Jump");
+        else
+            gift?.Stop();
         for (int i = 0; i < contents.Length; i++)
             contents[i].Show(isOpenBox ? rewards.ElementAtOrDefault(i) : null);
     }
