@@ -19,8 +19,8 @@ internal static class CalendarPicture
         svg.Add($"<rect width=\"{Width}\" height=\"{Height}\" fill=\"{svg.Gradient(["#4A1F9E", "#A04BD8", "#4A1F9E"], 0, 0, 1, 0.1f)}\"/>");
         for (int i = 0; i < Rays; i++)
         {
-            (float sin, float cos) = MathF.SinCos(MathF.Tau * i / Rays);
-            (float sinNext, float cosNext) = MathF.SinCos(MathF.Tau * (i + 0.5f) / Rays);
+            (float sin, float cos) = MathF.SinCos(MathF.Tau * (i + 0.25f) / Rays);
+            (float sinNext, float cosNext) = MathF.SinCos(MathF.Tau * (i + 0.75f) / Rays);
             svg.Add($"<path d=\"M480 170L{480 + cos * 700:0} {170 + sin * 700:0}L{480 + cosNext * 700:0} {170 + sinNext * 700:0}Z\" fill=\"#fff\" opacity=\".1\"/>");
         }
         Random chance = new(number + 1);
