@@ -118,6 +118,7 @@ public sealed class MailboxTest : RealServerTest
             {
                 PaymentCategory.PROFILE => NewFace,
                 PaymentCategory.MYLOBBY_BG => NewBackground,
+                PaymentCategory.TIER_POINT => StarPassControl.DisplayDatas[0].Row.Code,
                 _ => 0,
             });
         return kinds;
@@ -137,7 +138,7 @@ public sealed class MailboxTest : RealServerTest
             CompareBalances(kind);
         }
         Assert.True(UserControl.IsOwnProfile(NewFace) && MyLobbyControl.IsHaveBgState(NewBackground));
-        Assert.Equal((1, 1), AtServer(static it => (it.Things.Memberships.Count, it.Things.Tickets.Count(static ticket => ticket.paymentCategory == PaymentCategory.TIER_POINT))));
+        Assert.Equal((1, 1), AtServer(static it => (it.Things.Memberships.Count, it.Pass.Seasons.Values.Sum(static season => season.Points))));
         Assert.Empty(Errors);
         List.OnX();
         Compare();

@@ -16,7 +16,7 @@ public sealed class MissionItem : Component, ICell<PlayerMission>
     public Text progress = null!, itemName = null!, lockText = null!;
     public GoodsView reward = null!;
 
-    private PlayerMission mission = null!;
+    private PlayerMission? mission;
 
     private IMissionList List => Object.GetInParents<IMissionList>()!;
 
@@ -57,12 +57,14 @@ public sealed class MissionItem : Component, ICell<PlayerMission>
         }
     }
 
-    public void OnClickedGo() => List.OnGo(mission);
+    public void OnClickedGo() => List.OnGo(mission!);
 
-    public void OnClickedReceipt() => List.OnReceive(mission, this);
+    public void OnClickedReceipt() => List.OnReceive(mission!, this);
 
     protected override void Update()
     {
+        if (mission is null)
+            return;
         float reached = Math.Clamp((float)mission.info.progress / Math.Max(mission.assetData.CompleteCount, 1), 0, 1);
         bar.Value = barDone.Value = reached * Ease.Out.At(Math.Max(Elapsed.RealTime(List.StartOf(mission), RunSeconds), 0));
     }
