@@ -15,7 +15,7 @@ public sealed class StarPassTierRewardCellView : Component, ICell<PassTier>
     public SceneObject litBefore = null!, litAfter = null!;
     public StarPassTierRewardItemView premiumItem = null!, freeItem = null!;
 
-    private PassTier tier = null!;
+    private PassTier? tier;
     private ITierList list = null!;
 
     public void Show(PassTier item)
@@ -35,6 +35,8 @@ public sealed class StarPassTierRewardCellView : Component, ICell<PassTier>
 
     protected override void Update()
     {
+        if (tier is null)
+            return;
         float come = Ease.Out.At(Math.Max(Elapsed.RealTime(list.StartOf(tier), ComeSeconds), 0));
         body.Alpha = come;
         body.Node.LocalPosition = new Vector3(ComeFrom * (1 - come), 0, 0);
