@@ -8,6 +8,9 @@ public sealed class CollectEventOpenPopup : Popup<CollectEventOpenPopup.Params>
     public new sealed class Params : Popup.Params
     {
         public bool isPremium;
+
+        /// <summary>They burst out of it; without any those of the event.</summary>
+        public PaymentCategory[] items = [];
     }
 
     private const string Opening = "Open";
@@ -43,8 +46,13 @@ public sealed class CollectEventOpenPopup : Popup<CollectEventOpenPopup.Params>
         foreach (AnimationPlayer box in boxes)
             box.Object.SetActive(box == Box);
         touchText.SetActive(Given.isPremium);
-        foreach (Image icon in itemIcons)
-            DeliveredPicture.On(icon).Show(CollectEventControl.IconPath);
+        for (int i = 0; i < itemIcons.Length; i++)
+        {
+            if (Given.items.Length > 0)
+                itemIcons[i].Sprite = RewardLook.IconOf(Given.items[i % Given.items.Length]);
+            else
+                DeliveredPicture.On(itemIcons[i]).Show(CollectEventControl.IconPath);
+        }
         if (!Given.isPremium)
             OnBack();
     }

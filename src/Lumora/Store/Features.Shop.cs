@@ -30,7 +30,7 @@ internal static partial class Features
             new("point rewards", static done => StoreControl.GetPointRewardInfo(_ => done(GameControl.Succeeded), loginState: true)),
             new("personal shop", MyStoreInfoControl.GetMyStoreInfo, ResponseCode.NOT_AVAILABLE_MYSTORE),
         ],
-        Logout = [StoreControl.Close],
+        Logout = [StoreControl.Close, MyStoreInfoControl.Forget],
         Pushes =
         {
             ["diamondStatus"] = static push => (Client.diamondPaid, Client.diamondFree) = (push.Number(0), push.Number(1)),

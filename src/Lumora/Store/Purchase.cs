@@ -38,6 +38,9 @@ public sealed class Purchase
     /// <summary>It is bought: what the server does not grant by the reward road becomes the player's here.</summary>
     public Action<NetworkHandler>? Bought { get; init; }
 
+    /// <summary>Comes before what is in it is shown.</summary>
+    public Func<IOperation>? Opening { get; init; }
+
     /// <summary>Shows what came, in place of the reward road over the answer's grants; null shows nothing.</summary>
     public Func<NetworkHandler, IOperation?>? Show { get; init; }
 
@@ -72,6 +75,7 @@ public sealed class Purchase
                 foreach (StoreBuyPopup.Price price in Prices)
                     Cash.DecreaseCash(price.Kind, price.Amount);
                 Bought?.Invoke(call);
+                yield return Opening?.Invoke();
                 yield return Show is null ? Flow.Run<bool>(_ => ShowGiven(call)) : Show(call);
                 flow.End(GameControl.Succeeded);
                 yield break;

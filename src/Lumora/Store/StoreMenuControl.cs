@@ -68,6 +68,7 @@ public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMe
         {
             TYPE.NewBanner => StoreNewsControl.DisplayList.Count > 0,
             TYPE.BGStore => true,
+            TYPE.MyStore => MyStoreInfoControl.DisplayData is not null,
             _ => Products.Count > 0,
         };
 
@@ -101,6 +102,7 @@ public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMe
             TYPE.RhythmPoint => RhythmPointStoreControl.NextChange(now, Inset),
             TYPE.Headphone or TYPE.Mic => HeadphoneStoreControl.NextChange(now, Inset),
             TYPE.Special => SpecialStoreControl.NextChange(now),
+            TYPE.MyStore when MyStoreInfoControl.RefreshTime > now => MyStoreInfoControl.RefreshTime,
             _ => DateTime.MaxValue,
         };
     }

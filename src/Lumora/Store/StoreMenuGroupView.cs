@@ -6,7 +6,7 @@ namespace Lumora;
 /// <summary>A group of the shop's menus. Its rows fold away while another group is open.</summary>
 public sealed class StoreMenuGroupView : Component
 {
-    private const float Seconds = 0.2f;
+    private const float Seconds = 0.2f, Height = 56, HeightWithTime = 72, HeightOfTime = 28;
 
     public Image sign = null!;
     public Text title = null!;
@@ -15,6 +15,13 @@ public sealed class StoreMenuGroupView : Component
     /// <summary>Seen while it is open.</summary>
     public SceneObject openBox = null!;
     public Node arrow = null!;
+
+    /// <summary>The same for a group of one menu, which is chosen itself.</summary>
+    public SceneObject chosenBox = null!;
+
+    /// <summary>How long the player's own shop offers the same, below its name.</summary>
+    public Countdown timeLeft = null!;
+    public LayoutElement head = null!;
     public CanvasNode rows = null!;
 
     /// <summary>As many as the longest group had until now.</summary>
@@ -45,11 +52,22 @@ public sealed class StoreMenuGroupView : Component
                 menus[i].Show(shown.Menus[i], shown.Menus[i] == chosen);
         }
         bool isOpen = chosen is not null && shown.Menus.Contains(chosen);
+        chosenBox.SetActive(isOpen && shown.Menus.Count == 1);
+        ShowTime(First.StoreType == TYPE.MyStore && MyStoreInfoControl.RefreshTime > TimeControl.CurrentTime);
         if (openBox.ActiveSelf == isOpen && !isOther)
             return;
         openBox.SetActive(isOpen);
         folding?.Stop();
         folding = StartTask(Fold(isOpen, isOther ? 0 : Seconds));
+    }
+
+    private void ShowTime(bool isThere)
+    {
+        head.PreferredSize.Y = isThere ? HeightWithTime : Height;
+        title.CanvasNode!.OffsetMin = title.CanvasNode.OffsetMin with { Y = isThere ? HeightOfTime : 0 };
+        timeLeft.Object.SetActive(isThere);
+        if (isThere)
+            timeLeft.Run(MyStoreInfoControl.RefreshTime);
     }
 
     private IEnumerator Fold(bool isOpen, float seconds)

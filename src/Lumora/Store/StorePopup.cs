@@ -45,6 +45,9 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     public MyLobbyOffersView backgrounds = null!;
     public SceneObject nothing = null!;
 
+    /// <summary>The page of the player's own shop.</summary>
+    public MyStoreView myStore = null!;
+
     private StoreMenuControl.Data chosen = null!;
     private DateTime nextChange;
 
@@ -84,26 +87,30 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);
         nextChange = StoreMenuControl.NextChange(chosen.StoreType) is var change && change < midnight ? change : midnight;
         ShowMenus();
-        bool isNews = chosen.StoreType == TYPE.NewBanner, isBackgrounds = chosen.StoreType == TYPE.BGStore;
+        TYPE page = chosen.StoreType;
+        bool hasProducts = page is not (TYPE.NewBanner or TYPE.BGStore or TYPE.MyStore);
         List<StoreProduct> products = chosen.Products;
         if (Given.onlyCategory != PaymentCategory.MAX && chosen.StoreType == TYPE.Special)
             products.RemoveAll(it => it is SpecialStoreControl.Data offer && offer.Category != Given.onlyCategory);
         bool hasPoints = products.Exists(static it => it is RecommendStoreControl.Data { GetPoint: > 0 });
 
-        banners.Object.SetActive(isNews);
-        cells.Object.SetActive(!isNews && !isBackgrounds);
-        backgrounds.Object.SetActive(isBackgrounds);
-        if (isBackgrounds && toStart)
+        banners.Object.SetActive(page == TYPE.NewBanner);
+        cells.Object.SetActive(hasProducts);
+        backgrounds.Object.SetActive(page == TYPE.BGStore);
+        myStore.Object.SetActive(page == TYPE.MyStore);
+        if (page == TYPE.BGStore && toStart)
             backgrounds.Open();
+        if (page == TYPE.MyStore)
+            myStore.Show();
         pointRewards.Object.SetActive(hasPoints);
         if (hasPoints)
             pointRewards.Refresh();
         cells.CanvasNode!.OffsetMin = cells.CanvasNode.OffsetMin with { X = hasPoints ? PointsWidth : 0 };
-        if (isNews)
+        if (page == TYPE.NewBanner)
             banners.Show(StoreNewsControl.DisplayList, toStart);
-        else
+        else if (hasProducts)
             cells.Show(StoreMatrixCellView.CellsOf(products), toStart);
-        nothing.SetActive(!isNews && !isBackgrounds && products.Count == 0);
+        nothing.SetActive(hasProducts && products.Count == 0);
     }
 
     private void ShowMenus()

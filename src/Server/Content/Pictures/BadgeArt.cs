@@ -41,6 +41,19 @@ public static class BadgeArt
         return new(svg.Add($"<circle cx=\"120\" cy=\"110\" r=\"70\" fill=\"{tones[0]}\" opacity=\".25\"/>").ToSvg("0 0 240 240"), 360, 360);
     }
 
+    /// <summary>The same for the player's own shop: lying, with rays from what stands at the left. Null for an unknown ground.</summary>
+    public static Drawing? WideTile(string ground)
+    {
+        if (!Grounds.TryGetValue(ground, out string[]? tones))
+            return null;
+        SvgText svg = new();
+        svg.Add($"<rect width=\"309\" height=\"200\" fill=\"{svg.Gradient([tones[1], "#2A1870"], 0, 0, 1, 1)}\"/>");
+        string ray = svg.Gradient(["#FFFFFF", "#FFFFFF00"], 0, 0, 1, 0);
+        for (int i = 0; i < 14; i++)
+            svg.Path("M74 100L380 68V132Z", ray, $"opacity=\".22\" transform=\"rotate({i * 360 / 14f:0.#} 74 100)\"");
+        return new(svg.Add($"<circle cx=\"74\" cy=\"100\" r=\"74\" fill=\"{tones[0]}\" opacity=\".2\"/>").ToSvg("0 0 309 200"), 618, 400);
+    }
+
     /// <summary>A ticket that becomes a card of that grade. Null for an unknown icon, and for what is no grade.</summary>
     public static Drawing? Ticket(string icon, CardGrade grade)
     {

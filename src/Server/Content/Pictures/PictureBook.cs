@@ -92,6 +92,7 @@ public sealed class PictureBook(string folder)
         ["icon", var icon, var pixels] when Numbers([pixels]) is [> 0 and < 1000 and int side] => ArtFile.Draw("icons", icon, side),
         ["badge", var icon, var colour] => BadgeArt.Draw(icon, colour),
         ["tile", var ground] => BadgeArt.Tile(ground),
+        ["tile-wide", var ground] => BadgeArt.WideTile(ground),
         ["heap", .. var things] => ShopArt.Heap(things),
         ["festival", var name] => ArtFile.Draw("festival", name, 960, 520),
         ["box", var colour] => ShopArt.Box(colour),
