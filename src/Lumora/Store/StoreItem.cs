@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Lumora;
 
 /// <summary>A product on a page of the shop. What a layout leaves out is passed over.</summary>
-public sealed class StoreItem : Component
+public sealed class StoreItem : Component, ICell<StoreProduct>
 {
     private const int SoldOut = 40103079, Free = 40103061, Next = 40103062, Limited = 62503010;
 

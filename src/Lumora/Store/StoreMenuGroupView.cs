@@ -22,6 +22,7 @@ public sealed class StoreMenuGroupView : Component
     /// <summary>How long the player's own shop offers the same, below its name.</summary>
     public Countdown timeLeft = null!;
     public LayoutElement head = null!;
+    public Color amber;
     public CanvasNode rows = null!;
 
     /// <summary>As many as the longest group had until now.</summary>
@@ -53,6 +54,7 @@ public sealed class StoreMenuGroupView : Component
         }
         bool isOpen = chosen is not null && shown.Menus.Contains(chosen);
         chosenBox.SetActive(isOpen && shown.Menus.Count == 1);
+        timeLeft.Object.Get<Text>()!.Color = isOpen ? Color.White : amber;
         ShowTime(First.StoreType == TYPE.MyStore && MyStoreInfoControl.RefreshTime > TimeControl.CurrentTime);
         if (openBox.ActiveSelf == isOpen && !isOther)
             return;

@@ -18,7 +18,7 @@ public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
 
     public virtual string Name => LocaleControl.GetString(row.productName ?? 0);
 
-    public string Description => row.productDescription is { } text ? LocaleControl.GetString(text) : "";
+    public virtual string Description => row.productDescription is { } text ? LocaleControl.GetString(text) : "";
 
     public WWWFile.DownloadPath? ProductImagePath => PathOf(row.productImage, "");
 
@@ -52,7 +52,7 @@ public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
     public DateTime? StartAt => row.timeStartAt?.MsToDateTime();
 
     /// <summary>When the sale ends, or the day of one that is sold by the day.</summary>
-    public DateTime? EndAt
+    public virtual DateTime? EndAt
     {
         get
         {

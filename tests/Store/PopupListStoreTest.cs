@@ -1,0 +1,83 @@
+using Lumora.Tests.Net;
+using Lumora.Tests.Views;
+
+namespace Lumora.Tests.Shop;
+
+/// <summary>Offers that show themselves when a player comes into the lobby.</summary>
+public sealed class PopupListStoreTest : ViewsTest
+{
+    private static readonly DateTimeOffset Night = new(2026, 12, 14, 23, 50, 0, TimeSpan.FromHours(9));
+
+    private readonly GameServer server = new();
+    private readonly List<bool> answers = [];
+
+    public PopupListStoreTest()
+    {
+        ApiExceptControl.Open();
+        LocaleControl.Open();
+        TimeControl.Sync(Night.ToUnixTimeMilliseconds());
+        UserControl.Open(new() { objectID = 1 });
+        PopupListStoreSamples.OpenTables();
+    }
+
+    public override void Dispose()
+    {
+        PopupListStoreControl.Close();
+        UserControl.Close();
+        server.Dispose();
+        TimeControl.Close();
+        LocaleControl.Close();
+        ApiExceptControl.Close();
+        DisposeMap.DisposeAll();
+        base.Dispose();
+    }
+
+    /// <summary>The server tells for each code, in the order of the question, how many are left.</summary>
+    private void Left(params short[] counts)
+        => server.On("Store.isAvailablePopupStore", counts.Select(it => new AvailablePopupStore { count = it, endDate = Night.AddHours(5).ToUnixTimeMilliseconds() }).ToArray());
+
+    private void Enter(AttendanceType type)
+    {
+        PopupListStoreAssist.Open(answers.Add, notice: true, isConnect: true, isEndAttendance: false, type, isStore: false);
+        StepUntil(() => answers.Count > 0 || Popup.Focused is PopupListStorePopup);
+        Step(30);
+    }
+
+    private static string[] Shown => [.. Popup.Focused!.Object.GetAllInChildren<StoreItem>().Where(static it => it.Object.ActiveInHierarchy).Select(static it => $"{it.Product.Code}")];
+
+    [Fact]
+    public void New_players_see_their_offers_first_and_what_was_sent_away_stays_away_for_the_day()
+    {
+        Left(1, 2, 0);
+        Enter(AttendanceType.NEWBIE);
+        Assert.Equal(["1"], Shown);
+        Do("press todayCheckBox");
+        StepUntil(static () => Popup.Focused is PopupListStorePopup);
+        Step(30);
+        Assert.Equal(["2"], Shown);
+        Popup.Focused!.OnBack();
+        StepUntil(() => answers.Count > 0);
+
+        Enter(AttendanceType.NEWBIE);
+        Assert.Equal(["2"], Shown);
+        Assert.Equal([false], answers);
+    }
+
+    [Fact]
+    public void Midnight_renews_what_is_sold_by_the_day_and_nothing_is_shown_of_what_is_gone()
+    {
+        Left(0, 1, 1);
+        Enter(AttendanceType.NONE);
+        Assert.Equal(["2", "3"], Shown);
+        Left(0, 3);
+        TimeControl.Sync(Night.AddMinutes(11).ToUnixTimeMilliseconds());
+        StepUntil(static () => Popup.Focused is PopupListStorePopup { offers.Count: 1 });
+        Popup.Focused!.OnBack();
+        StepUntil(() => answers.Count > 0);
+
+        Left(0, 0);
+        answers.Clear();
+        Enter(AttendanceType.NONE);
+        Assert.Equal([true], answers);
+    }
+}
