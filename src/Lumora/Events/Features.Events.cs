@@ -22,7 +22,7 @@ internal static partial class Features
             new("collect event", Anyway(CollectEventControl.GetCollectEventInfo)),
             new("event missions", Anyway(EventMissionControl.GetEventMissionList)),
             new("missions", Anyway(MissionControl.GetMissionList)),
-            new("season pass", StarPassControl.GetStarPassState, ResponseCode.NOT_STARPASS_PERIOD, ResponseCode.NOT_EXISTS_MISSION),
+            new("season pass", Anyway(StarPassControl.GetStarPassState)),
         ],
         Logout = [MissionControl.Close, EventMissionControl.Close, CollectEventControl.Close, StarPassControl.ForgetPlayer],
         Pushes =
