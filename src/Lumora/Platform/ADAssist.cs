@@ -18,6 +18,16 @@ public static class ADAssist
     /// <returns>Answers whether there was something.</returns>
     public static Flow<bool> GetAdReward(ADType type) => Flow.Run<bool>(flow => Steps(flow, type));
 
+    /// <summary>Both for a gift of the shop, whose marks change with it.</summary>
+    public static IEnumerator OfferInStore(ADType type)
+    {
+        Flow<bool> wants = Open(type, PopupCodes.FREE_GIFT);
+        yield return wants;
+        if (wants.Answer)
+            yield return GetAdReward(type);
+        BroadcastTunnel<string, object[]>.Notify("com.vexmoor.storefree.refresh", null);
+    }
+
     private static IEnumerator Steps(Flow<bool> flow, ADType type)
     {
         List<RecentProvide>? given = null;

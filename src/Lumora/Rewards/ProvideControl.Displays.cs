@@ -139,6 +139,12 @@ public static partial class ProvideControl
     private static Flow<bool> GoToInventory()
     {
         isUsing = true;
+        return LeaveForInventory();
+    }
+
+    /// <summary>Goes to the inventory and closes all popups.</summary>
+    public static Flow<bool> LeaveForInventory()
+    {
         Flow<bool> way = new(static _ => PopupRoot.Instance?.ClosePopupForce());
         if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Inventory)
             way.End(true);

@@ -1,4 +1,3 @@
-using System.Collections;
 using CardKinds = Lumora.PaymentCategoryControl.PaymentCard;
 
 namespace Lumora;
@@ -44,15 +43,6 @@ public abstract class CardStoreControl : Catalogue<short, CardStoreData, CardSto
 
         protected override NetworkHandler Order() => Store.buyCardPack(null, Code);
 
-        public override Flow<int> Buy() => IsAD ? Flow.Run<int>(_ => TakeGift()) : base.Buy();
-
-        private IEnumerator TakeGift()
-        {
-            Flow<bool> wants = ADAssist.Open(AdType, PopupCodes.FREE_GIFT);
-            yield return wants;
-            if (wants.Answer)
-                yield return ADAssist.GetAdReward(AdType);
-            BroadcastTunnel<string, object[]>.Notify("com.vexmoor.storefree.refresh", null);
-        }
+        public override Flow<int> Buy() => IsAD ? Flow.Run<int>(_ => ADAssist.OfferInStore(AdType)) : base.Buy();
     }
 }

@@ -30,6 +30,11 @@ public sealed class StoreItem : Component, ICell<StoreProduct>
     public Text pointValue = null!;
 
     public SceneObject? details;
+
+    /// <summary>Uses what the player has of it, and how many that are.</summary>
+    public SceneObject? btnUse;
+    public Badge? owned;
+
     public ButtonCache btnBuy = null!;
 
     /// <summary>One for each currency.</summary>
@@ -52,6 +57,9 @@ public sealed class StoreItem : Component, ICell<StoreProduct>
         countBox?.SetActive(count.Value != "");
         newMark.SetActive(product.StartAt?.AddDays(1) > TimeControl.CurrentTime.Date);
         details?.SetActive(product.HasDetails);
+        int held = (product as SpecialStoreControl.Data)?.Owned ?? 0;
+        btnUse?.SetActive(held > 0);
+        owned?.Show(held);
         ShowTime(product.EndAt);
         ShowPoints(product as RecommendStoreControl.Data);
         ShowPrice();

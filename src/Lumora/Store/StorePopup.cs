@@ -44,6 +44,7 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     public RecyclingList cells = null!, banners = null!;
     public MyLobbyOffersView backgrounds = null!;
     public SceneObject nothing = null!;
+    public FreeGiftButton gift = null!;
 
     /// <summary>The page of the player's own shop.</summary>
     public MyStoreView myStore = null!;
@@ -87,6 +88,7 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);
         nextChange = StoreMenuControl.NextChange(chosen.StoreType) is var change && change < midnight ? change : midnight;
         ShowMenus();
+        gift.Show();
         TYPE page = chosen.StoreType;
         bool hasProducts = page is not (TYPE.NewBanner or TYPE.BGStore or TYPE.MyStore);
         List<StoreProduct> products = chosen.Products;
@@ -140,6 +142,18 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         ShowPage(toStart: false);
     }
 
+    private IEnumerator Use(SpecialStoreControl.Data offer)
+    {
+        yield return StepAside(offer.Use());
+        ShowPage(toStart: false);
+    }
+
+    private IEnumerator TakeGift()
+    {
+        yield return StepAside(ADAssist.OfferInStore(ADType.Lobby));
+        ShowPage(toStart: false);
+    }
+
     private IEnumerator ShowDetails(StoreProduct product, bool isForSale)
     {
         PopupAnswer details = product.ShowDetails(isForSale);
@@ -175,6 +189,18 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         StartTask(Buy(pressed.GetInParents<StoreItem>()!.Product));
+    }
+
+    private void OnUse(SceneObject pressed)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        StartTask(Use((SpecialStoreControl.Data)pressed.GetInParents<StoreItem>()!.Product));
+    }
+
+    private void OnGift()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        StartTask(TakeGift());
     }
 
     private void OnDetails(SceneObject pressed)
