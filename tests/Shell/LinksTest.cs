@@ -65,7 +65,7 @@ public class LinksTest : EngineTest
     [InlineData("event?eventType=1", false, URI_RESULT.Cancel)]
     [InlineData("event?eventType=1&eventCode=x", false, null)]
     [InlineData("starpass?type=purchase", true, URI_RESULT.Cancel)]
-    [InlineData("attendance?code=3", false, null)]
+    [InlineData("attendance?code=3", true, URI_RESULT.Cancel)]
     [InlineData("reward?type=sso", false, URI_RESULT.Cancel)]
     [InlineData("userinfo", false, URI_RESULT.Ok)]
     [InlineData("bgm?play=TRUE", false, null)]

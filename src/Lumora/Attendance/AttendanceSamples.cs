@@ -63,7 +63,7 @@ internal static class AttendanceSamples
             new() { code = 1, attendanceType = AttendanceType.NEWBIE, attendanceGroup = 1, attendanceTitleLocale = 36012001, attendanceDescripLocale = 31013002, description = 40103212 },
             new() { code = 2, attendanceType = AttendanceType.PLAYTIME, playtimeAttendanceCode = 1, attendanceTitleLocale = 40103208, attendanceDescripLocale = 40103209, description = 40103209 },
         ], static row => row.code);
-        Storage<short, EventAttendanceData>.Open([.. week.Select((goods, i) => new EventAttendanceData { code = (short)i, attendanceGroup = 1, days = (short)(i + 1), rewards = i == 6 ? [goods, week[5], week[1]] : [goods] })], static row => row.code);
+        Storage<short, EventAttendanceData>.Open([.. week.Select((goods, i) => new EventAttendanceData { code = (short)i, attendanceGroup = 1, days = (short)(i + 1), headerIcon = i == 6 ? EventAttendanceControl.GiftBoxCode : null, rewards = i == 6 ? [goods, week[5], week[1]] : [goods] })], static row => row.code);
         Storage<short, ComebackAttendanceData>.Open([new() { code = 1, rewards = week }], static row => row.code);
         Storage<short, PlaytimeAttendanceData>.Open([new() { code = 1, minutes = [10, 20, 40, 60, null, null], rewards = week[..4] }], static row => row.code);
         AttendanceManagementControl.Open();

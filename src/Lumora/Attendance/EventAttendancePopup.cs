@@ -86,7 +86,7 @@ public sealed class EventAttendancePopup : Popup<EventAttendancePopup.Params>
             return;
         if (cells[index].State == PresentView.Look.Open)
             StartTask(Take(index));
-        else if (cells[index].State == PresentView.Look.Ahead && rows[index].Rewards.Length > 1)
+        else if (cells[index].State == PresentView.Look.Ahead && rows[index].IsBox)
         {
             SoundFx.Play(AssetControl.SOUND_SELECT);
             StepAside(ViewControl.Ask("Custom/Popup_Attendance_Reward", new AttendanceRewardPopup.Params { rewards = rows[index].Rewards, name = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(DayName), rows[index].Days) }));

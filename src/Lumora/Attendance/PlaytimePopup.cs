@@ -15,12 +15,17 @@ public sealed class PlaytimePopup : Popup
     public Countdown remained = null!;
     public RingGauge ring = null!;
     public Text played = null!, next = null!, bottomText = null!;
-    public PresentView[] steps = [];
+
+    /// <summary>Up to four stand side by side, more in two rows.</summary>
+    public PresentView[] steps = [], lowSteps = [];
 
     private int shownMinutes, shownReached;
     private double nextTry;
 
     public bool IsBusy { get; private set; }
+
+    /// <summary>Those that are shown.</summary>
+    private PresentView[] Cells => Steps.Length > steps.Length ? lowSteps : steps;
 
     private static PlaytimeAttendanceControl.Step[] Steps => PlaytimeAttendanceControl.TodayPlaytimeData?.Steps ?? [];
 
@@ -34,12 +39,13 @@ public sealed class PlaytimePopup : Popup
     {
         base.OnAwake();
         ring.Colors = Colours;
-        foreach ((int i, PresentView step) in steps.Index())
-            step.Pressed = () =>
-            {
-                if (!IsBusy && step.State == PresentView.Look.Open)
-                    StartTask(Take(i + 1));
-            };
+        foreach (PresentView[] cells in new[] { steps, lowSteps })
+            foreach ((int i, PresentView step) in cells.Index())
+                step.Pressed = () =>
+                {
+                    if (!IsBusy && step.State == PresentView.Look.Open)
+                        StartTask(Take(i + 1));
+                };
     }
 
     protected override void OnBuild()
@@ -65,7 +71,7 @@ public sealed class PlaytimePopup : Popup
             int before = shownReached;
             ShowSteps();
             for (int i = before; i < shownReached; i++)
-                steps[i].LightUp();
+                Cells[i].LightUp();
         }
         if (IsBusy || !PlaytimeAttendanceControl.IsOver || Clock.RealTime < nextTry)
             return;
@@ -103,7 +109,7 @@ public sealed class PlaytimePopup : Popup
                 yield break;
             PlaytimeAttendanceControl.Take(step);
             ShowSteps();
-            AnimationPlayer stamp = steps[step - 1].Stamp();
+            AnimationPlayer stamp = Cells[step - 1].Stamp();
             yield return Until.True(() => !stamp.IsPlaying);
         }
         finally
@@ -115,11 +121,11 @@ public sealed class PlaytimePopup : Popup
     private void ShowSteps()
     {
         (shownReached, shownMinutes) = (PlaytimeAttendanceControl.Reached, -1);
-        foreach ((int i, PresentView step) in steps.Index())
+        foreach (PresentView step in steps.Concat(lowSteps))
+            step.Object.SetActive(false);
+        foreach ((int i, PresentView step) in Cells.Take(Steps.Length).Index())
         {
-            step.Object.SetActive(i < Steps.Length);
-            if (i >= Steps.Length)
-                continue;
+            step.Object.SetActive(true);
             step.detail!.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Minutes), Steps[i].Minutes);
             step.Show(string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(StepName), i + 1), [Steps[i].Reward],
                 PlaytimeAttendanceControl.IsTaken(i + 1) ? PresentView.Look.Taken : i < shownReached ? PresentView.Look.Open : PresentView.Look.Ahead);
