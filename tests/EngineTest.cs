@@ -56,13 +56,14 @@ public abstract class EngineTest : IDisposable
     {
         const int Quick = 600;
         long patience = Environment.TickCount64 + 30_000;
-        for (int frame = 0; !condition() && (frame < Quick || Environment.TickCount64 < patience); frame++)
+        bool holds;
+        for (int frame = 0; !(holds = condition()) && (frame < Quick || Environment.TickCount64 < patience); frame++)
         {
             Step();
             if (frame >= Quick)
                 Thread.Sleep(1);
         }
-        Assert.True(condition(), "It did not come to that");
+        Assert.True(holds, "It did not come to that");
     }
 
     /// <summary>Steps until the operation calls back, and gets what it says.</summary>
