@@ -64,6 +64,53 @@ public sealed class PopupListStoreTest : ViewsTest
     }
 
     [Fact]
+    public void An_offer_waits_until_something_was_met_often_enough_on_one_day()
+    {
+        Storage<short, PopupStoreData>.Open([new() { code = 5, printSight = (short)PopupStoreControl.PrintSight.RESULT, actionType = (short)PopupStoreControl.ActionType.GAME_OVER, actionCount = 2, dayCount = 1 }], static it => it.code);
+        PopupListStoreControl.Open();
+        Fail();
+        TimeControl.Sync(Night.AddMinutes(11).ToUnixTimeMilliseconds());
+        Fail();
+        Assert.True(PopupStoreControl.Show() is { IsDone: true, Answer: false });
+        Fail();
+        Left(1);
+        Flow<bool> showing = PopupStoreControl.Show();
+        StepUntil(static () => Popup.Focused is PopupListStorePopup { offers.Count: 1 });
+        Popup.Focused!.OnBack();
+        StepUntil(() => showing.IsDone);
+        Fail();
+        Assert.Empty(PopupStoreControl.GetDataList());
+
+        static void Fail() => PopupStoreControl.Increase(PopupStoreControl.PrintSight.RESULT, PopupStoreControl.ActionType.GAME_OVER);
+    }
+
+    [Fact]
+    public void A_present_goes_to_whom_the_server_knows_and_costs_its_price()
+    {
+        UserControl.FreeDiamond = 100;
+        server.On("Account.getUserDataWithNickname", static given => given[^1]?.ToString() == "Yuno" ? new User { objectID = 8, nickname = "Yuno" } : null);
+        Flow<bool> gift = StoreSendAssist.Open(RhythmPointStoreControl.Data.Of(new() { code = 3, quantity = 500, price = 30 }));
+        foreach (string name in new[] { "Nobody", "Yuno" })
+        {
+            StepUntil(static () => Popup.Focused is StoreSendPopup { IsOpened: true });
+            Step(20);
+            StoreSendPopup letter = (StoreSendPopup)Popup.Focused!;
+            letter.InputString = name;
+            letter.OnOk();
+            StepUntil(static () => Popup.Focused is { IsOpened: true } and not StoreSendPopup && !LoadingIndicator.IsActive);
+            Assert.Equal(100, UserControl.Diamond);
+            Popup.Focused!.OnOk();
+        }
+        StepUntil(() =>
+        {
+            if (Popup.Focused is { IsOpened: true } told and not StoreSendPopup)
+                told.OnOk();
+            return gift.IsDone;
+        });
+        Assert.Equal((true, 70, "[0,\"\",3,8,\"\"]"), (gift.Answer, UserControl.Diamond, server.Params("Store.buyRhythmPoint")));
+    }
+
+    [Fact]
     public void Midnight_renews_what_is_sold_by_the_day_and_nothing_is_shown_of_what_is_gone()
     {
         Left(0, 1, 1);

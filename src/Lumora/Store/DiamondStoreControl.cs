@@ -9,6 +9,12 @@ public abstract class DiamondStoreControl : Catalogue<short, DiamondStoreData, D
 
         public static Data Of(DiamondStoreData row) => new(row);
 
-        public override string CountText => "";
+        public override string Name => Event?.ProductName ?? base.Name;
+
+        public override string Description => Event?.ProductDescription ?? base.Description;
+
+        public override string CountText => Event is { } running ? $"{running.PaymentCount}/{running.BuyCount}" : "";
+
+        private CashPurchaseEventDataControl.Data? Event => CashPurchaseEventDataControl.Of(Code);
     }
 }

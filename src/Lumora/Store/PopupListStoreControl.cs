@@ -17,6 +17,8 @@ public abstract class PopupListStoreControl : Catalogue<short, PopupStoreData, P
             AddPictures();
         }
 
+        public PopupStoreData Model => model;
+
         public static Data Of(PopupStoreData row) => new(row);
 
         public override string Name => LocaleControl.GetString(model.subject);

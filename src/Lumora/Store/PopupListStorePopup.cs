@@ -10,6 +10,9 @@ public sealed class PopupListStorePopup : Popup<PopupListStorePopup.Params>
         /// <summary>For whom the offers are.</summary>
         public AttendanceType type;
 
+        /// <summary>These alone, in place of all for those players.</summary>
+        public List<PopupListStoreControl.Data>? offers;
+
         /// <summary>The player can send them away for today.</summary>
         public bool todayCheckBoxActive;
     }
@@ -20,7 +23,7 @@ public sealed class PopupListStorePopup : Popup<PopupListStorePopup.Params>
     public RecyclingList offers = null!;
     public Toggle todayCheckBox = null!;
 
-    private DateTime nextDay;
+    private DateTime nextDay = DateTime.MaxValue;
 
     /// <summary>Under this name the player's wish is kept for a day.</summary>
     public static string DayKeyOf(AttendanceType type) => type == AttendanceType.NONE ? "Close_AutoPopupStore" : "Close_NewAndComeback_AutoPopupStore";
@@ -46,7 +49,7 @@ public sealed class PopupListStorePopup : Popup<PopupListStorePopup.Params>
     private void Fill()
     {
         nextDay = TimeControl.CurrentTime.Date.AddDays(1);
-        List<PopupListStoreControl.Data> shown = PopupListStoreControl.DisplayList(Given.type);
+        List<PopupListStoreControl.Data> shown = Given.offers ?? PopupListStoreControl.DisplayList(Given.type);
         if (shown.Count == 0)
         {
             Close();

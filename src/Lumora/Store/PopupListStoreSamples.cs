@@ -13,6 +13,13 @@ internal static class PopupListStoreSamples
         return new PopupListStorePopup.Params { todayCheckBoxActive = true };
     }
 
+    [Sample("Custom/Popup_Store_Send")]
+    private static Popup.Params Present()
+    {
+        UserControl.Open(new() { objectID = 1, freeDiamond = 1250, language = (Language)LocaleControl.LanguageCode });
+        return new StoreSendPopup.Params { product = RhythmPointStoreControl.Data.Of(new() { code = 1, productName = 62503002, quantity = 10_000, price = 30 }) };
+    }
+
     /// <summary>One offer for new players and two for everyone, of which one ends tonight. None ships with the game.</summary>
     internal static void OpenTables()
     {

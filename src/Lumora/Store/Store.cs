@@ -27,6 +27,13 @@ public sealed class Store : ICommand<Store>
 
     public static NetworkHandler buyRhythmPoint(Action<NetworkHandler, List<RecentProvide>?>? callback, short code) => Call(callback, [code]);
 
+    // The same as presents for another player.
+    public static NetworkHandler buyCardPack(Action<NetworkHandler>? callback, short code, long receiver, string message) => Call(callback, [code, receiver, message]);
+
+    public static NetworkHandler buyHeadphone(Action<NetworkHandler>? callback, short code, long receiver, string message) => Call(callback, [code, receiver, message]);
+
+    public static NetworkHandler buyRhythmPoint(Action<NetworkHandler>? callback, short code, long receiver, string message) => Call(callback, [code, receiver, message]);
+
     public static NetworkHandler buySpecialItem(Action<NetworkHandler, List<RecentProvide>?>? callback, short code) => Call(callback, [code]);
 
     /// <param name="callback">Gets what was given.</param>

@@ -48,8 +48,13 @@ public static class StoreControl
         return TimeControl.CurrentTime - LastCallTime < TimeSpan.FromSeconds(Seconds) ? null : Store.getLimitedBuyCount(null);
     }
 
-    /// <summary>Fetches how much was paid for the gifts that hang on it.</summary>
-    public static void GetPurchaseEvent(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+    /// <summary>Fetches how many purchases count for the events of products.</summary>
+    public static void GetPurchaseEvent(Action<int>? callback) => Store.getPurchaseEvent((handle, events) =>
+    {
+        foreach (PurchaseEventStatus status in events ?? [])
+            CashPurchaseEventDataControl.Find(status.code)?.PaymentCount = status.count;
+        callback?.Invoke(handle.code);
+    });
 
     /// <summary>Fetches how often each product was bought.</summary>
     public static void GetBuyCount(Action<int>? callback) => Store.getBuyCount((handle, purchases) =>

@@ -1,4 +1,14 @@
 namespace Lumora;
 
-/// <summary>What purchases bring on top for a while.</summary>
-public sealed class CashPurchaseEventData : IAsset;
+/// <summary>For a while a product of the diamond page goes by another name, and so many purchases of it count.</summary>
+public sealed class CashPurchaseEventData : IAsset, ITiming
+{
+    /// <summary>The product.</summary>
+    public short diamondStoreCode;
+    public short buyCount;
+
+    /// <summary>Text codes.</summary>
+    public int productName, productDescription;
+    public long? timeStartAt { get; set; }
+    public long? timeEndAt { get; set; }
+}
