@@ -136,13 +136,15 @@ public class LobbyTest : EngineTest
         Enter();
         Do("greeted");
         MiniAudioCS.StopAll();
-        // Pictures may still be on their way.
-        StepUntil(static () =>
+        // Pictures may still be on their way, and every few seconds the hub looks for what has ended.
+        long garbage = long.MaxValue;
+        StepUntil(() =>
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             for (int i = 0; i < 60; i++)
                 Engine.Step();
-            return GC.GetAllocatedBytesForCurrentThread() - before < 500;
+            garbage = Math.Min(garbage, GC.GetAllocatedBytesForCurrentThread() - before);
+            return garbage < 500;
         });
     }
 }
