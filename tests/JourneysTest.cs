@@ -62,7 +62,7 @@ public partial class JourneysTest : GameTest
         Assert.Empty(Errors);
     }
 
-    [GeneratedRegex(@"\./play --steps \S+ (?<options>--\w+ \S+)")]
+    [GeneratedRegex(@"\./play --steps \S+ (?<options>--\w+ \S+(?: --\w+ \S+)*)")]
     private static partial Regex ServerOptions();
 
     internal static string Read(string journey) => File.ReadAllText(Path.Combine(Folder, $"{journey}.steps"));
