@@ -16,7 +16,10 @@ public sealed class StoreVisitTest : RealServerTest
 
     private static StorePopup Shop => World.First<StorePopup>()!;
 
-    private static Dictionary<short, long>[] Counts => [StoreControl.CountMap, StoreControl.CardPackCountMap, StoreControl.RythemCountMap, StoreControl.HeadPhoneCountMap, StoreControl.SpecialUserBuyCountMap];
+    private static Dictionary<short, long>[] Counts =>
+    [
+        StoreControl.CountMap, StoreControl.CardPackCountMap, StoreControl.RythemCountMap, StoreControl.HeadPhoneCountMap, StoreControl.SpecialUserBuyCountMap,
+    ];
 
     private static long Purchases => Counts.Sum(static it => it.Values.Sum());
 
@@ -28,7 +31,10 @@ public sealed class StoreVisitTest : RealServerTest
         cards = InventoryControl.CardMap.Keys.Order(),
         book = CardBookControl.MyInfo!.Count,
         counts = Counts.Select(static it => it.OrderBy(static count => count.Key)),
-        tickets = Enum.GetValues<PaymentCategory>().Distinct().SelectMany(static kind => Enumerable.Range(0, 5).Select(code => UserControl.FindSelectCardCount(kind, code))),
+        tickets =
+            from kind in Enum.GetValues<PaymentCategory>().Distinct()
+            from code in Enumerable.Range(0, 5)
+            select UserControl.FindSelectCardCount(kind, code),
     });
 
     private static T AtServer<T>(Func<PlayerState, T> look)
@@ -57,7 +63,9 @@ public sealed class StoreVisitTest : RealServerTest
     private static void Compare()
     {
         string counted = State;
-        Assert.Equal((UserControl.Diamond, UserControl.RhythmPoint, InventoryControl.CardMapCount), AtServer(static it => (it.Me.diamond + it.Me.freeDiamond, it.Me.rhythmPoint + it.Me.freeRhythmPoint, it.Cards.Owned.Count)));
+        Assert.Equal(
+            (UserControl.Diamond, UserControl.RhythmPoint, InventoryControl.CardMapCount),
+            AtServer(static it => (it.Me.diamond + it.Me.freeDiamond, it.Me.rhythmPoint + it.Me.freeRhythmPoint, it.Cards.Owned.Count)));
         LoginAgain();
         Assert.Equal(counted, State);
     }
@@ -89,7 +97,8 @@ public sealed class StoreVisitTest : RealServerTest
             StorePopup.TYPE.MyStore when isReset => Shop.myStore.btnReset.Button!.Node,
             StorePopup.TYPE.MyStore => Shop.myStore.items.First(static it => it.btnBuy.Interactable).btnBuy.Button!.Node,
             StorePopup.TYPE.BGStore => Shown<MyLobbyBgStroreItem>().First(static it => it.Offer is { Price: > 0, IsNonPurchasable: false }).Node,
-            _ => Shown<StoreItem>().First(it => it.btnBuy.Interactable && it.Product.Prices.Length > 0 && it.Product.Code == (product ?? it.Product.Code)).btnBuy.Button!.Node,
+            _ => Shown<StoreItem>().First(it => it.btnBuy.Interactable && (product is null ? it.Product.Prices.Length > 0 : it.Product.Code == product))
+                .btnBuy.Button!.Node,
         });
         List<string> said = [];
         int quiet = 0;
@@ -125,7 +134,8 @@ public sealed class StoreVisitTest : RealServerTest
         foreach (short menu in Menus)
         {
             Buy(menu);
-            Assert.Equal((menu, true), (menu, Shop.Page != StoreMenuControl.Find(menu)!.StoreType && Shop.Page is StorePopup.TYPE.Diamond or StorePopup.TYPE.RhythmPoint or StorePopup.TYPE.Special));
+            Assert.NotEqual((menu, StoreMenuControl.Find(menu)!.StoreType), (menu, Shop.Page));
+            Assert.Contains(Shop.Page, new[] { StorePopup.TYPE.Diamond, StorePopup.TYPE.RhythmPoint, StorePopup.TYPE.Special });
         }
         Assert.Equal(poor, State);
         Shop.OnX();
