@@ -175,23 +175,30 @@ public sealed class StoreVisitTest : RealServerTest
     public void A_purchase_counts_once_though_the_server_ends_before_it_answers()
     {
         GetRich();
-        LocalServer.StartAgain("--fail", "Store.buyCardPack=wait9,Store.buySpecialItem=wait9,Store.buyRecommendItem=wait9");
         Enter();
-        foreach (short menu in new short[] { 2000, 4000, 100 })
+        (short Menu, string Call)[] purchases =
+        [
+            (100, "buyRecommendItem"), (2000, "buyCardPack"), (4000, "buySpecialItem"), (6000, "buyMyStore"), (7000, "buyLobbyBgItem"), (9000, "buyInvenExpand"),
+        ];
+        foreach ((short menu, string call) in purchases)
         {
-            int diamonds = UserControl.Diamond;
+            LocalServer.StartAgain("--fail", $"Store.{call}=wait60");
+            int money = AtServer(Money);
             bool isKilled = false;
             Buy(menu, () =>
             {
-                if (isKilled || AtServer(static it => it.Me.diamond + it.Me.freeDiamond) == diamonds)
+                if (isKilled || AtServer(Money) == money)
                     return;
                 isKilled = true;
                 LocalServer.Running!.Kill();
+                LocalServer.StartAgain("--fail", "");
             });
             Assert.Equal((menu, true, StoreMenuControl.Find(menu)!.StoreType), (menu, isKilled, Shop.Page));
         }
         Assert.Equal(3, Purchases);
         Compare();
+
+        static int Money(PlayerState it) => it.Me.diamond + it.Me.freeDiamond + it.Me.rhythmPoint + it.Me.vexaCoin;
     }
 
     [Fact]
