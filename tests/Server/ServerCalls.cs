@@ -57,8 +57,7 @@ public abstract class ServerCalls
     {
         JsonElement answer = await Call("Account.login", (int)login.provider, login.userID, login.localPassword, 2, "3.4.4", false, -1);
         Assert.Equal(Response.Succeeded, Code(answer));
-        JsonElement push = Assert.Single(answer.GetProperty("invoke").EnumerateArray());
-        Assert.Equal("refreshAccessToken", push.GetProperty("method").GetString());
+        JsonElement push = Assert.Single(answer.GetProperty("invoke").EnumerateArray(), static it => it.GetProperty("method").GetString() == "refreshAccessToken");
         Token = push.GetProperty("params")[0].GetString()!;
         Me = answer.GetProperty("result").GetProperty("player").GetProperty("objectID").GetInt64();
         return answer.GetProperty("result");

@@ -124,6 +124,7 @@ public class LinksTest : EngineTest
         Assert.Empty(results);
         Step(2);
         Popup.Focused!.OnOk();
+        Step(2);
         Assert.Equal([URI_RESULT.Ok], results);
     }
 

@@ -27,8 +27,9 @@ public class ViewControlTest : ViewsTest
         foreach (MethodInfo opener in typeof(ViewControl).GetMethods(BindingFlags.Static | BindingFlags.Public))
         {
             ParameterInfo[] wanted = opener.GetParameters();
-            // Those that end or restart the game have no callback; one opens a browser when it is confirmed, one says nothing without news.
-            if (!Array.Exists(wanted, static it => it.Name == "callback") || opener.Name is "OpenSeverPopup" or "OpenHelpPopup" or "OpenCustomMessagePopup" or "OpenWebSignUpPopup" or "OpenCardBookGradeupPopup")
+            // Those that end or restart the game have no callback; one opens a browser when it is confirmed, two say nothing without news.
+            if (!Array.Exists(wanted, static it => it.Name == "callback") || opener.Name is "OpenSeverPopup" or "OpenHelpPopup" or "OpenCustomMessagePopup" or "OpenWebSignUpPopup" or "OpenCardBookGradeupPopup"
+                or "OpenMembershipPopup")
                 continue;
             count++;
             answers = 0;
