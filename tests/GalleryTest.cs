@@ -4,8 +4,11 @@ public class GalleryTest : EngineTest
 {
     public override void Dispose()
     {
-        // Some samples let a player in.
+        // Some samples let a player in, or open tables of their own.
         UserControl.Close();
+        foreach (Feature.Table table in Features.All.SelectMany(static it => it.Tables).Reverse())
+            table.Close?.Invoke();
+        DisposeMap.DisposeAll();
         base.Dispose();
         GC.SuppressFinalize(this);
     }
