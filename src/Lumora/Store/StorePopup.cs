@@ -36,6 +36,9 @@ public sealed class StorePopup : Popup<StorePopup.Params>
 
     private const float PointsWidth = 208;
 
+    /// <summary>The text with the address of the page that tells the chances.</summary>
+    private const int Rates = 100000000;
+
     /// <summary>The menus by their groups; as many as there ever were.</summary>
     public StoreMenuGroupView[] groups = [];
     public PointRewardItemView pointRewards = null!;
@@ -195,6 +198,12 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         StartTask(Use((SpecialStoreControl.Data)pressed.GetInParents<StoreItem>()!.Product));
+    }
+
+    private void OnRates()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        WebviewManager.Open(LocalServer.Resolve(LocaleControl.GetString(Rates)));
     }
 
     private void OnGift()

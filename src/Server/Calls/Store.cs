@@ -15,12 +15,15 @@ public sealed partial class Store(Call call)
         return call.Player.Things.Memberships;
     }
 
-    public RecentProvide[] buyCardPack(short code) => Buy<CardStoreData>(code, "buyCardPack");
+    /// <param name="code">The pack.</param>
+    /// <param name="receiver">Another player; presents are not taken yet.</param>
+    /// <param name="message">What goes with a present.</param>
+    public RecentProvide[] buyCardPack(short code, long receiver = 0, string message = "") => Buy<CardStoreData>(code, "buyCardPack", receiver);
 
-    public RecentProvide[] buyRhythmPoint(short code) => Buy<RhythmPointStoreData>(code, "buyRhythmPoint");
+    public RecentProvide[] buyRhythmPoint(short code, long receiver = 0, string message = "") => Buy<RhythmPointStoreData>(code, "buyRhythmPoint", receiver);
 
     /// <summary>Also microphones.</summary>
-    public RecentProvide[] buyHeadphone(short code) => Buy<HeadphoneStoreData>(code, "buyHeadphone");
+    public RecentProvide[] buyHeadphone(short code, long receiver = 0, string message = "") => Buy<HeadphoneStoreData>(code, "buyHeadphone", receiver);
 
     public RecentProvide[] buySpecialItem(short code) => Buy<SpecialStoreData>(code, "buySpecialItem");
 
@@ -105,5 +108,6 @@ public sealed partial class Store(Call call)
             call.Charge((PaymentCategory)currency, (int)(offer.price ?? 0));
     }
 
-    private RecentProvide[] Buy<Row>(short code, string tag) where Row : IOrderedStoreAsset => till.Sell(till.Find<Row>(code), tag);
+    private RecentProvide[] Buy<Row>(short code, string tag, long receiver = 0) where Row : IOrderedStoreAsset =>
+        receiver == 0 ? till.Sell(till.Find<Row>(code), tag) : throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 }
