@@ -106,6 +106,7 @@ public sealed class InventoryTest : CardsTest
         Assert.Null(Sold);
         Sell(static choice => choice.gradeToggle.ChosenIndex = 1);
         Assert.Equal(Json.Write(Enumerable.Range(10, 120).OrderBy(static id => id % Members).Take(100)), Sold);
+        StepUntil(static () => InventoryControl.CardMapCount < 100);
         Assert.Equal((26, 100 * 200), (InventoryControl.CardMapCount, UserControl.RhythmPoint));
         Assert.Empty(Errors);
     }
