@@ -43,6 +43,22 @@ public sealed class StoreVisitTest : RealServerTest
         return look(new(store, UserControl.ObjectID));
     }
 
+    [Fact]
+    public void The_music_of_the_scene_makes_room_for_that_of_the_shop()
+    {
+        MiniAudioCS.StartUp(Log.Info, Log.Warning, Log.Error);
+        BgmPlayer.Create(MakeFileUrl.Rebuild(AssetControl.PATH_BUILTIN_BGM, true));
+        BgmPlayer.PlaySingle(AssetControl.BGM_MAIN);
+        Flow<bool> visit = StoreAssist.Visit(StorePopup.TYPE.CardPack);
+        StepUntil(static () => StoreAssist.IsViewingStore && !BgmPlayer.IsPlaying(AssetControl.BGM_MAIN));
+        Assert.True(BgmPlayer.IsPlaying(AssetControl.BGM_SHOP));
+        Shop.OnX();
+        StepUntil(() => visit.IsDone && !BgmPlayer.IsPlaying(AssetControl.BGM_SHOP));
+        Assert.True(BgmPlayer.IsPlaying(AssetControl.BGM_MAIN));
+        BgmPlayer.Destroy();
+        MiniAudioCS.CleanUp();
+    }
+
     private static void GetRich()
     {
         AtServer(static it =>

@@ -46,7 +46,8 @@ public sealed class StoreAssist
     /// <summary>Opens the shop on a page until the player leaves it.</summary>
     public static Flow<bool> Visit(StorePopup.TYPE page) => Flow.Of(done => Open(page, done, null, PaymentCategory.MAX, -1));
 
-    public void ResetAudio() { }
+    /// <summary>The sound device was away.</summary>
+    public void ResetAudio() => StoreMusic.Begin();
 
     private IEnumerator Visit(StoreMenuControl.Data menu, PaymentCategory category, Action? loaded)
     {
@@ -55,6 +56,7 @@ public sealed class StoreAssist
             yield return LoadingIndicator.While(StoreControl.GetPointRewardInfo(null, loginState: false));
             if (StoreControl.RefreshLimitedCounts() is { } counts)
                 yield return LoadingIndicator.While(counts);
+            StoreMusic.Begin();
             PopupAnswer visit = ViewControl.Ask("Custom/Popup_Store", new StorePopup.Params { menu = menu, onlyCategory = category });
             popup = visit.Popup as StorePopup;
             loaded?.Invoke();
@@ -63,6 +65,7 @@ public sealed class StoreAssist
         finally
         {
             Instance = null;
+            StoreMusic.End();
             BroadcastTunnel<string, object[]>.Notify("com.vexmoor.event.refresh", null);
             BroadcastTunnel<string, object[]>.Notify("com.vexmoor.storenewmark.refresh", null);
         }
