@@ -1,7 +1,7 @@
 namespace Lumora.Server;
 
 /// <summary>
-/// The invented players within a week of the weekly league. Each class has a group of like strength, and shares half of it
+/// The invented players within a week of the leagues. Each class has a group of like strength, and shares half of it
 /// with the next: who was passed is met again above. All follows from person, week and time.
 /// </summary>
 /// <param name="call">Knows the people and the songs.</param>
@@ -28,9 +28,17 @@ public sealed class Rivals(Call call, DateOnly week)
         return [.. Enumerable.Range(0, Classes).Select(league => (int)scores.Skip(league * (all.Length - GroupSize) / (Classes - 1)).Take(GroupSize).Average(static it => it.Total))];
     }
 
-    private LeagueScore ScoreOf(Inhabitant person) => LeagueScore.Of(person.User, week,
+    /// <summary>What the best of all have reached in the arena.</summary>
+    /// <param name="count">How many they are.</param>
+    /// <param name="counted">So many songs count.</param>
+    /// <param name="end">Later plays don't.</param>
+    public IEnumerable<LeagueScore> Strongest(int count, int counted, long end) => all.TakeLast(count).Select(person => LeagueScore.Of(person.User, week, PlaysOf(person, Math.Min(call.Time.Now, end)), counted));
+
+    private LeagueScore ScoreOf(Inhabitant person) => LeagueScore.Of(person.User, week, PlaysOf(person, call.Time.Now));
+
+    private IEnumerable<(short Song, int Score, long At)> PlaysOf(Inhabitant person, long until) =>
         from song in songs
-        let best = person.Best(song, week, call.Time.Now)
+        let best = person.Best(song, week, until)
         where best is not null
-        select (song, best.Value.Score, best.Value.At));
+        select (song, best.Value.Score, best.Value.At);
 }

@@ -29,6 +29,9 @@ public sealed class WeeklyLeague(Call call)
     /// <summary>Those who play have it from the settings: the arena lies weeks away otherwise.</summary>
     private static LeagueWeeklyClass FirstClass => Enum.TryParse(AppSettings.Text("leagueClass"), out LeagueWeeklyClass first) && Enum.IsDefined(first) ? first : LeagueWeeklyClass.CLASS_B1;
 
+    /// <summary>The player was in a class in the last week and is in it now, and no reward waits that could change it.</summary>
+    public bool StaysIn(LeagueWeeklyClass league) => Current.Week == call.Time.Week && State.LastClass == league && State.Class == league;
+
     /// <summary>Takes a play in, which counts for the week in which it began, unless the reward of that was taken.</summary>
     public void Add(short song, int score, long startedAt)
     {
@@ -36,8 +39,7 @@ public sealed class WeeklyLeague(Call call)
         DateOnly begun = ServerTime.WeekOf(ServerTime.DayOf(startedAt));
         if (week.Week != begun)
             week = State.Ended is null && begun > State.Settled ? State.Ended = new() { Week = begun } : State.Running.Value;
-        if (score > (week.Songs.GetValueOrDefault(song)?.Score ?? -1))
-            week.Songs[song] = new(score, call.Time.Now);
+        week.Add(song, score, call.Time.Now);
     }
 
     public LeagueWeeklyInfo Look()
@@ -106,7 +108,7 @@ public sealed class WeeklyLeague(Call call)
     private LeagueScore[] Rank(LeagueState.WeekOfSongs week) => LeagueScore.Rank(
     [
         .. new Rivals(call, week.Week).Of(State.Class!.Value),
-        LeagueScore.Of(call.Player.Me.ForOthers(), week.Week, week.Songs.Select(static it => (it.Key, it.Value.Score, it.Value.At))),
+        LeagueScore.Of(call.Player.Me.ForOthers(), week.Week, week.ListPlays()),
     ]);
 
     private LeagueWeeklyInfo.Ranking ToRow(LeagueScore score) => score.User.Name(new LeagueWeeklyInfo.Ranking

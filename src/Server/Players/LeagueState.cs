@@ -11,6 +11,15 @@ public sealed class LeagueState
         /// <summary>Its Monday.</summary>
         public DateOnly Week;
         public Dictionary<short, Best> Songs = [];
+
+        public IEnumerable<(short Song, int Score, long At)> ListPlays() => Songs.Select(static it => (it.Key, it.Value.Score, it.Value.At));
+
+        /// <summary>Keeps a play that is better than those before.</summary>
+        public void Add(short song, int score, long now)
+        {
+            if (score > (Songs.GetValueOrDefault(song)?.Score ?? -1))
+                Songs[song] = new(score, now);
+        }
     }
 
     /// <summary>Of the running week, or of the one whose reward waits; none before the first.</summary>

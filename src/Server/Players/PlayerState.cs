@@ -37,6 +37,8 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public LeagueState League => Area<LeagueState>("league");
 
+    public ArenaState Arena => Area<ArenaState>("arena");
+
     public LumoraState Lumora => Area<LumoraState>("lumora");
 
     public BookState Book => Area<BookState>("book");

@@ -20,4 +20,6 @@ public sealed class ArenaInfoData : IAsset
 
     /// <summary>It is open from one to the other, and never when one is missing.</summary>
     public long? arenaStartTime, arenaEndTime;
+
+    public bool IsOpenAt(long time) => arenaStartTime <= time && time < arenaEndTime;
 }

@@ -68,6 +68,9 @@ public static class ResponseCode
     /// <summary>The calendar is over, or the day of this reward is still to come.</summary>
     public const int ATTENDANCE_NOT_OPEN = -12010;
     public const int NOT_EXISTS_MISSION = -13002;
+
+    /// <summary>Of the arena: the player has not entered it, may not enter it now, cannot have this now, or has had the mic of today.</summary>
+    public const int ARENA_NOT_ENTERED = -14003, ARENA_CLOSED = -14006, ARENA_NOT_NOW = -14007, ARENA_MIC_TAKEN = -14008;
     public const int ARENA_IS_NOT_PROGRESS = -14015;
     public const int NOT_STARPASS_PERIOD = -15001;
     public const int TARGET_TIER_IS_WRONG = -15002;

@@ -1,0 +1,11 @@
+namespace Lumora.Server;
+
+/// <summary>What a player does in the arena.</summary>
+public sealed class ArenaState
+{
+    /// <summary>The week that the player has entered, until its reward is taken.</summary>
+    public LeagueState.WeekOfSongs? Entered;
+
+    /// <summary>When the last free mic was taken.</summary>
+    public long LastMic;
+}
