@@ -1,5 +1,4 @@
 using Lumora.Server;
-using Lumora.Server.Calls;
 
 namespace Lumora.Tests.ServerSide;
 
@@ -7,7 +6,7 @@ public sealed class WeeklyLeagueTest : CallTest
 {
     private const int Best = 100_000_000;
 
-    private LeagueWeekly League => new(call);
+    private Server.Calls.LeagueWeekly League => new(call);
 
     private LeagueState State => call.Player.League;
 

@@ -21,6 +21,6 @@ internal static partial class Features
             new("league of the day", LumoraLeagueControl.GetRank),
             new("arena", ArenaControl.GetRank, ResponseCode.ARENA_IS_NOT_PROGRESS),
         ],
-        Logout = [LumoraLeagueControl.Close],
+        Logout = [LeagueControl.Close, LumoraLeagueControl.Close],
     };
 }

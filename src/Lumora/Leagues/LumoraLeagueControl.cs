@@ -33,7 +33,7 @@ public static class LumoraLeagueControl
         /// <summary>Another day has begun since the songs were fetched.</summary>
         public bool IsExpired => daysLeft != DaysLeft;
 
-        private static int DaysLeft => (LeagueControl.EndTime - TimeControl.CurrentTime).Days;
+        private static int DaysLeft => (LeagueControl.RunningWeekEnd - TimeControl.CurrentTime).Days;
 
         internal void Change(ChangeMusic change)
         {

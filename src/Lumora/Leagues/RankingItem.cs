@@ -69,9 +69,11 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
     /// <summary>Room for the name.</summary>
     public float nameWidth = 200;
 
+    private Ranking? shown;
+
     public void Show(Params item)
     {
-        Ranking ranking = item.Ranking;
+        Ranking ranking = shown = item.Ranking;
         for (int i = 0; i < looks.Length; i++)
             looks[i].SetActive(i == (int)item.Look);
         for (int i = 0; i < marks.Length; i++)
@@ -94,6 +96,13 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
         card.Object.SetActive(hasCard);
         if (hasCard)
             card.Refresh(ViewControl.GetSmallCardViewData(ranking.CardItem));
+    }
+
+    /// <summary>Called by the layout. Only the hub has more to tell of a player.</summary>
+    private void OnPress()
+    {
+        if (shown is not null)
+            Object.GetInParents<LeaguePopup>()?.OnRanking(shown);
     }
 
     private void ShowRank(int rank, double rate)

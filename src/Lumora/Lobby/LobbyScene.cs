@@ -53,9 +53,9 @@ public partial class LobbyScene : Scene
         BindPanel(LobbyMyLobbyView.EVENT.Store, static () => MyLobbyAssist.OnBgStore(null));
         BindPanel(LobbyMyLobbyView.EVENT.StarPass, static () => StarPassAssist.Open(null, StarPassAssist.OPEN_TYPE.BANNER));
         BindPanel(LobbyMyLobbyView.EVENT.Membership, static () => ViewControl.OpenMembershipPopup(null));
-        BindPanel(LobbyMyLobbyView.EVENT.League, NotYet);
-        BindPanel(LobbyMyLobbyView.EVENT.Arena, NotYet);
-        BindPanel(LobbyMyLobbyView.EVENT.LumLeague, NotYet);
+        BindPanel(LobbyMyLobbyView.EVENT.League, static () => LeagueAssist.Open(LeaguePopup.TYPE.WeeklyLeague));
+        BindPanel(LobbyMyLobbyView.EVENT.Arena, static () => LeagueAssist.Open(LeaguePopup.TYPE.Arena));
+        BindPanel(LobbyMyLobbyView.EVENT.LumLeague, static () => UriExecuteControl.OpenUri(new("zr://lumora"), external: false));
         BindPanel(LobbyMyLobbyView.EVENT.Attendance, static () => AttendanceAssist.Open(forceUpdate: true));
         BindPanel(LobbyMyLobbyView.EVENT.EventAttendance, static () => EventAttendanceAssist.Open());
         BindPanel(LobbyMyLobbyView.EVENT.Playtime, static () => PlaytimeAttendanceAssist.Open());
@@ -69,9 +69,6 @@ public partial class LobbyScene : Scene
             open();
         }
     }
-
-    /// <summary>For the features that are still to come.</summary>
-    private static void NotYet() => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, null);
 
     /// <summary>What has ended while it stood there makes room for newer news.</summary>
     private void OnNewsItem(NewsControl.Data news)

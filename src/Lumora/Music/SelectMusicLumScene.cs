@@ -67,7 +67,7 @@ public class SelectMusicLumScene : SelectMusicScene
             ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => OnBack());
             return;
         }
-        view.leagueView?.Refresh(Week.MusicInfoArray.Sum(static day => day.score), LeagueControl.EndTime);
+        view.leagueView?.Refresh(Week.MusicInfoArray.Sum(static day => day.score), LeagueControl.RunningWeekEnd);
         UpdateMusicList(Today);
         SelectMusic(music.Code, scroll: false, isTween: false);
         view.slotView.Appear();
@@ -182,7 +182,7 @@ public class SelectMusicLumScene : SelectMusicScene
         if (State != (int)STATE.WaitDone || Week?.TodayMusicInfo is not { } before)
             yield break;
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        if (LeagueControl.EndTime - TimeControl.CurrentTime < LastMinutes)
+        if (LeagueControl.RunningWeekEnd - TimeControl.CurrentTime < LastMinutes)
         {
             ViewControl.OpenNoticePopup(new() { icon = LocaleControl.GetString(Kind), title = LocaleControl.GetString(Title), message = LocaleControl.GetString(TooLate), btnOkText = LocaleControl.GetString(Ok) }, null);
             yield break;

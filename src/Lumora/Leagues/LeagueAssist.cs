@@ -1,0 +1,29 @@
+using System.Collections;
+
+namespace Lumora;
+
+/// <summary>Opens the hub of the leagues, with what has changed since they were looked at.</summary>
+public static class LeagueAssist
+{
+    /// <param name="type">The tab that comes first.</param>
+    /// <param name="callback">Runs when the player closes the hub; not when it leads to another scene.</param>
+    public static Flow<bool> Open(LeaguePopup.TYPE type, Action<bool>? callback = null) => Flow.Run<bool>(flow => Steps(flow, type), callback);
+
+    private static IEnumerator Steps(Flow<bool> flow, LeaguePopup.TYPE type)
+    {
+        // A week without a play has nothing to claim, and the next one runs already.
+        if (LeagueControl.IsReward(TimeControl.CurrentTime))
+            yield return LoadingIndicator.While(Flow.Of<int>(LeagueControl.GetRank));
+        foreach (Action<Action<int>> load in new Action<Action<int>>[] { LumoraLeagueControl.GetRank, LumoraLeagueControl.GetMusic })
+        {
+            Flow<int> call = Flow.Of(load);
+            yield return LoadingIndicator.While(call);
+            if (call.Answer == GameControl.Succeeded)
+                continue;
+            yield return Flow.Of<bool>(static done => ViewControl.OpenNoticePopup(AttendancePopup.Failure, done));
+            yield break;
+        }
+        yield return ViewControl.Ask("Custom/Popup_League_Weekly", new LeaguePopup.Params { type = type });
+        flow.End(true);
+    }
+}

@@ -1,0 +1,120 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Lumora;
+
+/// <summary>The hub of the leagues, a tab for each.</summary>
+public sealed class LeaguePopup : Popup<LeaguePopup.Params>
+{
+    /// <summary>The tabs.</summary>
+    public enum TYPE
+    {
+        WeeklyLeague,
+        LumoraLeague,
+        Arena,
+    }
+
+    public new sealed class Params : Popup.Params
+    {
+        /// <summary>The tab that comes first.</summary>
+        public TYPE type;
+    }
+
+    private const int Date = 200207003, DateAndDay = 91000121, Monday = 40103314;
+
+    public ToggleGroup tabs = null!;
+
+    /// <summary>One for each <see cref="TYPE"/>, as the views are.</summary>
+    public Badge[] newMark = [];
+    public LeagueTab[] views = [];
+
+    /// <summary>Fades the contents of another tab in.</summary>
+    public AnimationPlayer contents = null!;
+    public Text today = null!;
+
+    /// <summary>Time left, and the way to the rewards.</summary>
+    public SceneObject term = null!;
+    public Countdown remainTime = null!;
+
+    public TYPE LeagueType => (TYPE)Math.Max(tabs.ChosenIndex, 0);
+
+    private LeagueTab View => views[(int)LeagueType];
+
+    public void OnTab()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        ShowTab(isFirst: true);
+        contents.ForcePlay(rewind: true);
+    }
+
+    public void OnReward()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        Visit(View.OpenRewards());
+    }
+
+    /// <summary>A row of a ranking was pressed. Invented players have nothing to show.</summary>
+    public void OnRanking(Ranking ranking)
+    {
+        if (ranking.ObjectID == -1)
+            return;
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        StartTask(LookAt(ranking.ObjectID));
+    }
+
+    public void Visit(IOperation elsewhere) => StartTask(Visiting(elsewhere));
+
+    public void GoToSong(int music)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (music < 0)
+            return;
+        Abort();
+        UriExecuteControl.OpenUri(new(string.Create(CultureInfo.InvariantCulture, $"zr://selectmusic?music={music}")), external: false);
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        DateTime now = TimeControl.CurrentTime;
+        today.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(DateAndDay),
+            now.ToString(LocaleControl.GetString(Date), CultureInfo.CurrentCulture), LocaleControl.GetString(Monday + (((int)now.DayOfWeek + 6) % 7)));
+        remainTime.Wording = static left => left.ToString(@"dd\:hh\:mm\:ss", CultureInfo.InvariantCulture);
+        tabs.ChosenIndex = (int)Given.type;
+        ShowTab(isFirst: true);
+    }
+
+    private void ShowTab(bool isFirst)
+    {
+        for (int i = 0; i < views.Length; i++)
+        {
+            views[i].Object.SetActive(i == (int)LeagueType);
+            newMark[i].Show(views[i].IsNew ? 1 : 0);
+        }
+        term.SetActive(View.EndTime is not null);
+        if (View.EndTime is { } end)
+            remainTime.Run(end, end > TimeControl.CurrentTime ? () => StartTask(Renew()) : null);
+        View.Show(isFirst);
+    }
+
+    private IEnumerator Renew()
+    {
+        if (View.Renew() is { } renewal)
+            yield return renewal;
+        ShowTab(isFirst: false);
+    }
+
+    private IEnumerator Visiting(IOperation elsewhere)
+    {
+        yield return StepAside(elsewhere);
+        ShowTab(isFirst: false);
+    }
+
+    private IEnumerator LookAt(long player)
+    {
+        Flow<bool> look = LeagueUserInfoAssist.Open(player, View.InfoOfUser);
+        yield return StepAside(look);
+        if (look.Answer)
+            Abort();
+    }
+}
