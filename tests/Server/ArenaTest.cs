@@ -1,5 +1,5 @@
 using Lumora.Server;
-using Arena = Lumora.Server.Calls.Arena;
+using ArenaCalls = Lumora.Server.Calls.Arena;
 
 namespace Lumora.Tests.ServerSide;
 
@@ -7,7 +7,7 @@ public sealed class ArenaTest : CallTest
 {
     private const int Best = 100_000_000;
 
-    private Arena Arena => new(call);
+    private ArenaCalls Arena => new(call);
 
     private Player Me => call.Player.Me;
 

@@ -2,20 +2,119 @@ using System.Globalization;
 
 namespace Lumora;
 
-/// <summary>The arena, which the best players of the weekly league may enter. Only its names are here yet.</summary>
+/// <summary>The arena, which the best players of the weekly league may enter, as the server told of it last.</summary>
 public static partial class ArenaControl
 {
-    public static bool IsOpened { get; private set; }
+    private const int ClassName = 43000001, Title = 43003012;
 
-    public static void Open() => IsOpened = true;
+    /// <summary>So many seconds before midnight a free mic already counts for the next day, and the last one goes.</summary>
+    private const double correctionSecond = 1;
 
-    public static void Close() => IsOpened = false;
+    private static ArenaBasicInfo? basics;
+    private static ArenaWeeklyInfo? week;
+
+    /// <summary>When the plays of the running week end.</summary>
+    public static DateTime EndTime => TimeOf(basics?.arenaEndAt);
+
+    /// <summary>When the reward of the week that the player has entered can be taken.</summary>
+    public static DateTime RewardEndTime => TimeOf(week?.arenaEndAt);
+
+    /// <summary>The class of last week's weekly league; null until the server has told.</summary>
+    public static LeagueWeeklyClass? LastLeagueWeeklyClass => (LeagueWeeklyClass?)basics?.lastLeagueClass;
+
+    public static int LastLeagueWeeklyTotalScore => basics?.lastLeagueTotalScore ?? 0;
+
+    /// <summary>The place in it, 1 for the first; 0 for none.</summary>
+    public static int LastLeagueWeeklyRanking => Math.Max(basics?.lastLeagueRank ?? 1, 0);
+
+    /// <summary>All who are known, the best first, with their places; there can be a gap after the first.</summary>
+    public static IReadOnlyList<ArenaRanking> AllRankingList { get; private set; } = [];
+
+    /// <summary>Who stands near the player.</summary>
+    public static IEnumerable<ArenaRanking> RankingList => AllRankingList.Skip(1);
+
+    public static ArenaRanking? RankingFirst => AllRankingList.FirstOrDefault();
+
+    /// <summary>The player's own place.</summary>
+    public static ArenaRanking? MyRanking { get; private set; }
+
+    /// <summary>The player may enter this week.</summary>
+    public static bool UseEnterArena => !UserControl.IsArenaEntered && basics?.isAvailableArena == true;
+
+    /// <summary>The player is still in an arena whose plays have ended.</summary>
+    public static bool IsUserArenaEnd => UserControl.IsArenaEntered && (EndTime <= TimeControl.CurrentTime || IsReward(TimeControl.CurrentTime));
+
+    public static void Close()
+    {
+        (basics, week) = (null, null);
+        (AllRankingList, MyRanking, lastMic) = ([], null, null);
+    }
+
+    public static bool IsReward(DateTime now) => week is not null && now >= RewardEndTime;
 
     public static string GetArenaName(LeagueWeeklyClass entryLeague)
-        => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(43003012), GetArenaClassName(ArenaWeeklyClass.CLASS_M));
+        => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Title), GetArenaClassName(ArenaWeeklyClass.CLASS_M));
 
-    public static string GetArenaClassName(ArenaWeeklyClass? arena) => LocaleControl.GetString(43000001);
+    public static string GetArenaClassName(ArenaWeeklyClass? arena) => LocaleControl.GetString(ClassName);
 
-    /// <summary>Fetches where the player stands.</summary>
-    public static void GetRank(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+    /// <summary>What players of a class had on average in the last arena; null when nobody knows.</summary>
+    public static long? GetArenaAverageScore(LeagueWeeklyClass league) => basics?.scoreList?.FirstOrDefault(it => it.grade == (int)league)?.score;
+
+    /// <summary>Fetches what everybody may know, when there is something new.</summary>
+    public static void GetArenaData(Action<int>? callback)
+    {
+        if (TimeControl.CurrentTime < TimeOf(basics?.scoreUpdateTime))
+        {
+            callback?.Invoke(GameControl.Succeeded);
+            return;
+        }
+        Arena.getArenaData((call, answer) =>
+        {
+            basics = answer ?? basics;
+            callback?.Invoke(call.code);
+        });
+    }
+
+    /// <summary>Fetches where the player stands. After a failure all stays as it was.</summary>
+    public static void GetRank(Action<int>? callback)
+    {
+        if (!UserControl.IsArenaEntered)
+        {
+            callback?.Invoke(GameControl.Succeeded);
+            return;
+        }
+        Arena.getRank((call, answer) =>
+        {
+            if (answer is not null)
+            {
+                Open(answer);
+                BroadcastTunnel<string, object[]>.Notify("com.vexmoor.account.user.league", null);
+                BroadcastTunnel<string, object[]>.Notify("com.vexmoor.account.user.emblem", null);
+            }
+            callback?.Invoke(call.code);
+        });
+    }
+
+    public static void Open(ArenaWeeklyInfo answer)
+    {
+        (week, lastMic) = (answer, answer.lastMicCharged);
+        List<ArenaRanking> near = [.. answer.ranking.OfType<ArenaWeeklyInfo.Ranking>().Select(ToRanking)];
+        near.Sort(ArenaRanking.Compare);
+        AllRankingList = [ToRanking(answer.rankingTop1), .. near];
+        // The server tells one place; the others follow from it.
+        int mine = near.FindIndex(static it => it.IsMe);
+        for (int i = 0; i < near.Count; i++)
+            near[i].Rank = 1 + i + (mine < 0 ? 0 : Math.Max(answer.myRank - 1 - mine, 0));
+        MyRanking = AllRankingList.FirstOrDefault(static it => it.IsMe);
+    }
+
+    private static DateTime TimeOf(long? time) => time?.MsToDateTime() ?? DateTime.MinValue;
+
+    private static ArenaRanking ToRanking(ArenaWeeklyInfo.Ranking row) => new(row)
+    {
+        RecordList = row.songs,
+        Score = row.songs.Sum(static it => it.Score),
+        UpdatedTimeMs = row.updatedAt,
+        SortId = row.sortId,
+    };
 }

@@ -12,7 +12,6 @@ internal static partial class Features
             new(NpcControl.Open, NpcControl.Close),
             new(ArenaInfoControl.Open, ArenaInfoControl.Close),
             new(ArenaRewardControl.Open, ArenaRewardControl.Close),
-            new(ArenaControl.Open, ArenaControl.Close),
             new(WorldRecordControl.Open, WorldRecordControl.Close),
         ],
         Login =
@@ -21,6 +20,6 @@ internal static partial class Features
             new("league of the day", LumoraLeagueControl.GetRank),
             new("arena", ArenaControl.GetRank, ResponseCode.ARENA_IS_NOT_PROGRESS),
         ],
-        Logout = [LeagueControl.Close, LumoraLeagueControl.Close],
+        Logout = [LeagueControl.Close, LumoraLeagueControl.Close, ArenaControl.Close],
     };
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using Lumora.Art;
 
 namespace Lumora;
@@ -36,18 +35,6 @@ public sealed class NewRecordPopup : Popup<NewRecordPopup.Params>
             (album.Sprite, musicName.Value) = (CoverPicture.Get(music.Code, 0.1f), music.MusicName);
         score.Value = Given.score;
         iconLight.SetActive(Given.isWorldRecord);
-        StartTask(Arrive());
-    }
-
-    /// <summary>The player sees all of it before it can be closed.</summary>
-    private IEnumerator Arrive()
-    {
-        Params shown = Given;
-        BtnOkEnable = false;
-        shown.backBtnLock = true;
-        while (anim.IsPlaying)
-            yield return Until.NextFrame;
-        BtnOkEnable = true;
-        shown.backBtnLock = false;
+        LockWhile(anim);
     }
 }

@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Lumora;
+
+/// <summary>Tells the player that a play has led past somebody.</summary>
+public sealed class RankingReversalPopup : Popup<RankingReversalPopup.Params>
+{
+    public new sealed class Params : Popup.Params
+    {
+        /// <summary>The player, and who was passed last.</summary>
+        public RankingItem.Params? highItemParams, lowItemParams;
+
+        /// <summary>How many were passed.</summary>
+        public string detail = "";
+    }
+
+    private const int ArenaTitle = 43003044, Passed = 43003045;
+
+    public RankingItem highItem = null!, lowItem = null!;
+    public Text detail = null!;
+    public AnimationPlayer anim = null!;
+
+    /// <summary>Tells of a song of the arena. Null when the player has passed nobody.</summary>
+    /// <param name="before">The player's place before it.</param>
+    public static IOperation? OpenArena(ArenaRanking? before)
+    {
+        if (before is null || ArenaControl.MyRanking is not { } mine || mine.Rank >= before.Rank || ArenaControl.AllRankingList.FirstOrDefault(it => it.Rank > mine.Rank) is not { } passed)
+            return null;
+        return ViewControl.Ask("Custom/Popup_Arena_Ranking_Reversal", new Params
+        {
+            title = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(ArenaTitle), ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3)),
+            highItemParams = RankingItem.Params.OfArena(mine),
+            lowItemParams = RankingItem.Params.OfArena(passed),
+            detail = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Passed), before.Rank - mine.Rank),
+        });
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        if (Given.highItemParams is { } high)
+            highItem.Show(high);
+        if (Given.lowItemParams is { } low)
+            lowItem.Show(low);
+        detail.Value = Given.detail;
+        SoundFx.Play(AssetControl.SOUND_NEWRECORD);
+        anim.ForcePlay(rewind: true);
+        LockWhile(anim);
+    }
+}
