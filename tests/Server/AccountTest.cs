@@ -92,7 +92,9 @@ public class AccountTest : ServerTest
         JsonElement login = await Login(guest);
         long id = login.GetProperty("authObjectID").GetInt64();
         Assert.Equal(ResponseCode.INVALID_EMAIL_EXPRESSION, Code(await MyCall("Account.changeAuthentication", id, guest.localPassword, 1, "nobody", "secret", 2)));
-        Assert.Equal(Response.Succeeded, Code(await MyCall("Account.changeAuthentication", id, guest.localPassword, 1, "lumi@example.org", "secret", 2)));
+        Assert.Equal(ResponseCode.AUTH_PROVIDER_FAIL, Code(await MyCall("Account.changeAuthentication", id, guest.localPassword, 1, "lumi@example.org", "short", 2)));
+        Assert.Equal(1, Gifts(await MyCall("Account.changeAuthentication", id, guest.localPassword, 1, "lumi@example.org", "first1", 2)));
+        Assert.Equal(0, Gifts(await MyCall("Account.changeAuthentication", id, "first1", 1, "Lumi@Example.org", "secret", 2)));
         Assert.Equal(ResponseCode.NOT_EXIST_AUTH_INFO, Code(await Call("Account.login", 0, guest.userID, guest.localPassword, 2, "3.4.4", false, -1)));
         await Login(new() { provider = AuthProvider.MEMBERSHIP, userID = "lumi@example.org", localPassword = "secret" });
 
@@ -100,5 +102,7 @@ public class AccountTest : ServerTest
         Assert.Equal(Response.Succeeded, Code(await MyCall("Account.leave", 1, "lumi@example.org", "secret")));
         Assert.Equal(ResponseCode.ACCESSTOKEN_EXPIRED, Code(await MyCall("Account.getUserData")));
         await CreateGuest("ルミ");
+
+        static int Gifts(JsonElement answer) => answer.GetProperty("result").GetArrayLength();
     }
 }

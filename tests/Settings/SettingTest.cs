@@ -84,10 +84,10 @@ public sealed class SettingTest : ViewsTest
     [Fact]
     public void Tabs_lead_to_their_parts_and_follow_the_list()
     {
-        popup.tabs[1].OnSubmit();
+        popup.tabs[2].OnSubmit();
         Step(30);
         Assert.Equal(popup.list.CanvasNode!.WorldRect.YMax, sound.CanvasNode!.WorldRect.YMax, 1f);
         popup.list.ScrollTo(Vector2.Zero, 0);
-        Assert.Equal([true, false, false, false], popup.tabs.Select(static it => it.IsOn));
+        Assert.Equal([true, false, false, false, false], popup.tabs.Select(static it => it.IsOn));
     }
 }

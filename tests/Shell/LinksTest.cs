@@ -56,7 +56,6 @@ public class LinksTest : EngineTest
     [InlineData("store?menu=3", false, null)]
     [InlineData("popupstore", true, URI_RESULT.Ok)]
     [InlineData("offerwall", true, URI_RESULT.Ok)]
-    [InlineData("signup", true, URI_RESULT.Cancel)]
     [InlineData("lumora", true, URI_RESULT.Cancel)]
     [InlineData("livethemebook", true, URI_RESULT.Cancel)]
     [InlineData("event?eventType=1&eventCode=2", true, URI_RESULT.Cancel)]

@@ -11,6 +11,8 @@ public sealed partial class Account(Call call)
     private const int MostFound = 30;
     private const short PaidInDiamonds = 1;
 
+    private static readonly Goods SignUpGift = new(PaymentCategory.CARD_PACK_PREMIUM, 1);
+
     private readonly Accounts accounts = new(call.Store, call.Time);
 
     private Player Me => call.Player.Me;
@@ -83,15 +85,18 @@ public sealed partial class Account(Call call)
         call.Forget();
     }
 
-    /// <returns>What the player gets for it.</returns>
+    /// <summary>A guest becomes a member, or a member gets another address or password.</summary>
+    /// <returns>What a guest gets for it.</returns>
     public RecentProvide[] changeAuthentication(long login, [Secret] string password, AuthProvider provider, string userID, [Secret] string newPassword, Channel channel)
     {
         if (accounts.Check(login, password).Player != Me.objectID)
             throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
-        if (newPassword.Length == 0 || userID.Length == 0 || (provider == AuthProvider.MEMBERSHIP && !MailAddress.TryCreate(userID, out _)))
+        if (provider != AuthProvider.MEMBERSHIP || !MailAddress.TryCreate(userID, out _))
             throw new Refusal(ResponseCode.INVALID_EMAIL_EXPRESSION);
-        accounts.Change(login, provider, userID, newPassword);
-        return [];
+        if (newPassword.Length < call.World.Value(GameConfig.MIN_PASSWORD_COUNT) || newPassword.Length > call.World.Value(GameConfig.MAX_PASSWORD_COUNT))
+            throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
+        accounts.Change(login, AuthProvider.MEMBERSHIP, userID, newPassword);
+        return call.Player.Account.Gifts.Add(AccountState.SignedUp) ? call.Grant("", SignUpGift) : [];
     }
 
     public object getUserData() => new { user = Me, Me.nickname };

@@ -3,7 +3,13 @@ namespace Lumora.Server;
 /// <summary>What an account has besides the record that the game sees.</summary>
 public sealed class AccountState
 {
+    /// <summary>A present that comes once, for what the player has done.</summary>
+    public const string SignedUp = "signed up";
+
     public PlayerInfo Info = new();
+
+    /// <summary>The presents that have come.</summary>
+    public HashSet<string> Gifts = [];
 
     /// <summary>When the player came back after a long time; 0 for never.</summary>
     public long ReturnedAt;

@@ -28,7 +28,7 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
     /// <exception cref="Refusal">There is no such login, or the password is wrong.</exception>
     public LoginRow Check(AuthProvider provider, string userID, string password)
     {
-        LoginRow login = store.List("SELECT id, player, password FROM login WHERE provider = ?1 AND userID = ?2", Read, (int)provider, userID)
+        LoginRow login = store.List("SELECT id, player, password FROM login WHERE provider = ?1 AND userID = ?2", Read, (int)provider, Spell(provider, userID))
             .FirstOrDefault() ?? throw new Refusal(ResponseCode.NOT_EXIST_AUTH_INFO);
         Check(login, password);
         return login;
@@ -45,6 +45,7 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
     /// <summary>The login is by another name or password from now on.</summary>
     public void Change(long id, AuthProvider provider, string userID, string password)
     {
+        userID = Spell(provider, userID);
         if (store.Find<long>("SELECT id FROM login WHERE provider = ?1 AND userID = ?2", (int)provider, userID) is var other && other != 0 && other != id)
             throw new Refusal(ResponseCode.ALREADY_USED_AUTH_INFO);
         store.Execute("UPDATE login SET provider = ?2, userID = ?3, password = ?4 WHERE id = ?1", id, (int)provider, userID, Passwords.HashPassword(this, password));
@@ -77,6 +78,9 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
         if (Passwords.VerifyHashedPassword(this, login.Password, password) == PasswordVerificationResult.Failed)
             throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
     }
+
+    /// <summary>An address is the same in capitals.</summary>
+    private static string Spell(AuthProvider provider, string userID) => provider == AuthProvider.MEMBERSHIP ? userID.ToLowerInvariant() : userID;
 
     private static LoginRow Read(Microsoft.Data.Sqlite.SqliteDataReader row) => new(row.GetInt64(0), row.GetInt64(1), row.GetString(2));
 }
