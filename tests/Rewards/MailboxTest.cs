@@ -95,7 +95,7 @@ public sealed class MailboxTest : RealServerTest
     public void The_first_mails_are_taken_one_by_one()
     {
         Open();
-        Assert.Equal(8, MessageControl.DisplayList.Count);
+        Assert.Equal(10, MessageControl.DisplayList.Count);
         foreach (MessageControl.Data message in MessageControl.DisplayList.Where(static it => !it.IsCardSelect))
         {
             List.OnTake(message);

@@ -3,7 +3,7 @@ namespace Lumora;
 // What tells the player that something new waits behind a button.
 public partial class LobbyScene
 {
-    private static bool HasNewInCollection => CardBookControl.HasNewMark;
+    private static bool HasNewInCollection => CardBookControl.HasNewMark || LiveThemeControl.IsNew;
 
     private void ListenForMarks()
     {

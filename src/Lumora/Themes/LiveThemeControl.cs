@@ -1,46 +1,111 @@
 namespace Lumora;
 
-/// <summary>The live themes that the player collects. There are none yet.</summary>
-public static class LiveThemeControl
+/// <summary>The live themes, and what the player has collected of them.</summary>
+public static partial class LiveThemeControl
 {
-    /// <summary>A card of a live theme that the player has.</summary>
-    public sealed record ThemeCardItem(short CardID, int GroupCode, int ArtistID)
-    {
-        public bool IsEquip { get; set; }
+    /// <summary>Told without arguments when something new is in the book.</summary>
+    public const string GetKey = "com.vexmoor.livethemebook.livethemecard.get";
 
-        public bool IsBackground { get; set; }
-    }
-
-    public sealed record LiveThemeItem(short Code, int GroupCode, short OrderIndex);
-
-    public static bool IsOpened => false;
-
-    /// <summary>Every theme, in order.</summary>
-    public static List<LiveThemeItem> AllLiveThemeList { get; } = [];
-
-    /// <summary>The cards that the player has.</summary>
-    public static Dictionary<short, ThemeCardItem> LiveThemeCardMap { get; } = [];
+    public static bool IsOpened { get; private set; }
 
     /// <summary>The book of themes may be opened.</summary>
     public static bool IsLiveThemeOpen { get; set; } = true;
 
-    /// <summary>Movies and sounds that the player may watch and that are not on this machine.</summary>
-    public static List<WWWFile.DownloadPath> GetNeedResourceList() => [];
+    /// <summary>Every theme, by its code.</summary>
+    public static Dictionary<short, LiveThemeItem> LiveThemeMap { get; private set; } = [];
 
-    public static void Close() { }
+    /// <summary>The cards that the player has, in the order in which they came. The themes hold the same objects.</summary>
+    public static Dictionary<short, ThemeCardItem> LiveThemeCardMap { get; private set; } = [];
+
+    /// <summary>Every theme, in order.</summary>
+    public static List<LiveThemeItem> AllLiveThemeList { get; private set; } = [];
+
+    /// <summary>The themes that the book shows: all, or those of one group.</summary>
+    public static List<LiveThemeItem> DisplayLiveThemeList { get; private set; } = [];
+
+    /// <summary>Groups with themes, in the order of those.</summary>
+    public static List<int> LiveThemeGroupList => [.. AllLiveThemeList.Select(static it => it.GroupCode).Distinct()];
+
+    /// <summary>The sounds that the player may hear, and the moving pictures to watch. They can come without their cards.</summary>
+    public static List<short> LiveThemeSoundList { get; private set; } = [];
+
+    public static List<short> LiveThemeLivePhotoList { get; private set; } = [];
+
+    /// <summary>The card touched last in the book; -1 for none.</summary>
+    public static short SelectedLiveThemeCardCode { get; set; } = -1;
+
+    /// <summary>The place of the theme that is looked at among those shown; -1 for none.</summary>
+    public static short SelectedLiveThemeIndex { get; set; } = -1;
+
+    /// <summary>The theme whose cards stand in the lobby; -1 for none.</summary>
+    public static short LiveThemeLeaderCode { get; private set; } = -1;
 
     /// <summary>Fetches what the player has collected.</summary>
-    public static void GetList(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+    public static void GetList(Action<int>? callback) => LiveTheme.getList((handle, answer) =>
+    {
+        if (handle.isSucceed)
+            Open(answer ?? new());
+        callback?.Invoke(handle.isSucceed ? GameControl.Succeeded : handle.code);
+    });
 
-    /// <summary>The player may hear another sound.</summary>
-    public static void AddLiveThemeSound(short code) { }
+    public static void Open(LiveThemeGetListResponse owned)
+    {
+        Close();
+        IsOpened = true;
+        LiveThemeLeaderCode = owned.liveThemeLeader ?? -1;
+        LiveThemeSoundList = [.. owned.liveThemeSounds.Union(owned.liveThemeCards.Select(static it => it.soundState).OfType<short>())];
+        LiveThemeLivePhotoList = [.. owned.liveThemeGifs.Union(owned.liveThemeCards.Select(static it => it.videoState).OfType<short>())];
+        foreach (LiveThemeDataControl.Data theme in LiveThemeDataControl.Map.Values)
+            if (theme.Group is { } group)
+                LiveThemeMap[theme.Code] = new(theme, group);
+        foreach (LiveThemeCard card in owned.liveThemeCards)
+            if (FindSlot(card.cardID) is { } slot)
+            {
+                slot.Own(card);
+                LiveThemeCardMap[card.cardID] = slot;
+            }
+        AllLiveThemeList = [.. LiveThemeMap.Values.OrderBy(static it => it.OrderIndex)];
+        UpdateDisplayLiveThemeList(true, -1);
+        CardListCompare();
+        InventoryControl.SetLiveThemeData();
+    }
 
-    /// <summary>The player may watch another movie.</summary>
-    public static void AddLiveThemeVideo(short code) { }
+    public static void Close()
+    {
+        IsOpened = IsNew = false;
+        LiveThemeMap = [];
+        LiveThemeCardMap = [];
+        AllLiveThemeList = [];
+        DisplayLiveThemeList = [];
+        LiveThemeSoundList = [];
+        LiveThemeLivePhotoList = [];
+        SelectedLiveThemeCardCode = SelectedLiveThemeIndex = LiveThemeLeaderCode = -1;
+    }
 
-    /// <summary>The player has got a card: it enters the book and is shown.</summary>
-    /// <param name="card">The card.</param>
-    /// <param name="texts">The words of its popup.</param>
-    /// <param name="callback">Runs in any case.</param>
-    public static void ShowNewCard(LiveThemeCardContext card, ProvideControl.Param texts, Action? callback) => callback?.Invoke();
+    public static void UpdateDisplayLiveThemeList(bool isAll, int groupID) => DisplayLiveThemeList = [.. AllLiveThemeList.Where(it => isAll || it.GroupCode == groupID)];
+
+    public static LiveThemeItem? FindToLiveThemeItem(short code) => LiveThemeMap.GetValueOrDefault(code);
+
+    /// <summary>Null for a card that the player does not own.</summary>
+    public static ThemeCardItem? FindToThemeCardItem(short code) => LiveThemeCardMap.GetValueOrDefault(code);
+
+    /// <summary>The card in its theme, owned or not.</summary>
+    public static ThemeCardItem? FindSlot(short code) =>
+        LiveThemeCardDataControl.Find(code) is { } card ? FindToLiveThemeItem(card.LiveThemeID)?.ThemeCardItemList.FirstOrDefault(it => it?.CardID == code) : null;
+
+    public static bool CheckLiveThemeSound(short code) => LiveThemeSoundList.Contains(code);
+
+    public static bool CheckLiveThemeLivePhoto(short code) => LiveThemeLivePhotoList.Contains(code);
+
+    public static bool IsLiveThemeLeaderCode(short code) => code == LiveThemeLeaderCode;
+
+    /// <summary>The place among the themes shown; -1 for one that is not.</summary>
+    public static short GetDisplayIndex(short code) => (short)DisplayLiveThemeList.FindIndex(it => it.Code == code);
+
+    /// <summary>Movies and sounds that the player may watch and that are not on this machine.</summary>
+    public static List<WWWFile.DownloadPath> GetNeedResourceList() =>
+    [
+        .. LiveThemeLivePhotoList.Select(LiveThemeGifDataControl.Find).Where(static it => it is { IsExistVideoFile: false }).Select(static it => it!.VideoDownloadPath),
+        .. LiveThemeSoundList.Select(LiveThemeSoundDataControl.Find).Where(static it => it is { IsExistSoundFile: false }).Select(static it => it!.SoundPreviewDownloadPath),
+    ];
 }

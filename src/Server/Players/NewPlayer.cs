@@ -4,7 +4,7 @@ namespace Lumora.Server;
 public static class NewPlayer
 {
     private const string FirstPack = "tutorialNormalCardPack30";
-    private const int CharmsOfEachKind = 2, ThemeChangers = 2;
+    private const int CharmsOfEachKind = 2, ThemeChangers = 2, LiveThemes = 3;
 
     public static void SetUp(Call call, string nickname, Language language, Channel channel)
     {
@@ -19,7 +19,21 @@ public static class NewPlayer
         me.themeChanger = ThemeChangers;
         // With them the first upgrade costs nothing, and succeeds.
         call.Grant("", call.World.Rows<CardData>().Where(static it => it.material != 0).Select(static it => new Goods(PaymentCategory.CARD_PACK_MATERIAL, CharmsOfEachKind, it.code32)));
+        GiveThemes(call);
         new Letters(call).SendFirst();
+    }
+
+    /// <summary>The book of live themes is never empty: a card of each of the first ones, and what one of them sings.</summary>
+    private static void GiveThemes(Call call)
+    {
+        short[] cards =
+        [
+            .. from theme in call.World.Rows<LiveThemeData>().OrderBy(static it => it.orderIndex).Take(LiveThemes)
+               select call.World.Rows<LiveThemeCardData>().First(it => it.liveThemeID == theme.code).code,
+        ];
+        call.Grant("", cards.Select(static it => new Goods(PaymentCategory.LIVE_THEME_CARD, 1, it)));
+        if (call.World.Find<LiveThemeCardData>(cards[0])?.liveThemeSoundID is { } sound)
+            call.Grant("", new Goods(PaymentCategory.SOUND, 1, sound));
     }
 
     /// <summary>The first cards, with a deck for the group whose face the player has taken.</summary>

@@ -47,6 +47,8 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public AttendanceState Attendance => Area<AttendanceState>("attendance");
 
+    public ThemesState Themes => Area<ThemesState>("themes");
+
     internal void Save()
     {
         foreach ((string area, (object value, string saved)) in areas)
