@@ -2,7 +2,7 @@ namespace Lumora;
 
 /// <summary>
 /// A tab of the leagues' hub: a layout and a component of its own, which reads what it shows from its league. The hub only
-/// says when to look. Rows of rankings in it are pressed without its help; whatever else leads away calls <see cref="Visit"/>.
+/// says when to look. Rows of rankings and songs in it are pressed without its help; whatever else leads away calls <see cref="Visit"/>.
 /// </summary>
 public abstract class LeagueTab : Component
 {
@@ -27,7 +27,4 @@ public abstract class LeagueTab : Component
 
     /// <summary>The hub steps aside while another popup, a flow or a call goes on, and then shows this tab again.</summary>
     protected void Visit(IOperation elsewhere) => Object.GetInParents<LeaguePopup>()?.Visit(elsewhere);
-
-    /// <summary>Closes the hub and goes to the choice of a song.</summary>
-    protected void GoToSong(int music) => Object.GetInParents<LeaguePopup>()?.GoToSong(music);
 }

@@ -49,6 +49,7 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
     }
 
     private const int Podium = 3;
+    private const float WayIn = 24, SecondsOfWayIn = 0.2f, SecondsBetween = 0.02f;
 
     /// <summary>One for each <see cref="TYPE"/>; the player's own row has the mark of its zone.</summary>
     public SceneObject[] looks = [], marks = [];
@@ -66,10 +67,25 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
     public GoodsView reward = null!;
     public CardSmallView card = null!;
 
+    /// <summary>All that is seen of the row.</summary>
+    public CanvasGroup body = null!;
+
     /// <summary>Room for the name.</summary>
     public float nameWidth = 200;
 
     private Ranking? shown;
+    private double? comesAt;
+
+    /// <summary>The rows in sight come in from the right, one after the other and the player's own last.</summary>
+    public static void MoveIn(RecyclingList list)
+    {
+        List<RankingItem> rows = [];
+        for (int i = list.FirstIndex; i >= 0 && list.CellAt(i)?.Get<RankingItem>() is { } row; i++)
+            rows.Add(row);
+        foreach ((int i, RankingItem row) in rows.OrderBy(static it => it.shown!.IsMe).Index())
+            row.comesAt = Clock.RealTime + (i * SecondsBetween);
+        rows.ForEach(static it => it.Update());
+    }
 
     public void Show(Params item)
     {
@@ -96,6 +112,17 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
         card.Object.SetActive(hasCard);
         if (hasCard)
             card.Refresh(ViewControl.GetSmallCardViewData(ranking.CardItem));
+    }
+
+    protected override void Update()
+    {
+        if (comesAt is not { } start)
+            return;
+        float share = Ease.Out.At(Math.Clamp((float)(Clock.RealTime - start) / SecondsOfWayIn, 0, 1));
+        body.Alpha = share;
+        body.Object.CanvasNode!.AnchoredPosition = new((1 - share) * WayIn, 0);
+        if (share == 1)
+            comesAt = null;
     }
 
     /// <summary>Called by the layout. Only the hub has more to tell of a player.</summary>

@@ -1,19 +1,64 @@
+using System.Globalization;
+
 namespace Lumora;
 
 /// <summary>The tab of the weekly league: the player's class and songs, and the group.</summary>
 public sealed class WeeklyLeagueView : LeagueTab
 {
+    private const int Promotion = 91000122, Relegation = 91000123, Songs = 91000124;
+
+    /// <summary>Tinted in the colour of the class.</summary>
+    public Box classBase = null!;
+    public LeagueClassView leagueClass = null!;
+    public Text className = null!;
+
+    /// <summary>Songs whose goal of the month is reached.</summary>
+    public Text monthlyAchievement = null!;
+    public LeagueRecordView weeklyRecord = null!;
+    public Text totalScore = null!;
+
+    /// <summary>Tell which places rise and which fall; in the scroll bar stand the same zones.</summary>
+    public SceneObject promotion = null!, relegation = null!;
+    public Text promotionText = null!, relegationText = null!;
+    public CanvasNode promotionZone = null!, relegationZone = null!;
     public RecyclingList list = null!;
 
     public override DateTime? EndTime => LeagueControl.EndTime;
 
     public override void Show(bool isFirst)
     {
-        list.Show([.. LeagueControl.RankingList.Select(static it => RankingItem.Params.OfWeek(it, LeagueControl.LeagueClass, LeagueControl.RankingList.Count))], isFirst);
+        Ranking? mine = LeagueControl.MyRanking;
+        leagueClass.Index = (int)LeagueControl.LeagueClass;
+        className.Value = LeagueControl.ClassName;
+        monthlyAchievement.Value = Write(Songs, Math.Max(RecordControl.AchievementMusicCount, 0));
+        weeklyRecord.Show(mine?.RecordList ?? []);
+        totalScore.SetNumber(mine?.Score ?? 0, "#,0");
+        ShowGroup();
+        if (!isFirst)
+            return;
+        list.JumpTo(mine?.Rank ?? 0, place: 0.5f);
+        RankingItem.MoveIn(list);
     }
 
-    /// <summary>A week that was not played is followed by the next one at once; the end of another is told in the lobby.</summary>
+    /// <summary>A week that was not played is followed by the next one at once; what has come of another is told in the lobby.</summary>
     public override IOperation Renew() => Flow.Of<int>(LeagueControl.GetRank);
 
     public override IOperation OpenRewards() => Flow.Of<bool>(static done => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, done));
+
+    private void ShowGroup()
+    {
+        int places = LeagueControl.RankingList.Count;
+        LeagueWeeklyInfoControl.Data? rules = LeagueWeeklyInfoControl.Find(LeagueControl.LeagueClass);
+        int promoted = rules?.Promote ?? 0, relegated = rules?.Degrade ?? 0;
+        classBase.Color = rules?.ClassColor ?? Color.White;
+        promotion.SetActive(promoted > 0);
+        relegation.SetActive(relegated > 0);
+        promotionText.Value = Write(Promotion, promoted);
+        relegationText.Value = Write(Relegation, places - relegated + 1, places);
+        promotionZone.AnchorMin = promotionZone.AnchorMin with { Y = 1 - ((float)promoted / Math.Max(places, 1)) };
+        relegationZone.AnchorMax = relegationZone.AnchorMax with { Y = (float)relegated / Math.Max(places, 1) };
+        list.Show([.. LeagueControl.RankingList.Select(it => RankingItem.Params.OfWeek(it, LeagueControl.LeagueClass, places))]);
+    }
+
+    private static string Write(int text, params object[] numbers) => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(text), numbers);
 }
