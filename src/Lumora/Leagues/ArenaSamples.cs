@@ -2,6 +2,16 @@ namespace Lumora;
 
 internal static class ArenaSamples
 {
+    [Sample("Custom/Popup_Arena_Join")]
+    private static Popup.Params Join() => new ArenaJoinPopup.Params
+    {
+        lastClass = LeagueWeeklyClass.CLASS_M3,
+        myRankNum = 2,
+        myScore = 9_412_640,
+        fees = [new(PaymentCategory.FREE_RHYTHM_POINT, 20_000), new(PaymentCategory.FREE_DIAMOND, 20)],
+        gifts = [new(PaymentCategory.FREE_DIAMOND, 10), new(PaymentCategory.FREE_ARENACOIN, 10)],
+    };
+
     [Sample("Custom/Popup_Arena_Ranking_Reversal")]
     private static Popup.Params Reversal()
     {

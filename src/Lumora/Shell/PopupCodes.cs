@@ -17,6 +17,9 @@ public static class PopupCodes
     /// <summary>The server did not sell a background of the lobby.</summary>
     public const int BACKGROUND_NOT_BOUGHT = 97;
 
+    /// <summary>Of the arena: the player cannot pay the entry, has entered, finds none, or finds that it is over.</summary>
+    public const int ARENA_FEE = 74, ARENA_ENTERED = 75, ARENA_IS_NOT_PROGRESS = 82, ARENA_TIME_OVER = 84;
+
     /// <summary>The season pass of a reward has ended.</summary>
     public const int STAR_PASS_PERIOD = 101;
 
