@@ -15,7 +15,8 @@ public static class ArenaJoinAssist
 
     /// <summary>Answers whether the player has entered.</summary>
     /// <param name="isAsked">The player wants to enter, and hears why that cannot be.</param>
-    public static Flow<bool> Open(bool isAsked) => Flow.Run<bool>(flow => Steps(flow, isAsked));
+    /// <param name="callback">Gets the answer.</param>
+    public static Flow<bool> Open(bool isAsked, Action<bool>? callback = null) => Flow.Run<bool>(flow => Steps(flow, isAsked), callback);
 
     private static IEnumerator Steps(Flow<bool> flow, bool isAsked)
     {

@@ -12,6 +12,9 @@ internal static class ArenaSamples
         gifts = [new(PaymentCategory.FREE_DIAMOND, 10), new(PaymentCategory.FREE_ARENACOIN, 10)],
     };
 
+    [Sample("Custom/Popup_Arena_League_Ranking")]
+    private static Popup.Params Ranking() => new ArenaRankingPopup.Params { ranking = [.. Enumerable.Range(0, 23).Select(static place => new ArenaRanking(new User { objectID = place + 1, nickname = "ねこじた" }) { Rank = place, Score = 15_118_460 - (place * 321_450) })] };
+
     [Sample("Custom/Popup_Arena_Ranking_Reversal")]
     private static Popup.Params Reversal()
     {

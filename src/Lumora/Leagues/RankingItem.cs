@@ -17,8 +17,8 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
     }
 
     /// <param name="Ranking">Who it is; a rank below 0 stands for none.</param>
-    /// <param name="Zone">What becomes of this place.</param>
-    public sealed record Params(Ranking Ranking, TYPE Zone = TYPE.None)
+    /// <param name="Zone">What becomes of this place; null where nobody rises or falls.</param>
+    public sealed record Params(Ranking Ranking, TYPE? Zone = null)
     {
         /// <summary>Comes at the end of the row; without it there is the player's card.</summary>
         public Goods? Reward { get; init; }
@@ -31,7 +31,7 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
 
         public bool IsMine { get; init; } = Ranking.IsMe;
 
-        public TYPE Look => IsMine ? TYPE.My : Zone;
+        public TYPE Look => IsMine ? TYPE.My : Zone ?? TYPE.None;
 
         /// <summary>A place of the weekly league, with what it brings.</summary>
         public static Params OfWeek(Ranking ranking, LeagueWeeklyClass leagueClass, int places) => new(ranking, ZoneOf(ranking.Rank, leagueClass, places))
@@ -49,10 +49,16 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
     }
 
     private const int Podium = 3;
+
+    /// <summary>Without a mark before it the rank moves there.</summary>
+    private const float WithoutMark = -32;
     private const float WayIn = 24, SecondsOfWayIn = 0.2f, SecondsBetween = 0.02f;
 
     /// <summary>One for each <see cref="TYPE"/>; the player's own row has the mark of its zone.</summary>
     public SceneObject[] looks = [], marks = [];
+
+    /// <summary>Rank or laurel.</summary>
+    public CanvasNode place = null!;
 
     /// <summary>For the first three places.</summary>
     public SceneObject[] laurels = [];
@@ -93,7 +99,8 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
         for (int i = 0; i < looks.Length; i++)
             looks[i].SetActive(i == (int)item.Look);
         for (int i = 0; i < marks.Length; i++)
-            marks[i].SetActive(i == (int)item.Zone);
+            marks[i].SetActive(i == (int?)item.Zone);
+        place.AnchoredPosition = new(item.Zone is null ? WithoutMark : 0, 0);
         for (int i = 0; i < laurels.Length; i++)
             laurels[i].SetActive(i == ranking.Rank);
         effect1stObj.SetActive(ranking.Rank == 0 && item.IsMine);

@@ -14,6 +14,9 @@ public partial class LobbyScene
     /// <summary>The calendar has begun a new day, which what a day brings besides goes by.</summary>
     public bool HasNewDay { get; private set; }
 
+    /// <summary>A week of the weekly league has brought its reward in this visit; only then the arena is offered.</summary>
+    public bool HasWeekReward { get; private set; }
+
     /// <summary>What the loading indicator waits for.</summary>
     private Flow<int>? asking;
 
@@ -33,7 +36,7 @@ public partial class LobbyScene
             yield break;
         yield return ("weekly league", ToCome);
         yield return ("league of the day", ToCome);
-        yield return ("arena", ToCome);
+        yield return ("arena", next => Flow.Run<bool>(_ => VisitArena(), _ => next()));
         yield return ("newcomers and those who come back", Ask(EventAttendanceControl.GetNewAndComebackAttendanceInfo));
         yield return ("calendars of events", Ask(EventAttendanceControl.CheckEventAttendanceInfo));
         yield return ("calendar of the month", ShowCalendar);
@@ -119,6 +122,16 @@ public partial class LobbyScene
         else
             next();
     });
+
+    /// <summary>Takes the reward of the arena that has ended, and offers the next one.</summary>
+    private IEnumerator VisitArena()
+    {
+        yield return LoadingIndicator.While(Flow.Of<int>(ArenaControl.GetArenaData));
+        if (UserControl.IsArenaEntered && ArenaControl.IsReward(TimeControl.CurrentTime))
+            yield return Flow.Of<bool>(static done => Insist<bool>(static ended => ArenaRewardAssist.Open(ended), done));
+        if (HasWeekReward)
+            yield return Flow.Of<bool>(static done => Insist<bool>(static ended => ArenaJoinAssist.Open(isAsked: false, ended), done));
+    }
 
     private void ShowCalendar(Action next) => Insist<bool>(static done => AttendanceAssist.Open(forceUpdate: false, done), isNewDay =>
     {
