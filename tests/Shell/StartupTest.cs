@@ -45,8 +45,7 @@ public class StartupTest : EngineTest
             Assert.Equal(SceneName(scene), SceneControl.SceneObject?.Name);
             Assert.Equal(SceneName(scene), SceneInstance?.GetType().Name);
             // Links avoid the scenes without a view of their own: whoever fills one strikes it there.
-            // The league of the day has its view, but no song of it can be played yet.
-            Assert.Equal(UriExecuteControl.EmptyScenes.Contains(scene), scene == SCENE_TYPE.SelectMusicLum || SceneInstance?.SceneViewComponent?.GetType() == typeof(SceneView));
+            Assert.Equal(UriExecuteControl.EmptyScenes.Contains(scene), SceneInstance?.SceneViewComponent?.GetType() == typeof(SceneView));
         }
         Assert.Empty(Errors);
     }

@@ -20,5 +20,11 @@ public abstract class LumoraLeagueRewardControl : Catalogue<short, VexaStageRewa
         public int RangeMax => model.rangeMax ?? 0;
 
         public Goods[] Rewards => model.rewards;
+
+        internal bool Holds(int rank, double rate) => model.Holds(rank, rate);
     }
+
+    /// <param name="rank">0 for the first place.</param>
+    /// <param name="rate">The part of all players that stands as high, in percent.</param>
+    public static Data? FindDetailInfo(int rank, double rate) => rank < 0 ? null : Ordered.FirstOrDefault(it => it.Holds(rank, rate));
 }

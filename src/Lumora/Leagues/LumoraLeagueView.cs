@@ -7,5 +7,5 @@ public sealed class LumoraLeagueView : LeagueTab
 
     public override void Show(bool isFirst) { }
 
-    public override IOperation OpenRewards() => Flow.Of<bool>(static done => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, done));
+    public override IOperation OpenRewards() => LumLeagueRewardAssist.Open();
 }

@@ -18,15 +18,7 @@ public sealed class ChangeMusicPopup : Popup<ChangeMusicPopup.Params>
     public AnimationPlayer appear = null!;
     public PriceView cost = null!;
 
-    private StoreBuyPopup.Price Price
-    {
-        get
-        {
-            int steps = CommonControl.GetValue((short)CommonCodes.LUMLEAGUE_MUSIC_CHANGE_COST_NUMBER, 0);
-            int step = Math.Clamp(Given.itemParams.changeCount, 0, Math.Max(steps - 1, 0));
-            return new(PaymentCategory.DIAMOND, CommonControl.GetValue((short)CommonCodes.LUMLEAGUE_MUSIC_CHANGE_COST, step));
-        }
-    }
+    private StoreBuyPopup.Price Price => new(LumoraLeagueControl.Rules.ChangeFee(Given.itemParams.changeCount));
 
     protected override void OnBuild()
     {

@@ -1,16 +1,19 @@
+using System.Globalization;
+
 namespace Lumora;
 
-/// <summary>What the player has reached in the league this week, and how long it still lasts.</summary>
+/// <summary>Where the player stands in the league of the day, and how long the week still lasts.</summary>
 public sealed class SelectMusicLeagueView : View
 {
-    public Text TotalScore = null!;
+    public Text Ranking = null!, TotalScore = null!;
     public Countdown RemainingTime = null!;
 
-    /// <param name="score">Of all days together.</param>
+    /// <param name="standing">Null when it is not known.</param>
     /// <param name="end">Of the week.</param>
-    public void Refresh(long score, DateTime end)
+    public void Refresh(LumoraLeagueControl.RankData? standing, DateTime end)
     {
-        TotalScore.Value = $"{score:#,0}";
+        Ranking.Value = standing is { Rank: >= 0 } ? string.Create(CultureInfo.InvariantCulture, $"{standing.Rank + 1:#,0}<size=19> ({standing.Rate:F1}%)</size>") : "-";
+        TotalScore.SetNumber((int)(standing?.TotalScore ?? 0), "#,0");
         RemainingTime.Run(end);
     }
 }

@@ -15,22 +15,14 @@ public class SelectMusicLumScene : SelectMusicScene
 
     private static LumoraLeagueControl.MusicData? Week => LumoraLeagueControl.Music;
 
-    private static int FreePlays => Value(CommonCodes.LUMLEAGUE_PLAY_FREE_COUNT);
+    private static int FreePlays => LumoraLeagueControl.Rules.FreePlays;
 
-    /// <summary>What a play costs when the free ones are used up.</summary>
-    private static StoreBuyPopup.Price Fee
-    {
-        get
-        {
-            int step = Math.Clamp((Week?.PlayCount ?? 0) - FreePlays, 0, Math.Max(Value(CommonCodes.LUMLEAGUE_PLAY_FEE_COST_NUMBER) - 1, 0));
-            bool isRhythmPoint = Value(CommonCodes.LUMLEAGUE_PLAY_FEE_TYPE) == (int)PaymentCategory.RHYTHM_POINT;
-            return new(isRhythmPoint ? PaymentCategory.RHYTHM_POINT : PaymentCategory.DIAMOND, Value(CommonCodes.LUMLEAGUE_PLAY_FEE_COST, step));
-        }
-    }
+    /// <summary>What the next play costs.</summary>
+    private static Goods Fee => LumoraLeagueControl.Rules.PlayFee(Week?.PlayCount ?? 0);
 
     protected override HelpControl.STATE Help => HelpControl.STATE.LumMusic;
 
-    protected override int TicketsOfPlay => Week?.PlayCount < FreePlays ? Value(CommonCodes.LUMLEAGUE_HEADPHONE_USE) : 0;
+    protected override int TicketsOfPlay => Fee.Kind == PaymentCategory.HEADPHONE ? Fee.Quantity : 0;
 
     private static int Today => (Week?.Today ?? 1) - 1;
 
@@ -40,6 +32,11 @@ public class SelectMusicLumScene : SelectMusicScene
         GameControl.SelectedRehearsal = Rehearsal.STANDARD;
         base.OnOpen();
         view.title.Value = LocaleControl.GetString(Title);
+        view.BindEvent(SelectMusicView.EVENT.RewardInfo, static (_, _) =>
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            LumLeagueRewardAssist.Open();
+        });
         view.sortBar.SetActive(false);
         view.toggleRehearsal.Object.SetActive(false);
     }
@@ -56,6 +53,8 @@ public class SelectMusicLumScene : SelectMusicScene
     protected override IEnumerator SetStateLoadingData()
     {
         yield return LoadingIndicator.While(Flow.Of<int>(LumoraLeagueControl.GetMusic));
+        if (LumoraLeagueControl.Rank?.IsExpired != false)
+            yield return LoadingIndicator.While(Flow.Of<int>(LumoraLeagueControl.GetRank));
     }
 
     protected override void ShowAll()
@@ -67,7 +66,7 @@ public class SelectMusicLumScene : SelectMusicScene
             ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => OnBack());
             return;
         }
-        view.leagueView?.Refresh(Week.MusicInfoArray.Sum(static day => day.score), LeagueControl.RunningWeekEnd);
+        view.leagueView?.Refresh(LumoraLeagueControl.Rank, LeagueControl.RunningWeekEnd);
         UpdateMusicList(Today);
         SelectMusic(music.Code, scroll: false, isTween: false);
         view.slotView.Appear();
@@ -94,7 +93,7 @@ public class SelectMusicLumScene : SelectMusicScene
         if (left > 0)
             view.ShowCost("", $"{left}/{FreePlays}");
         else
-            view.ShowCost(Fee.Currency == PaymentCategory.DIAMOND ? "diamond" : "rhythm-point", $"{Fee.Amount:#,0}");
+            view.ShowCost(Fee.Kind == PaymentCategory.DIAMOND ? "diamond" : "rhythm-point", $"{Fee.Quantity:#,0}");
     }
 
     protected override void OnSelect(int index)
@@ -139,8 +138,6 @@ public class SelectMusicLumScene : SelectMusicScene
             ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Open(StorePopup.TYPE.Headphone, null, null, PaymentCategory.MAX, -1));
     }
 
-    private static int Value(CommonCodes code, int index = 0) => CommonControl.GetValue((short)code, index);
-
     private void ShowDay(SelectMusicSlotCellView cell, int index)
     {
         cell.Use(cell.day);
@@ -161,7 +158,7 @@ public class SelectMusicLumScene : SelectMusicScene
 
     private IEnumerator AskForFee()
     {
-        StoreBuyPopup.Price fee = Fee;
+        StoreBuyPopup.Price fee = new(Fee);
         PopupAnswer sure = ViewControl.OpenStoreBuyPopup(new()
         {
             title = LocaleControl.GetString(FeeTitle),

@@ -21,8 +21,11 @@ public sealed class SelectMusicView : SceneView, IWheelable
         /// <summary>The argument is the difficulty's index.</summary>
         Difficult,
 
+        /// <summary>What the league of the day brings is to be seen.</summary>
+        RewardInfo,
+
         /// <summary>The song of the challenge is wanted.</summary>
-        Challenge = 6,
+        Challenge,
 
         /// <summary>The boxes are wanted that the items of songs open.</summary>
         CollectEvent,
@@ -266,6 +269,9 @@ public sealed class SelectMusicView : SceneView, IWheelable
 
     /// <summary>Called by the layout.</summary>
     public void OnRehearsal() => DoEvent(EVENT.Rehearsal, null);
+
+    /// <summary>Called by the layout.</summary>
+    public void OnRewardInfo() => DoEvent(EVENT.RewardInfo, null);
 
     /// <summary>Called by the layout.</summary>
     public void OnChallenge() => DoEvent(EVENT.Challenge, null);

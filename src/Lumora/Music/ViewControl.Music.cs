@@ -23,7 +23,7 @@ public static partial class ViewControl
     public static AlbumLumItemView.Params GetAlbumLumItemViewData(int index, MusicControl.Data? music, LumoraLeagueMusic.MusicInfo info) => new()
     {
         index = index,
-        addScore = CommonControl.GetValue((short)(CommonCodes.LUMLEAGUE_ADD_SCORE_DAY1 + index), 0),
+        addScore = LumoraLeagueControl.Rules.ScoreBonus(index),
         musicCode = music?.Code ?? -1,
         musicName = music?.MusicName ?? "",
         groupName = music?.DisplayGroupName ?? "",

@@ -23,6 +23,8 @@ public sealed class StoreBuyPopup : Popup<StoreBuyPopup.Params>
 
     public readonly record struct Price(PaymentCategory Currency, int Amount)
     {
+        public Price(Goods fee) : this(fee.Kind, fee.Quantity) { }
+
         public Cash Kind => PaymentCategoryControl.PaymentCash.GetPaymentCashType(Currency);
 
         public bool IsCovered => PaymentCategoryControl.PaymentCash.CashCountCheck(Kind, Amount);

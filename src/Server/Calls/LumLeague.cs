@@ -1,41 +1,52 @@
-using System.Security.Cryptography;
+using System.ComponentModel.DataAnnotations;
 
 namespace Lumora.Server.Calls;
 
-/// <summary>The league that plays another song each day. All players begin the week with the same songs.</summary>
+/// <summary>The league that plays another song each day.</summary>
 public sealed class LumLeague(Call call)
 {
-    private const int Days = 7;
+    private readonly LumoraLeague league = new(call);
+    private readonly Stages stages = new(call);
 
-    private int Today => call.Time.Today.DayNumber - call.Time.Week.DayNumber;
+    private StageState Stage => call.Player.Stage;
 
-    public LumoraLeagueMusic getWeekPlayMusic() => new() { curday = Today + 1, musicList = Songs() };
+    public LumoraLeagueRank getRank() => league.Look();
 
-    /// <summary>Puts another song in the place of today's. Each change of a day costs more than the last.</summary>
+    public LumoraLeagueMusic getWeekPlayMusic() => new() { curday = league.Today + 1, musicList = league.Songs };
+
     public ChangeMusic changeMusic()
     {
-        LumoraLeagueMusic.MusicInfo today = Songs()[Today];
-        short[] others = [.. Playable().Where(song => song != today.music)];
-        if (others.Length == 0)
-            throw new Refusal(ResponseCode.BAD_REQUEST, "There is no other song");
-        call.Charge(PaymentCategory.DIAMOND, Value(CommonCodes.LUMLEAGUE_MUSIC_CHANGE_COST, Math.Min(today.changeCount, Value(CommonCodes.LUMLEAGUE_MUSIC_CHANGE_COST_NUMBER, 0) - 1)));
-        today.music = others[RandomNumberGenerator.GetInt32(others.Length)];
-        today.changeCount++;
-        return new() { day = (short)(Today + 1), music = today.music, score = today.score, count = today.count, changeCount = today.changeCount };
+        LumoraLeagueMusic.MusicInfo today = league.ChangeSong();
+        return new() { day = (short)(league.Today + 1), music = today.music, score = today.score, count = today.count, changeCount = today.changeCount };
     }
 
-    private LumoraLeagueMusic.MusicInfo[] Songs()
+    public LumoraLeagueReward getVexaStageReword() => league.TakeReward();
+
+    /// <param name="day">Whose song the game shows, 1 for Monday.</param>
+    /// <param name="difficulty">How hard.</param>
+    /// <param name="notices">The version of the notices that the game has.</param>
+    public LumoraLeagueStartResponse vexaStageStart([Range(1, LumoraLeague.Days)] int day, Difficult difficulty, short notices)
     {
-        LumoraState.WeekOfSongs week = call.Player.Lumora.Running.At(call.Time.Week);
-        if (week.Days.Length > 0)
-            return week.Days;
-        short[] songs = Playable();
-        new Random(call.Time.Week.DayNumber).Shuffle(songs);
-        return week.Days = [.. Enumerable.Range(0, Days).Select(day => new LumoraLeagueMusic.MusicInfo { music = songs[day % songs.Length] })];
+        // Midnight has passed since the game has asked for the songs.
+        if (day != league.Today + 1)
+            throw new Refusal(ResponseCode.ARENA_IS_NOT_PROGRESS);
+        return new() { vexaCoinAppear = LumoraLeague.Coins, musicID = (int)stages.Open(StageKind.Lumora, league.Admit(), difficulty).musicID };
     }
 
-    /// <summary>Songs that nobody has to unlock.</summary>
-    private short[] Playable() => [.. call.World.Rows<MusicData>().Where(static it => it is { isHidden: false, isLocked: false, priorMusic: null }).Select(static it => it.code)];
-
-    private int Value(CommonCodes code, int index) => call.World.Find<CommonData>((int)code)!.Values[index];
+    public RecentProvide[] vexaStageComplete(int stage, int score, short miss, short good, short perfect, short superPerfect, short combo, long leaderCard,
+        short coinsMissed, short coinsGood, short coinsPerfect, short coinsSuperPerfect, short missionGood, short missionPerfect, short missionSuperPerfect)
+    {
+        if (stages.FindAnswer(StageKind.Lumora, stage) is { } known)
+            return known.reward;
+        PlayResult result = new(score, miss, good, perfect, superPerfect, combo);
+        int stars = stages.Close(StageKind.Lumora, stage, result);
+        stages.SetLeader(leaderCard);
+        league.Add(score, Stage.StartedAt);
+        call.Did(Deed.LumoraLeaguePlayed);
+        if (stars > 0)
+            call.Did(Deed.SongCleared, stages.Music, Stage.Difficult);
+        int coins = Math.Clamp(coinsGood + coinsPerfect + coinsSuperPerfect, 0, LumoraLeague.Coins);
+        Stage.Answer = new() { reward = [.. stages.GiveRhythmPoints(result), .. coins > 0 ? call.Grant("clearReward", new Goods(PaymentCategory.FREE_VEXACOIN, coins)) : []] };
+        return Stage.Answer.reward;
+    }
 }

@@ -8,32 +8,23 @@ public sealed record Inhabitant(User User, LeaderCard[] Cards, double Skill)
 {
     /// <summary>The best of them play HARD without a fault, with cards that a newcomer does not have yet.</summary>
     private const int Lowest = 40_000, Highest = 2_400_000;
-    private const int MostPlaysOfWeek = 3;
+    private const int MostPlays = 3;
 
     public long Id => User.objectID;
 
     public PlayerInfo Info => new() { repCardInfo = new() { cardObejctID = 1, cardID = Cards[0].cardID, cardGrade = (int)Cards[0].grade, cardLevel = Cards[0].level } };
 
     /// <summary>How often they played a song within a week.</summary>
-    public int Plays(short music, DateOnly week) => Chance(music, week).Next(MostPlaysOfWeek + 1);
+    public int Plays(short music, DateOnly week) => Chance(music, week).Next(MostPlays + 1);
 
     /// <summary>The best play of a song within a week, as far as the week has come; null when there was none.</summary>
     /// <param name="music">The song.</param>
     /// <param name="week">The Monday.</param>
     /// <param name="now">Later plays haven't happened yet.</param>
-    public (int Score, long At)? Best(short music, DateOnly week, long now)
-    {
-        Random chance = Chance(music, week);
-        (int Score, long At)? best = null;
-        for (int plays = chance.Next(MostPlaysOfWeek + 1); plays > 0; plays--)
-        {
-            long at = ServerTime.Start(week) + (long)(chance.NextDouble() * TimeSpan.FromDays(7).TotalMilliseconds);
-            int score = Lowest + (int)((Highest - Lowest) * Skill * (0.7 + (0.3 * chance.NextDouble())));
-            if (at <= now && score > (best?.Score ?? 0))
-                best = (score, at);
-        }
-        return best;
-    }
+    public (int Score, long At)? Best(short music, DateOnly week, long now) => Best(Chance(music, week), week, days: 7, now);
+
+    /// <summary>The same for the song of a day, which is another one for each player.</summary>
+    public (int Score, long At)? BestOfDay(DateOnly day, long now) => Best(Chance(music: 0, day), day, days: 1, now);
 
     /// <summary>A deck for a group, as good as the player.</summary>
     /// <param name="cards">Those of each member.</param>
@@ -41,6 +32,19 @@ public sealed record Inhabitant(User User, LeaderCard[] Cards, double Skill)
     {
         Random chance = new((int)Id);
         return [.. cards.Select(ofMember => new LeaderCard { cardID = ofMember[chance.Next(ofMember.Length)].code32, grade = (CardGrade)(int)(Skill * 5 * (0.6 + (0.4 * chance.NextDouble()))), level = (short)chance.Next(1, 6) })];
+    }
+
+    private (int Score, long At)? Best(Random chance, DateOnly start, int days, long now)
+    {
+        (int Score, long At)? best = null;
+        for (int plays = chance.Next(MostPlays + 1); plays > 0; plays--)
+        {
+            long at = ServerTime.Start(start) + (long)(chance.NextDouble() * TimeSpan.FromDays(days).TotalMilliseconds);
+            int score = Lowest + (int)((Highest - Lowest) * Skill * (0.7 + (0.3 * chance.NextDouble())));
+            if (at <= now && score > (best?.Score ?? 0))
+                best = (score, at);
+        }
+        return best;
     }
 
     private Random Chance(short music, DateOnly week) => new((int)Id + (music * 1000) + (week.DayNumber * 7919));

@@ -27,7 +27,7 @@ public sealed class ScoreData
         NoteCountInv = noteCount > 0 ? 1.0 / noteCount : 0.0;
         MemberScores = new FastValueArray<double>(15, memberCount);
         if (GameControl.IsLumoraLeague)
-            addScoreRate = CommonControl.GetValue((short)((LumoraLeagueControl.Music?.Today ?? 1) + 7), 0) / 100.0 + 1.0;
+            addScoreRate = LumoraLeagueControl.Rules.ScoreBonus((LumoraLeagueControl.Music?.Today ?? 1) - 1) / 100.0 + 1.0;
         SelectedDifficultyBonus = difficulty switch
         {
             0 => DifficultyBonusEasy,

@@ -170,8 +170,13 @@ public partial class IngameLoadingScene
     {
         Datas.NoteScale = GameControl.NoteScale;
         ChartLoader.MakeNotes(Datas, IngameView.NoteSyncSec, IngameView.CalibrationSec);
-        if (GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Game)
+        if (GameControl.IsLumoraLeague)
+        {
+            // The server says how many bring a coin.
+            while (!isNetworkDone)
+                yield return null;
             SetSpecialNote(Client.lumNoteCount, Note.SPECIAL_TYPE.Lumora);
+        }
         if (IngameView.EnableCollectEvent)
             SetSpecialNote(CollectEventControl.NoteCount[(int)GameControl.SelectedDifficult], Note.SPECIAL_TYPE.CollectEvent);
         yield return null;

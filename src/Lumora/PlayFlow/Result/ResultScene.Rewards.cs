@@ -44,6 +44,10 @@ public partial class ResultScene
         });
     }
 
+    /// <summary>The song of the day was begun last week, and counts there.</summary>
+    private static Flow<bool> TellOfNewWeek() => Flow.Of<bool>(static done => ViewControl.OpenNoticePopup(
+        new() { icon = LocaleControl.GetString(21700034), title = LocaleControl.GetString(21700040), message = LocaleControl.GetString(21700043), btnOkText = LocaleControl.GetString(21700044) }, done));
+
     private static Flow<bool> OpenMonthlyAchievement() => Flow.Of(ViewControl.OpenMonthlyAchievementPopup);
 
     /// <summary>One popup for each kind; the rhythm points come last.</summary>

@@ -158,6 +158,8 @@ public partial class ResultScene : Scene
         }
         SetState(STATE.ResultReward);
         yield return OpenRewards();
+        if (GameControl.IsLumoraLeague && LumoraLeagueControl.Music is { IsWeekOver: true })
+            yield return TellOfNewWeek();
     }
 
     private static void CompleteStage(GameControl.StageCompleteCallback callback)

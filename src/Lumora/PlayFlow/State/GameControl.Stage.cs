@@ -11,9 +11,6 @@ public static partial class GameControl
 
     private const string LeagueGift = "leagueGiftHeadPhone";
 
-    /// <summary>A fee of the league of the day that is paid in rhythm points; any other is paid in diamonds.</summary>
-    private const int RhythmPointFee = 3;
-
     public const int Succeeded = Response.Succeeded;
 
     /// <summary>Asks for the play to begin; the ticket goes only after the server has agreed.</summary>
@@ -105,23 +102,15 @@ public static partial class GameControl
         callback(Succeeded);
     }
 
-    /// <summary>The first plays of a day cost tickets, the others more and more.</summary>
     private static void ChargeLumoraLeague()
     {
-        int plays = LumoraLeagueControl.Music?.PlayCount ?? 0, free = Value(CommonCodes.LUMLEAGUE_PLAY_FREE_COUNT, 0);
-        if (plays < free)
-        {
-            ChargeHeadphones(Value(CommonCodes.LUMLEAGUE_HEADPHONE_USE, 0));
-            return;
-        }
-        int steps = Value(CommonCodes.LUMLEAGUE_PLAY_FEE_COST_NUMBER, 0), step = Math.Min(plays - free, steps - 1);
-        int fee = step < 0 ? 0 : Value(CommonCodes.LUMLEAGUE_PLAY_FEE_COST, step);
-        if (Value(CommonCodes.LUMLEAGUE_PLAY_FEE_TYPE, 0) == RhythmPointFee)
-            UserControl.DecreaseRhythmPoint(fee);
+        Goods fee = LumoraLeagueControl.Rules.PlayFee(LumoraLeagueControl.Music?.PlayCount ?? 0);
+        if (fee.Kind == PaymentCategory.HEADPHONE)
+            ChargeHeadphones(fee.Quantity);
+        else if (fee.Kind == PaymentCategory.RHYTHM_POINT)
+            UserControl.DecreaseRhythmPoint(fee.Quantity);
         else
-            UserControl.DecreaseDiamond(fee);
-
-        static int Value(CommonCodes code, int index) => CommonControl.GetValue((short)code, index);
+            UserControl.DecreaseDiamond(fee.Quantity);
     }
 
     private static void ChargeHeadphones(int count)

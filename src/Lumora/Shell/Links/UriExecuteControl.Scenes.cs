@@ -18,8 +18,7 @@ public static partial class UriExecuteControl
     /// <summary>Scenes that nobody has filled yet: the player is told so and stays where he is.</summary>
     internal static readonly SceneControl.SCENE_TYPE[] EmptyScenes =
     [
-        SceneControl.SCENE_TYPE.Help, SceneControl.SCENE_TYPE.SelectMusicLum,
-        SceneControl.SCENE_TYPE.LiveThemeBook,
+        SceneControl.SCENE_TYPE.Help, SceneControl.SCENE_TYPE.LiveThemeBook,
     ];
 
     /// <summary>The choice of a song, with one song, group or difficulty chosen already.</summary>
