@@ -1,5 +1,3 @@
-using System.ComponentModel.DataAnnotations;
-
 namespace Lumora.Server.Calls;
 
 /// <summary>The league that plays another song each day.</summary>
@@ -25,7 +23,7 @@ public sealed class LumLeague(Call call)
     /// <param name="day">Whose song the game shows, 1 for Monday.</param>
     /// <param name="difficulty">How hard.</param>
     /// <param name="notices">The version of the notices that the game has.</param>
-    public LumoraLeagueStartResponse vexaStageStart([Range(1, LumoraLeague.Days)] int day, Difficult difficulty, short notices)
+    public LumoraLeagueStartResponse vexaStageStart(int day, Difficult difficulty, short notices)
     {
         // Midnight has passed since the game has asked for the songs.
         if (day != league.Today + 1)

@@ -54,7 +54,8 @@ public sealed class LumoraLeague(Call call)
         short[] others = [.. Playable().Where(song => song != today.music)];
         if (others.Length == 0)
             throw new Refusal(ResponseCode.BAD_REQUEST, "There is no other song");
-        Charge(rules.ChangeFee(today.changeCount++));
+        Charge(rules.ChangeFee(today.changeCount));
+        today.changeCount++;
         today.music = others[RandomNumberGenerator.GetInt32(others.Length)];
         return today;
     }
@@ -64,7 +65,8 @@ public sealed class LumoraLeague(Call call)
     public short Admit()
     {
         LumoraLeagueMusic.MusicInfo today = Songs[Today];
-        Charge(rules.PlayFee(today.count++));
+        Charge(rules.PlayFee(today.count));
+        today.count++;
         return (short)today.music;
     }
 
