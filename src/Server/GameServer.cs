@@ -40,6 +40,8 @@ public sealed class GameServer : IAsyncDisposable
         app.MapGet("/game", static () => "Lumora");
         app.MapPost("/game", game.Answer);
         app.MapGet("/page/{name}", PageBook.Get);
+        new VexaService(game).Map(app);
+        new PasswordPage(game, world).Map(app);
         world.Map(app);
         Rankings.Map(app, game);
     }

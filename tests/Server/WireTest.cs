@@ -103,7 +103,7 @@ public class WireTest : ServerTest
             {"class":"Account","method":"searchUser","params":["ル"],"code":1000,"pushes":[]}
             {"class":"Store","method":"getStoreCardPackPoint","params":[true],"code":1000,"pushes":[]}
             {"class":"Account","method":"noSuchCall","params":[],"code":-1001,"pushes":[]}
-            {"class":"Account","method":"createSNSAccount","params":[1,"lumi","***",3,"***","ルミ",0,2],"code":-3100,"pushes":[]}
+            {"class":"Account","method":"createSNSAccount","params":[1,"lumi","***",3,"***","ルミ",0,2],"code":-3118,"pushes":[]}
 
             """, log);
     }

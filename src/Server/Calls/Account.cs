@@ -43,7 +43,12 @@ public sealed partial class Account(Call call)
     public LoginResponse login(AuthProvider provider, string userID, [Secret] string password, Channel channel, string version, bool immediately, short language)
     {
         LoginRow login = accounts.Check(provider, userID, password);
-        call.Enter(login.Player);
+        return LetIn(login.Id, login.Player, channel, language);
+    }
+
+    private LoginResponse LetIn(long login, long player, Channel channel, short language)
+    {
+        call.Enter(player);
         if (Me.objectID == 0)
             throw new Refusal(ResponseCode.NOT_EXIST_USER);
         Me.channel = channel;
@@ -60,8 +65,8 @@ public sealed partial class Account(Call call)
             playTimeStatus = reached > 0 ? 2 : 0,
             specialUserCode = Me.specialUserCode,
             nickname = Me.nickname,
-            authObjectID = login.Id,
-            createdAt = accounts.CreatedAt(login.Player),
+            authObjectID = login,
+            createdAt = accounts.CreatedAt(player),
             userType = Me.userType,
             player = Me,
         };
@@ -79,7 +84,9 @@ public sealed partial class Account(Call call)
 
     public void leave(AuthProvider provider, string userID, [Secret] string password)
     {
-        if (accounts.Check(provider, userID, password).Player != Me.objectID)
+        // Whoever signs in with the account service has its token in place of a password.
+        long player = links.Has(Me.objectID) ? links.Find(password).Player : accounts.Check(provider, userID, password).Player;
+        if (player != Me.objectID)
             throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
         accounts.Delete(Me.objectID);
         call.Forget();
@@ -93,7 +100,7 @@ public sealed partial class Account(Call call)
             throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
         if (provider != AuthProvider.MEMBERSHIP || !MailAddress.TryCreate(userID, out _))
             throw new Refusal(ResponseCode.INVALID_EMAIL_EXPRESSION);
-        if (newPassword.Length < call.World.Value(GameConfig.MIN_PASSWORD_COUNT) || newPassword.Length > call.World.Value(GameConfig.MAX_PASSWORD_COUNT))
+        if (!Accounts.IsPassword(call.World, newPassword))
             throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
         accounts.Change(login, AuthProvider.MEMBERSHIP, userID, newPassword);
         return call.Player.Account.Gifts.Add(AccountState.SignedUp) ? call.Grant("", SignUpGift) : [];

@@ -29,6 +29,9 @@ public sealed class GameWorld : IAsyncDisposable
         pictures = new(Path.Combine(folder, "pictures"));
     }
 
+    /// <summary>Of the server; ends with a slash.</summary>
+    public string Url => url;
+
     /// <summary>Names every table with its address and version.</summary>
     public AssetContext Manifest
     {

@@ -11,7 +11,9 @@ public static partial class PageBook
 {
     private const string Head = """
         <!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-        <style>body{background:#15103A;color:#fff;font:18px/1.8 sans-serif;max-width:40em;margin:3em auto;padding:0 1em}h1{font-size:1.6em}p{white-space:pre-line}</style>
+        <style>body{background:#15103A;color:#fff;font:18px/1.8 sans-serif;max-width:40em;margin:3em auto;padding:0 1em}h1{font-size:1.6em}p{white-space:pre-line}
+        label,input,button{display:block;font:inherit;margin:1em 0}input{padding:.6em 1em;border-radius:.8em;border:2px solid #8E87B8;background:#0A0820;color:#fff}
+        button{padding:.6em 2em;border-radius:2em;border:0;background:linear-gradient(90deg,#FF4F9A,#8B5CFF);color:#fff}</style>
         """;
 
     private const string FirstLanguage = "ja";
@@ -24,16 +26,21 @@ public static partial class PageBook
     {
         // The name comes from outside, and is only compared.
         string[] pages = Directory.GetFiles(Folder);
-        string wanted = http.Request.Headers.AcceptLanguage.ToString();
-        if ((Find(name) ?? Find($"{name}.{(wanted.Length < 2 ? FirstLanguage : wanted[..2])}") ?? Find($"{name}.{FirstLanguage}")) is not { } page)
+        if ((Find(name) ?? Find($"{name}.{LanguageOf(http)}") ?? Find($"{name}.{FirstLanguage}")) is not { } page)
             return Results.NotFound();
         List<SourceRow> packs = SourceTable.Read("packs");
         string text = Chance().Replace(File.ReadAllText(page), it => packs.Single(row => row.Text("kind") == it.Groups[1].Value).Text(it.Groups[2].Value));
         string[] parts = WebUtility.HtmlEncode(text).Split("\n\n", StringSplitOptions.TrimEntries);
-        return Results.Content($"{Head}<title>{parts[0]}</title><h1>{parts[0]}</h1>{string.Concat(parts[1..].Select(static it => $"<p>{it}</p>"))}", "text/html; charset=utf-8");
+        return Page(parts[0], string.Concat(parts[1..].Select(static it => $"<p>{it}</p>")));
 
         string? Find(string name) => Array.Find(pages, file => Path.GetFileNameWithoutExtension(file) == name);
     }
+
+    /// <summary>What the browser asks for first, such as "ja".</summary>
+    public static string LanguageOf(HttpContext http) => http.Request.Headers.AcceptLanguage.ToString() is { Length: >= 2 } wanted ? wanted[..2] : FirstLanguage;
+
+    /// <summary>A page in the look of all; both texts are HTML.</summary>
+    public static IResult Page(string title, string body) => Results.Content($"{Head}<title>{title}</title><h1>{title}</h1>{body}", "text/html; charset=utf-8");
 
     [GeneratedRegex(@"\{(\w*):(\w+)\}")]
     private static partial Regex Chance();

@@ -1,7 +1,3 @@
-using System.Buffers.Text;
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Lumora.Server;
 
 /// <summary>
@@ -9,23 +5,21 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class AccessTokens(PlayerStore store, ServerTime time)
 {
-    private const int Bytes = 24;
-
     private static readonly TimeSpan Life = TimeSpan.FromDays(1);
     private static readonly TimeSpan Remembered = TimeSpan.FromDays(30);
 
     public string Create(long player)
     {
-        string token = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(Bytes));
+        string token = SecretText.Make();
         store.Execute("DELETE FROM token WHERE expires < ?1", time.Now - (long)Remembered.TotalMilliseconds);
-        store.Execute("INSERT INTO token (hash, player, expires) VALUES (?1, ?2, ?3)", Hash(token), player, time.Now + (long)Life.TotalMilliseconds);
+        store.Execute("INSERT INTO token (hash, player, expires) VALUES (?1, ?2, ?3)", SecretText.Hash(token), player, time.Now + (long)Life.TotalMilliseconds);
         return token;
     }
 
     /// <exception cref="Refusal">The token is not this player's, it has run out, or the player has logged in elsewhere.</exception>
     public void Check(long player, string token)
     {
-        bool isReplaced = store.Find<bool?>("SELECT isReplaced FROM token WHERE hash = ?1 AND player = ?2 AND expires > ?3", Hash(token), player, time.Now)
+        bool isReplaced = store.Find<bool?>("SELECT isReplaced FROM token WHERE hash = ?1 AND player = ?2 AND expires > ?3", SecretText.Hash(token), player, time.Now)
             ?? throw new Refusal(ResponseCode.ACCESSTOKEN_EXPIRED);
         if (isReplaced)
             throw new Refusal(ResponseCode.DUPLICATE_LOGIN);
@@ -37,12 +31,10 @@ public sealed class AccessTokens(PlayerStore store, ServerTime time)
     /// </summary>
     public void Apply(string token)
     {
-        if (store.Find<long>("SELECT player FROM token WHERE hash = ?1", Hash(token)) is var player and not 0)
+        if (store.Find<long>("SELECT player FROM token WHERE hash = ?1", SecretText.Hash(token)) is var player and not 0)
             store.Execute("""
                 UPDATE token SET isReplaced = 1 WHERE player = ?1 AND hash <> ?2
                 AND id <> (SELECT max(id) FROM token WHERE player = ?1)
-                """, player, Hash(token));
+                """, player, SecretText.Hash(token));
     }
-
-    private static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
 }

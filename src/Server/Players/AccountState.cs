@@ -4,12 +4,14 @@ namespace Lumora.Server;
 public sealed class AccountState
 {
     /// <summary>A present that comes once, for what the player has done.</summary>
-    public const string SignedUp = "signed up";
+    public const string SignedUp = "signed up", Linked = "linked";
 
     public PlayerInfo Info = new();
 
     /// <summary>The presents that have come.</summary>
     public HashSet<string> Gifts = [];
+
+    public bool IsOpen(string gift) => !Gifts.Contains(gift);
 
     /// <summary>When the player came back after a long time; 0 for never.</summary>
     public long ReturnedAt;

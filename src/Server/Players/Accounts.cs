@@ -1,5 +1,3 @@
-using System.Buffers.Text;
-using System.Security.Cryptography;
 using Microsoft.AspNetCore.Identity;
 
 namespace Lumora.Server;
@@ -7,8 +5,6 @@ namespace Lumora.Server;
 /// <summary>Who exists, and what each logs in with.</summary>
 public sealed class Accounts(PlayerStore store, ServerTime time)
 {
-    private const int GuestBytes = 18;
-
     private static readonly PasswordHasher<Accounts> Passwords = new();
     private static readonly TimeSpan PatienceForNames = TimeSpan.FromDays(1);
 
@@ -18,11 +14,9 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
         store.Execute("DELETE FROM player WHERE nickname IS NULL AND created < ?1", time.Now - (long)PatienceForNames.TotalMilliseconds);
         store.Execute("DELETE FROM login WHERE player NOT IN (SELECT id FROM player)");
         long player = store.Find<long>("INSERT INTO player (created) VALUES (?1) RETURNING id", time.Now);
-        Authentication login = new() { userObjectID = player, provider = AuthProvider.GUEST, userID = Random(), localPassword = Random() };
+        Authentication login = new() { userObjectID = player, provider = AuthProvider.GUEST, userID = SecretText.Make(), localPassword = SecretText.Make() };
         store.Execute("INSERT INTO login (player, provider, userID, password) VALUES (?1, ?2, ?3, ?4)", player, (int)login.provider, login.userID, Passwords.HashPassword(this, login.localPassword));
         return login;
-
-        static string Random() => Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(GuestBytes));
     }
 
     /// <exception cref="Refusal">There is no such login, or the password is wrong.</exception>
@@ -51,6 +45,33 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
         store.Execute("UPDATE login SET provider = ?2, userID = ?3, password = ?4 WHERE id = ?1", id, (int)provider, userID, Passwords.HashPassword(this, password));
     }
 
+    /// <summary>Whether a member's password is as long as the game wants it.</summary>
+    public static bool IsPassword(GameWorld world, string password)
+        => password.Length >= world.Value(GameConfig.MIN_PASSWORD_COUNT) && password.Length <= world.Value(GameConfig.MAX_PASSWORD_COUNT);
+
+    /// <summary>The number of the login by address; 0 when nobody has this one.</summary>
+    public long FindMember(string email) => store.Find<long>("SELECT id FROM login WHERE provider = ?1 AND userID = ?2", (int)AuthProvider.MEMBERSHIP, Spell(AuthProvider.MEMBERSHIP, email));
+
+    /// <summary>Gives a member a password who has forgotten the old one. Whoever plays with that has to log in again.</summary>
+    public void SetPassword(long login, string password)
+    {
+        store.Execute("UPDATE login SET password = ?2 WHERE id = ?1", login, Passwords.HashPassword(this, password));
+        store.Execute("DELETE FROM token WHERE player = (SELECT player FROM login WHERE id = ?1)", login);
+    }
+
+    /// <summary>The number of a player's login.</summary>
+    public long FindLogin(long player) => store.Find<long>("SELECT id FROM login WHERE player = ?1", player);
+
+    public bool IsGuest(long player) => store.Find<long>("SELECT id FROM login WHERE player = ?1 AND provider = ?2", player, (int)AuthProvider.GUEST) != 0;
+
+    /// <summary>Gives a guest another login, and ends the old one.</summary>
+    public Authentication Renew(long player)
+    {
+        Authentication login = new() { userObjectID = player, provider = AuthProvider.GUEST, userID = SecretText.Make(), localPassword = SecretText.Make() };
+        store.Execute("UPDATE login SET userID = ?2, password = ?3 WHERE player = ?1 AND provider = ?4", player, login.userID, Passwords.HashPassword(this, login.localPassword), (int)AuthProvider.GUEST);
+        return login;
+    }
+
     public long CreatedAt(long player) => store.Find<long>("SELECT created FROM player WHERE id = ?1", player);
 
     /// <summary>On which the first player began; null before that.</summary>
@@ -70,6 +91,8 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
     {
         foreach (string table in (ReadOnlySpan<string>)["login", "token", "state"])
             store.Execute($"DELETE FROM {table} WHERE player = ?1", player);
+        // Its owner may use it for another player.
+        store.Execute("UPDATE vexa SET player = NULL, link = 0 WHERE player = ?1", player);
         store.Execute("DELETE FROM player WHERE id = ?1", player);
     }
 

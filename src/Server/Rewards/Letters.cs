@@ -39,6 +39,13 @@ public sealed class Letters(Call call)
             Send(letter);
     }
 
+    /// <summary>What whoever signs in with the account service gets for it.</summary>
+    public void SendForLink()
+    {
+        foreach (MailTables.Letter letter in Of(MailTables.Account))
+            Send(letter);
+    }
+
     /// <summary>Sends what a month or a season has brought.</summary>
     /// <param name="subject">A text code.</param>
     /// <param name="reward">Each comes with a message of its own.</param>

@@ -51,6 +51,20 @@ public sealed class GameEndpoint(PlayerStore store, ServerTime time, GameWorld w
             return look(new(store, time, world, people));
     }
 
+    /// <summary>Changes something of players, between two calls.</summary>
+    public T Change<T>(Func<Call, T> change)
+    {
+        lock (gate)
+        {
+            using StoreTransaction transaction = store.Begin();
+            Call call = new(store, time, world, people, options.Dice);
+            T answer = change(call);
+            call.Save();
+            transaction.Commit();
+            return answer;
+        }
+    }
+
     /// <summary>Null when it was not made with this server's key.</summary>
     private Request? Read(byte[] iv, string body)
     {

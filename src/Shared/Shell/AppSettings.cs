@@ -47,6 +47,13 @@ public static class AppSettings
         }
     }
 
+    /// <summary>
+    /// What the game's programs show to the account service. Left empty, it follows from the key that they have in common, so that
+    /// a player's second machine needs no more than that.
+    /// </summary>
+    public static string AccountCredential => Text("accountCredential") is { Length: > 0 } own ? own
+        : Convert.ToBase64String(HMACSHA256.HashData(Encoding.UTF8.GetBytes(PayloadKey), "account service"u8));
+
     private static JsonElement? Find(string name, JsonValueKind kind)
     {
         files ??= (Read(OwnPath), Read(ShippedPath));
