@@ -6,6 +6,7 @@ public class GalleryTest : EngineTest
     {
         // Some samples let a player in, or open tables of their own.
         UserControl.Close();
+        Features.ForgetPlayer();
         foreach (Feature.Table table in Features.All.SelectMany(static it => it.Tables).Reverse())
             table.Close?.Invoke();
         DisposeMap.DisposeAll();

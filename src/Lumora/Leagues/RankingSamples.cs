@@ -11,6 +11,12 @@ internal static class RankingSamples
         RankingItem[] rows = [.. shown.GetAllInChildren<RankingItem>()];
         foreach ((RankingItem row, RankingItem.Params item) in rows.Zip(Week(rows.Length)))
             row.Show(item);
+        if (!MusicControl.IsOpened)
+            MusicControl.SetBuiltIn();
+        foreach (LeagueRecordView songs in shown.GetAllInChildren<LeagueRecordView>())
+            songs.Show([new(1004, 1_047_780), RecordInfo.None, new(1002, 941_205)]);
+        foreach (LeagueLumClassView badge in shown.GetAllInChildren<LeagueLumClassView>())
+            badge.Ranking = "12";
     }
 
     /// <summary>The first places of a week, and the last.</summary>

@@ -43,7 +43,7 @@ public sealed class WeeklyLeagueView : LeagueTab
     /// <summary>A week that was not played is followed by the next one at once; what has come of another is told in the lobby.</summary>
     public override IOperation Renew() => Flow.Of<int>(LeagueControl.GetRank);
 
-    public override IOperation OpenRewards() => Flow.Of<bool>(static done => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, done));
+    public override IOperation OpenRewards() => LeagueRewardInfoAssist.Open();
 
     private void ShowGroup()
     {
