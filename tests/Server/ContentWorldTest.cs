@@ -55,6 +55,7 @@ public class ContentWorldTest : ServerTest
         Assert.Equal(world.Rows<ArtistData>().Count(static it => it.isProfileImage) * 2, world.Rows<LiveThemeCardData>().Count);
         Assert.All(world.Rows<LiveThemeCardData>(), card => Assert.NotNull(world.Find<LiveThemeSoundData>(card.liveThemeSoundID!.Value)));
         IEnumerable<string> words = from pack in world.Rows<ArtistPackData>()
+                                    where pack.voiceUse
                                     from field in typeof(ArtistPackData).GetFields()
                                     where field.Name.StartsWith("voice") && field.FieldType == typeof(string)
                                     from line in Json.Read<string[]>((string)field.GetValue(pack)!)!.DefaultIfEmpty($"{field.Name} of {pack.code}")

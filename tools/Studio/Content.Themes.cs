@@ -46,6 +46,7 @@ public sealed partial class Content
 
     private IEnumerable<Product> ArtistVoices() =>
         from pack in WorldTable.Rows(Packs)
+        where pack["turns"].Length > 0
         let artist = int.Parse(pack["artist"], CultureInfo.InvariantCulture)
         select new Product($"voice {artist}", [.. VoiceSources], folder =>
         {

@@ -45,11 +45,7 @@ public sealed class LobbyView : SceneView
     public void SetMenuButton(bool isActive) => hub.SetActive(isActive);
 
     /// <param name="signature">Takes the place of the words; null for none.</param>
-    public void SetReadyBtn(WWWFile.DownloadPath? signature) => DeliveredPicture.On(readyAutograph).Show(signature, (isThere, _) =>
-    {
-        readyAutograph.Object.SetActive(isThere);
-        readyText.SetActive(!isThere);
-    });
+    public void SetReadyBtn(WWWFile.DownloadPath? signature) => Autograph.Show(readyAutograph, readyText, signature);
 
     /// <summary>Called by the layout.</summary>
     private void OnPress(EVENT pressed) => DoEvent(pressed, null);

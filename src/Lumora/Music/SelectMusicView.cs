@@ -174,14 +174,7 @@ public sealed class SelectMusicView : SceneView, IWheelable
     public void SetStartBtn(WWWFile.DownloadPath? signature)
     {
         for (int i = 0; i < startText.Length; i++)
-        {
-            int button = i;
-            DeliveredPicture.On(startAutograph[button]).Show(signature, (isThere, _) =>
-            {
-                startAutograph[button].Object.SetActive(isThere);
-                startText[button].SetActive(!isThere);
-            });
-        }
+            Autograph.Show(startAutograph[i], startText[i], signature);
     }
 
     /// <param name="icon">What a play takes; null for nothing, and empty for a number without a picture.</param>

@@ -74,21 +74,9 @@ public static partial class ProvideControl
 
     private static IEnumerator UseArtistPack(short code, Action<bool>? callback)
     {
-        Flow<bool> install = InstallArtistPackAssist.Open(code);
-        yield return install;
-        if (!install.Answer)
-        {
-            isUsing = false;
-            callback?.Invoke(false);
-            yield break;
-        }
-        Flow<bool> equipping = Flow.Of<bool>(done => ArtistPackDataControl.EquipArtistPack(code, isEquip: true, skipToast: false, done));
-        yield return LoadingIndicator.While(equipping);
-        if (!equipping.Answer)
-            yield break;
-        if (ArtistPackDataControl.Find(code) is { SignatureUse: true })
-            foreach (string screen in (string[])["lobby", "selectmusic", "result"])
-                BroadcastTunnel<string, object[]>.Notify($"com.vexmoor.autograph.{screen}.refresh", null);
+        Flow<bool> worn = ArtistPackAssist.PutOn(code);
+        yield return worn;
+        isUsing &= worn.Answer;
         callback?.Invoke(false);
     }
 
@@ -103,7 +91,7 @@ public static partial class ProvideControl
                    let voice = ArtistPackDataControl.Find(pack.artistPackCode)
                    let offer = ArtistStoreDataControl.ArtistCodeFindData(pack.artistPackCode)
                    where voice is not null && offer is not null
-                   select new RewardPopup.Line(voice.SignatureUse ? "edit" : "sound", Text(offer.ProductName)),
+                   select new RewardPopup.Line(voice.SignatureUse ? "edit" : "sound", offer.Name),
             ]);
     }
 

@@ -25,16 +25,13 @@ public sealed class SettingDisplayView : SettingView
     public void OnEventLiveTheme(bool isOn)
     {
         if (Change(isOn ? 0 : 1, GameControl.MyLobbyLiveThemeState, static it => GameControl.MyLobbyLiveThemeState = it))
-            Tell("com.vexmoor.livethemecard.refresh");
+            BroadcastTunnel<string, object[]>.Notify("com.vexmoor.livethemecard.refresh", null);
     }
 
     public void OnEventArtistLettering(bool isOn)
     {
-        if (!Change(isOn ? 0 : 1, Setting.ArtistLettering, static it => Setting.ArtistLettering = it))
-            return;
-        Tell("com.vexmoor.autograph.lobby.refresh");
-        Tell("com.vexmoor.autograph.selectmusic.refresh");
-        Tell("com.vexmoor.autograph.result.refresh");
+        if (Change(isOn ? 0 : 1, Setting.ArtistLettering, static it => Setting.ArtistLettering = it))
+            ArtistPackDataControl.TellSignatures();
     }
 
     public void OnEventNoteSize(int index) => Change(GameControl.NoteScaleConst[index], GameControl.NoteScale, it =>
@@ -53,6 +50,4 @@ public sealed class SettingDisplayView : SettingView
             GameControl.StartPlay(GameControl.PLAYMODE_TYPE.AutoSync, SceneControl.SceneId);
         }, 0);
     }
-
-    private static void Tell(string key) => BroadcastTunnel<string, object[]>.Notify(key, null);
 }

@@ -41,6 +41,9 @@ public static class PopupCodes
     /// <summary>A calendar of presents has ended; it cannot be told what of today's was taken.</summary>
     public const int CALENDAR_OVER = 2063, TIME_PLAYED_UNKNOWN = 2064;
 
+    /// <summary>Of artist packs: the player has it already, it is not there, it costs nothing, it cannot be bought.</summary>
+    public const int ARTIST_PACK_OWNED = 2060, ARTIST_PACK_MISSING = 2061, ARTIST_PACK_FREE = 2062, ARTIST_PACK_NOT_FOR_SALE = 2071;
+
     /// <summary>A background of the lobby that cannot be bought.</summary>
     public const int BACKGROUND_NOT_FOR_SALE = 2072;
 

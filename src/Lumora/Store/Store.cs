@@ -42,6 +42,15 @@ public sealed class Store : ICommand<Store>
     public static NetworkHandler buyRecommendItem(Action<NetworkHandler, List<RecentProvide>?>? callback, short code, int remaining)
         => Call(callback, [code, remaining], ignoreAsset: true);
 
+    /// <param name="callback">Gets what was given.</param>
+    /// <param name="code">The offer.</param>
+    public static NetworkHandler buyArtistPack(Action<NetworkHandler, List<RecentProvide>?>? callback, short code) => Call(callback, [code]);
+
+    public static NetworkHandler getMyArtistPack(Action<NetworkHandler, List<ArtistPackContext>?>? callback) => Call(callback);
+
+    /// <summary>Puts a pack on or takes it off.</summary>
+    public static NetworkHandler equipArtistPack(Action<NetworkHandler>? callback, short pack, bool isEquip) => Call(callback, [pack, isEquip]);
+
     /// <summary>More room for cards.</summary>
     public static NetworkHandler buyInvenExpand(Action<NetworkHandler>? callback) => Call(callback, ignoreAsset: true);
 

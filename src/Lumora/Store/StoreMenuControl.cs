@@ -58,7 +58,7 @@ public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMe
         };
 
         /// <summary>The player has not seen it yet, or a sale has begun since then.</summary>
-        public bool IsNew => Seen is not { } seen || Products.Exists(it => it.StartAt > seen);
+        public bool IsNew => Seen is not { } seen || (StoreType == TYPE.ArtistPack ? ArtistStoreDataControl.HasNewItem(seen, Code) : Products.Exists(it => it.StartAt > seen));
 
         /// <summary>What its page sells now: first what takes the whole height.</summary>
         public List<StoreProduct> Products => [.. ProductsOf(StoreType).Where(it => it.StoreMenuID == Code).OrderByDescending(static it => it.IsLarge)];
@@ -68,6 +68,7 @@ public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMe
         {
             TYPE.NewBanner => StoreNewsControl.DisplayList.Count > 0,
             TYPE.BGStore => true,
+            TYPE.ArtistPack => ArtistStoreDataControl.OffersOf(Code).Count > 0,
             TYPE.MyStore => MyStoreInfoControl.DisplayData is not null,
             _ => Products.Count > 0,
         };
@@ -102,6 +103,7 @@ public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMe
             TYPE.RhythmPoint => RhythmPointStoreControl.NextChange(now, Inset),
             TYPE.Headphone or TYPE.Mic => HeadphoneStoreControl.NextChange(now, Inset),
             TYPE.Special => SpecialStoreControl.NextChange(now),
+            TYPE.ArtistPack => ArtistStoreDataControl.NextChange(now),
             TYPE.MyStore when MyStoreInfoControl.RefreshTime > now => MyStoreInfoControl.RefreshTime,
             _ => DateTime.MaxValue,
         };

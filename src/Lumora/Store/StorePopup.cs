@@ -46,7 +46,11 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     /// <summary>What most pages show, and what the first one shows.</summary>
     public RecyclingList cells = null!, banners = null!;
     public MyLobbyOffersView backgrounds = null!;
+    public ArtistPackView artistPacks = null!;
     public SceneObject nothing = null!;
+
+    /// <summary>Leads to the chances of what is drawn.</summary>
+    public SceneObject rates = null!;
     public FreeGiftButton gift = null!;
 
     /// <summary>The page of the player's own shop.</summary>
@@ -93,7 +97,7 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         ShowMenus();
         gift.Show();
         TYPE page = chosen.StoreType;
-        bool hasProducts = page is not (TYPE.NewBanner or TYPE.BGStore or TYPE.MyStore);
+        bool hasProducts = page is not (TYPE.NewBanner or TYPE.BGStore or TYPE.ArtistPack or TYPE.MyStore);
         List<StoreProduct> products = chosen.Products;
         if (Given.onlyCategory != PaymentCategory.MAX && chosen.StoreType == TYPE.Special)
             products.RemoveAll(it => it is SpecialStoreControl.Data offer && offer.Category != Given.onlyCategory);
@@ -103,8 +107,12 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         cells.Object.SetActive(hasProducts);
         backgrounds.Object.SetActive(page == TYPE.BGStore);
         myStore.Object.SetActive(page == TYPE.MyStore);
+        artistPacks.Object.SetActive(page == TYPE.ArtistPack);
+        rates.SetActive(page is not (TYPE.BGStore or TYPE.ArtistPack));
         if (page == TYPE.BGStore && toStart)
             backgrounds.Open();
+        if (page == TYPE.ArtistPack)
+            artistPacks.Show(chosen, toStart);
         if (page == TYPE.MyStore)
             myStore.Show();
         pointRewards.Object.SetActive(hasPoints);

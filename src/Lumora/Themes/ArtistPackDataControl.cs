@@ -1,46 +1,69 @@
+using System.Globalization;
+
 namespace Lumora;
 
-/// <summary>The packs of artists' voices and signatures. No pack is on yet.</summary>
-public abstract class ArtistPackDataControl : Catalogue<short, ArtistPackData, ArtistPackDataControl.Data>
+/// <summary>The packs with which an artist speaks to the player and signs buttons. One is worn at a time.</summary>
+public abstract partial class ArtistPackDataControl : Catalogue<short, ArtistPackData, ArtistPackDataControl.Data>
 {
+    private const int TakenOff = 63230001, PutOn = 63230002;
+
+    /// <summary>The screens whose buttons are signed.</summary>
+    private static readonly string[] SignedScreens = ["lobby", "selectmusic", "result"];
+
     /// <summary>Packs are in use at all.</summary>
     public static bool IsOnArtistPack { get; set; }
 
-    public sealed class Data(ArtistPackData model) : IEntry<ArtistPackData, Data>
-    {
-        public static Data Of(ArtistPackData row) => new(row);
-
-        public short Code => model.code;
-
-        public bool VoiceUse => false;
-
-        public bool SignatureUse => false;
-
-        /// <summary>Signatures and voices, as far as the pack has them.</summary>
-        public List<WWWFile.DownloadPath> Files => [];
-
-        public bool IsInstalledAll => Files.TrueForAll(static file => WWWFile.DownloadPathExists(file));
-
-        public bool Purchased => false;
-
-        /// <summary>The voice files of one situation.</summary>
-        public List<WWWFile.DownloadPath> GetVoiceList(int voiceType) => [];
-
-        /// <summary>Index of the file whose turn it is.</summary>
-        public int GetCurrentPlayVoiceResourceCode(int voiceType) => 0;
-    }
+    public static Data? CurrentUsingArtistPack => UserControl.IsOpened ? Find(UserControl.ArtistPackCode) : null;
 
     /// <summary>The signature that an artist leaves on a button, for those who have put a pack on; null for none.</summary>
-    /// <param name="button">0 for the way to the songs, 1 for the start of one.</param>
+    /// <param name="button">0 for the way to the songs, 1 for the start of one, 2 for the way back from its result.</param>
     public static WWWFile.DownloadPath? SignatureOn(int button) =>
-        IsOnArtistPack && Setting.ArtistLettering == 0 && Find(UserControl.ArtistPackCode) is { SignatureUse: true, Purchased: true } pack ? pack.Files.ElementAtOrDefault(button) : null;
+        IsOnArtistPack && Setting.ArtistLettering == 0 && CurrentUsingArtistPack is { SignatureUse: true, Purchased: true } pack ? pack.ArtistSignaturePathList[button] : null;
 
-    /// <summary>Fetches which packs the player has. One that is equipped and lacks files on this machine is taken off.</summary>
-    public static void GetMyArtistPack(Action<int>? callback) => callback?.Invoke(GameControl.Succeeded);
+    /// <summary>Each screen signs its button anew, or no more.</summary>
+    public static void TellSignatures()
+    {
+        foreach (string screen in SignedScreens)
+            BroadcastTunnel<string, object[]>.Notify($"com.vexmoor.autograph.{screen}.refresh", null);
+    }
+
+    /// <summary>Fetches which packs the player has. One that is worn and lacks files on this machine is taken off.</summary>
+    public static void GetMyArtistPack(Action<int>? callback)
+    {
+        if (!IsOnArtistPack)
+        {
+            callback?.Invoke(GameControl.Succeeded);
+            return;
+        }
+        Store.getMyArtistPack((answer, packs) =>
+        {
+            foreach (ArtistPackContext pack in packs ?? [])
+                ChangePurchased(pack.artistPackCode, true);
+            if (answer.isSucceed && CurrentUsingArtistPack is { IsInstalledAll: false } worn)
+                EquipArtistPack(worn.Code, isEquip: false, skipToast: true, _ => callback?.Invoke(answer.code));
+            else
+                callback?.Invoke(answer.code);
+        });
+    }
 
     /// <summary>The player has got a pack.</summary>
-    public static void ChangePurchased(short code, bool state) { }
+    public static void ChangePurchased(short code, bool state) => Find(code)?.Purchased = state;
 
-    /// <summary>Puts a pack on or takes it off.</summary>
-    public static void EquipArtistPack(short code, bool isEquip, bool skipToast, Action<bool>? callback) => callback?.Invoke(false);
+    /// <summary>Puts a pack on or takes it off. Every screen shows and says it at once.</summary>
+    public static void EquipArtistPack(short code, bool isEquip, bool skipToast, Action<bool>? callback) => Store.equipArtistPack(answer =>
+    {
+        if (answer.code == ResponseCode.ARTIST_PACK_NOT_EXIST)
+        {
+            ViewControl.OpenLocalePopup(PopupCodes.ARTIST_PACK_MISSING, _ => callback?.Invoke(false));
+            return;
+        }
+        if (answer.isSucceed)
+        {
+            UserControl.ArtistPackCode = isEquip ? code : (short)-1;
+            TellSignatures();
+        }
+        callback?.Invoke(answer.isSucceed);
+        if (answer.isSucceed && !skipToast && ArtistStoreDataControl.ArtistCodeFindData(code) is { } offer)
+            Toast.Show(string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(isEquip ? PutOn : TakenOff), offer.Name));
+    }, code, isEquip);
 }

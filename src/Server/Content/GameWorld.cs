@@ -108,6 +108,7 @@ public sealed class GameWorld : IAsyncDisposable
         PassTables.Make(world);
         ProfileTables.Make(world);
         ThemeTables.Make(world);
+        VoiceTables.Make(world);
         LeagueTables.Make(world);
         AttendanceTables.Make(world);
         CalendarTables.Make(world);

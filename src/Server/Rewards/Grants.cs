@@ -66,11 +66,12 @@ public sealed class Grants(Call call)
         return Record(tag, item, cards.Length, cards);
     }
 
-    /// <summary>True for pictures and backgrounds that every player has from the start.</summary>
+    /// <summary>True for what every player has from the start.</summary>
     public static bool IsEverybodys(GameWorld world, PaymentCategory kind, int code) => kind switch
     {
         PaymentCategory.PROFILE => world.Find<ArtistData>(code) is not null || world.Find<ProfileData>(code) is { saleItem: 0, eventType: 0 },
         PaymentCategory.MYLOBBY_BG => world.List<int>(GameConfig.DEFAULT_BG_LIST).Contains(code),
+        PaymentCategory.ARTIST_PACK => world.Rows<ArtistStoreData>().Any(it => it.artistPackID == code && it.paymentType == ArtistStoreData.Free),
         _ => false,
     };
 
@@ -96,7 +97,9 @@ public sealed class Grants(Call call)
     /// <summary>What the player has already becomes diamonds.</summary>
     private RecentProvide GiveOnce(string tag, PaymentCategory item, int code)
     {
-        if (!IsEverybodys(call.World, item, code) && Player.Things.Add(item, code))
+        // What came in a package of several is worn like any other.
+        PaymentCategory kind = item == PaymentCategory.ARTIST_PACK_PACKAGE ? PaymentCategory.ARTIST_PACK : item;
+        if (!IsEverybodys(call.World, kind, code) && Player.Things.Add(kind, code))
             return Record(tag, item, 1, item switch
             {
                 PaymentCategory.PROFILE => new ProfileContext { objectID = code, owner = Player.Id, profileCode = code, createdAt = call.Time.Now },

@@ -22,7 +22,7 @@ public sealed class ArtistData : IAsset32, ISorted
     public bool isProfileImage;
     public string analyticsData = "";
 
-    /// <summary>The name that is told to statistics.</summary>
+    /// <summary>The name in Latin letters, as it is written and told to statistics.</summary>
     [JsonPropertyName("mapping")] public string artistName = "";
 
     /// <summary>The place in the group's deck.</summary>

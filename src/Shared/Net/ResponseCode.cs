@@ -32,6 +32,9 @@ public static class ResponseCode
 
     /// <summary>Of the lobby's backgrounds: not for this player, owned already, no room for another one.</summary>
     public const int BG_NOT_FOR_SALE = -5108, BG_OWNED = -5109, EXCEED_LOBBY_BG = -5111;
+
+    /// <summary>Of artist packs: the player has none such, or has it already.</summary>
+    public const int ARTIST_PACK_NOT_EXIST = -5110, ARTIST_PACK_OWNED = -6056;
     public const int BAD_STATE_MSG = -5116;
 
     public const int NOT_ENOUGH_DIAMOND = -6001;

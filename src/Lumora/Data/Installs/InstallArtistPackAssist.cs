@@ -15,7 +15,7 @@ public static class InstallArtistPackAssist
             type = DownloadConfirmPopup.TYPE.ArtistPack,
             downloadSize = InstallPlan.TellSize(size),
             artistPackIconPath = product?.ProductImagePath,
-            artistPackName = product is null ? "" : LocaleControl.GetString(product.ProductName),
+            artistPackName = product?.Name ?? "",
             isOnVoice = pack.VoiceUse,
             isOnSign = pack.SignatureUse,
         })));

@@ -68,6 +68,7 @@ public partial class ResultScene : Scene
         view.BindEvent(ResultView.EVENT.Lobby, (_, _) => OnLobby());
         view.BindEvent(ResultView.EVENT.SelectMusic, (_, _) => OnSelectMusic());
         Listen<string, object[]>("com.vexmoor.topview.share", _ => OnTopViewShare());
+        Listen<string, object[]>("com.vexmoor.autograph.result.refresh", _ => ShowSignature());
         Show();
         SetState(STATE.Wait);
         view.StartTask(Steps(), SetStateComplete);
@@ -98,6 +99,7 @@ public partial class ResultScene : Scene
         view.CountNotes(Judgements, 0);
         view.contentsBase.Show(areMembers: false);
         view.SetRetryCostObjType(GameControl.IsArenaLeague);
+        ShowSignature();
         view.btnRetry.SetActive(!GameControl.IsLumoraLeague && GameControl.SelectedHiddenGame is null);
         view.btnLobby.SetActive(!UserControl.IsGuest);
         view.scoreView.Init();
@@ -115,6 +117,8 @@ public partial class ResultScene : Scene
                 break;
         }
     }
+
+    private void ShowSignature() => Autograph.Show(view.songsAutograph, view.songsText, ArtistPackDataControl.SignatureOn(2));
 
     /// <summary>From the best to the miss.</summary>
     private int[] Judgements => field ??= [results.SPerfectCount, results.PerfectCount, results.GoodCount, isRehearsal ? results.RehearsalMiss : results.MissCount];

@@ -25,6 +25,10 @@ public class ResultView : SceneView
     public SceneObject btnRetry = null!;
     public SceneObject btnLobby = null!;
 
+    /// <summary>On the way back to the songs an artist may have signed.</summary>
+    public SceneObject songsText = null!;
+    public RawImage songsAutograph = null!;
+
     /// <summary>What a retry costs: a headphone, or a microphone in the arena.</summary>
     public SceneObject[] retryCostObj = [];
 

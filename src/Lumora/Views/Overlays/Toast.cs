@@ -24,7 +24,9 @@ public sealed class Toast : View, IPressable
     public static bool IsActive => Instance is { isActive: true };
 
     /// <summary>Shows a text of the game for the usual time.</summary>
-    public static void Show(int code) => Active(LocaleControl.GetString(code), Touchable, ShowTime, null, false);
+    public static void Show(int code) => Show(LocaleControl.GetString(code));
+
+    public static void Show(string text) => Active(text, Touchable, ShowTime, null, false);
 
     /// <summary>Shows a line in place of the one that may be there.</summary>
     /// <param name="callback">Runs when the toast has gone; never without the overlay, nor when another toast takes its place.</param>

@@ -63,7 +63,7 @@ public static class GroupTables
             debutAlbum = world.Texts.Add(band.Text("single")),
             isProfileImage = !band.Has("hidden"),
             analyticsData = $"{band.Text("emblem")}-{code % ArtistData.CodesOfGroup}",
-            artistName = names[0],
+            artistName = names[1],
             index = (short)(code % ArtistData.CodesOfGroup),
         };
     }

@@ -1,6 +1,6 @@
 namespace Lumora.Server;
 
-/// <summary>Live themes with their cards, and the voices of artists. Their sounds and movies come with the build.</summary>
+/// <summary>Live themes with their cards. Their sounds and movies come with the build.</summary>
 public static class ThemeTables
 {
     public static void Make(WorldDraft world)
@@ -15,7 +15,6 @@ public static class ThemeTables
             foreach (ArtistData artist in members)
                 AddCard(world, theme, artist, hasClip: row.Number<short>("clip", -1) == artist.index);
         }
-        world.Add(SourceTable.Read("voices").Select(row => Voice(world, row)));
     }
 
     private static LiveThemeData Theme(WorldDraft world, SourceRow row, int place)
@@ -58,48 +57,5 @@ public static class ThemeTables
         world.Add(new LiveThemeSoundData { code = code, liveThemeSound = $"sound/livetheme/{code}.a.bytes{AddressBook.Shipped}", analyticsData = name });
         if (hasClip)
             world.Add(new LiveThemeGifData { code = code, liveThemeGif = $"video/livetheme/{code}.webm{AddressBook.Shipped}", gifSound = true, analyticsData = name });
-    }
-
-    private static ArtistPackData Voice(WorldDraft world, SourceRow row)
-    {
-        int artist = row.Number<int>("artist");
-        if (world.Find<ArtistData>(artist) is null)
-            throw row.Wrong("artist", "whom nobody knows");
-        return new()
-        {
-            code = row.Number<short>("code"),
-            playType = row.Number<short>("turns"),
-            artist = artist,
-            voiceUse = true,
-            voicePreview = Lines("ready"),
-            voiceReady = Lines("ready"),
-            voiceStart = Lines("start"),
-            voiceIngame = Lines("play"),
-            voiceMiss = Lines("fever-lost"),
-            voiceUltrarave = Lines("fever"),
-            voiceClear = Lines("clear"),
-            voiceGameover = Lines("over"),
-            voiceExit = Lines("exit"),
-            voiceUpgrade = Lines("upgrade"),
-            voiceShop = Lines("shop"),
-            voiceChallClear = Lines("challenge-won"),
-            voiceChallFailed = Lines("challenge-lost"),
-            voiceChallGameover = Lines("challenge-over"),
-            voiceRetry = Lines("retry"),
-            voiceChallRetry = Lines("challenge-retry"),
-            voiceAttendance = Lines("calendar"),
-            voicePowerUp = Lines("power"),
-            voiceTierUp = Lines("tier"),
-            voiceMissionClear = Lines("mission"),
-            voiceMusicSelect = Lines("songs"),
-        };
-
-        // The build knows how many lines a moment has.
-        string Lines(string moment)
-        {
-            string folder = $"sound/voice/{artist}";
-            return Json.Write(Directory.GetFiles(Path.Combine(AppFolders.StreamingAssets, folder), $"{moment}_*").Order(StringComparer.Ordinal)
-                .Select(file => $"{folder}/{Path.GetFileName(file)}{AddressBook.Shipped}"));
-        }
     }
 }

@@ -110,6 +110,9 @@ public sealed class PictureBook(string folder)
         ["closing", .. var picture] => BannerArt.Page(picture, 864, 488),
         ["page", .. var picture] => BannerArt.Page(picture, 864, 312),
         ["letter", .. var picture] => BannerArt.Page(picture, 576, 264),
+        ["voice", var side, .. var which] when Numbers(which) is [int artist, int picture] =>
+            new(VoicePicture.Draw(ArtistLook.Of(artist, picture) with { FacesLeft = side == "left", HasHeadphones = false }), VoicePicture.Width * 3 / 2, VoicePicture.Height * 3 / 2),
+        ["signature", var name, .. var which] when Numbers(which) is [int artist, int number] => SignatureArt.Draw(name, artist, number),
         ["name", var name] => Lettering.Draw(name, 64),
         ["name-large", var name] => Lettering.Draw(name, 128),
         ["set", var name] => Lettering.Draw(name, 48),
