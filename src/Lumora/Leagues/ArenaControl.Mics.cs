@@ -12,8 +12,10 @@ public static partial class ArenaControl
 
     public static DateTime MicChargeEndTime => week is null ? DateTime.MinValue : TimeOf(week.micChargeEndAt).AddSeconds(-correctionSecond);
 
+    public static bool HasTakenMic => MicLastChargedTime.Date >= TimeControl.CurrentTime.Date;
+
     /// <summary>The free mic of today waits.</summary>
-    public static bool HasFreeMic => UserControl.IsArenaEntered && TimeControl.CurrentTime < MicChargeEndTime && MicLastChargedTime.Date < TimeControl.CurrentTime.Date;
+    public static bool HasFreeMic => UserControl.IsArenaEntered && TimeControl.CurrentTime < MicChargeEndTime && !HasTakenMic;
 
     /// <summary>Takes the free mic of today, and says what came of it.</summary>
     public static Flow<int> RecieveFreeMIC() => Flow.Run<int>(TakeMic, otherwise: ResponseCode.ARENA_NOT_ENTERED);

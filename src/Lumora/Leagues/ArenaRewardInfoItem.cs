@@ -10,9 +10,10 @@ public sealed class ArenaRewardInfoItem : Component, ICell<ArenaRewardControl.Da
 
     public void Show(ArenaRewardControl.Data item)
     {
+        bool hasLaurel = item.GradeMin < laurels.Length && item.GradeMin + 1 == item.GradeMax;
         for (int i = 0; i < laurels.Length; i++)
-            laurels[i].SetActive(i == item.GradeMin && i + 1 == item.GradeMax);
-        places.Value = item.RankingLocale;
+            laurels[i].SetActive(hasLaurel && i == item.GradeMin);
+        places.Value = hasLaurel ? "" : item.RankingLocale;
         reward.Show(item.Reward);
     }
 }

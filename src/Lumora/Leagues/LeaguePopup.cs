@@ -84,7 +84,8 @@ public sealed class LeaguePopup : Popup<LeaguePopup.Params>
         ShowTab(isFirst: true);
     }
 
-    private void ShowTab(bool isFirst)
+    /// <param name="isFirst">The player has just come to the tab.</param>
+    public void ShowTab(bool isFirst)
     {
         for (int i = 0; i < views.Length; i++)
         {

@@ -27,4 +27,7 @@ public abstract class LeagueTab : Component
 
     /// <summary>The hub steps aside while another popup, a flow or a call goes on, and then shows this tab again.</summary>
     protected void Visit(IOperation elsewhere) => Object.GetInParents<LeaguePopup>()?.Visit(elsewhere);
+
+    /// <summary>Something has changed by itself: the hub looks again.</summary>
+    protected void ShowAgain() => Object.GetInParents<LeaguePopup>()?.ShowTab(isFirst: false);
 }
