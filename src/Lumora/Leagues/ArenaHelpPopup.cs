@@ -48,7 +48,8 @@ public sealed class ArenaHelpPopup : Popup
         help = ArenaInfoControl.FindArenaData(LeagueWeeklyClass.CLASS_M3)?.Help ?? ["", "", "", "", "", ""];
         average.Value = ArenaControl.GetArenaAverageScore(LeagueWeeklyClass.CLASS_M3)?.ToString("N0", CultureInfo.InvariantCulture) ?? LocaleControl.GetString(Preparing);
         (joining.Value, benefit.Value) = (help[0], help[1]);
-        rewards.Show<ArenaRewardControl.Data>([.. ArenaRewardControl.Map.Values]);
+        ArenaRewardControl.Data? mine = ArenaControl.MyRanking is { Score: > 0 } place ? ArenaRewardControl.FindDetailInfo(place.Rank) : null;
+        rewards.Show<RewardItems.Params>([.. ArenaRewardControl.Map.Values.Select(row => RewardItems.Params.Of(row, row == mine))]);
         tabs.ChosenIndex = (int)TabType.Union;
         ShowPage();
     }

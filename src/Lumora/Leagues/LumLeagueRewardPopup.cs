@@ -9,6 +9,6 @@ public sealed class LumLeagueRewardPopup : Popup
     {
         base.OnBuild();
         LumoraLeagueRewardControl.Data? mine = LumoraLeagueControl.Rank is { } standing ? LumoraLeagueRewardControl.FindDetailInfo((int)standing.Rank, standing.Rate) : null;
-        list.Show<RewardItems.Params>([.. LumoraLeagueRewardControl.Ordered.Select(row => new RewardItems.Params(row, row == mine))]);
+        list.Show<RewardItems.Params>([.. LumoraLeagueRewardControl.Ordered.Select(row => RewardItems.Params.Of(row, row == mine))]);
     }
 }

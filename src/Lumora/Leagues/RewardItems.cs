@@ -3,9 +3,26 @@ namespace Lumora;
 /// <summary>A row that tells what some places of a ranking bring.</summary>
 public sealed class RewardItems : Component, ICell<RewardItems.Params>
 {
-    /// <param name="Reward">The places, and what they bring.</param>
+    /// <param name="Places">Which ones.</param>
+    /// <param name="Rewards">What they bring.</param>
     /// <param name="IsMine">The player stands there now.</param>
-    public sealed record Params(LumoraLeagueRewardControl.Data Reward, bool IsMine);
+    public sealed record Params(string Places, Goods[] Rewards, bool IsMine)
+    {
+        /// <summary>0 for the first place; only a single one has a laurel.</summary>
+        public int Laurel { get; init; } = -1;
+
+        public static Params Of(LumoraLeagueRewardControl.Data row, bool isMine) => new(row.GradeMax < 1 ? Range(row.RangeMin, row.RangeMax, "<size=18>%</size>") : Range(row.GradeMin + 1, row.GradeMax, ""), row.Rewards, isMine)
+        {
+            Laurel = row.GradeMax - 1,
+        };
+
+        public static Params Of(ArenaRewardControl.Data row, bool isMine) => new(row.RankingLocale, row.Reward is { } reward ? [reward] : [], isMine)
+        {
+            Laurel = row.GradeMax == row.GradeMin + 1 ? row.GradeMin : -1,
+        };
+
+        private static string Range(int from, int to, string unit) => from == to ? $"{to}{unit}" : $"{from}{unit}<size=18> ～ </size>{to}{unit}";
+    }
 
     /// <summary>For the first three places.</summary>
     public SceneObject[] laurels = [];
@@ -16,16 +33,11 @@ public sealed class RewardItems : Component, ICell<RewardItems.Params>
 
     public void Show(Params item)
     {
-        LumoraLeagueRewardControl.Data row = item.Reward;
         mine.SetActive(item.IsMine);
         for (int i = 0; i < laurels.Length; i++)
-            laurels[i].SetActive(i == row.GradeMax - 1);
-        rankText.Value = row.GradeMax > laurels.Length ? Range(row.GradeMin + 1, row.GradeMax, "")
-            : row.GradeMax < 1 ? Range(row.RangeMin, row.RangeMax, "<size=18>%</size>")
-            : "";
+            laurels[i].SetActive(i == item.Laurel);
+        rankText.Value = item.Laurel >= 0 && item.Laurel < laurels.Length ? "" : item.Places;
         for (int i = 0; i < rewards.Length; i++)
-            rewards[i].Show(row.Rewards.ElementAtOrDefault(i));
+            rewards[i].Show(item.Rewards.ElementAtOrDefault(i));
     }
-
-    private static string Range(int from, int to, string unit) => from == to ? $"{to}{unit}" : $"{from}{unit}<size=18> ～ </size>{to}{unit}";
 }
