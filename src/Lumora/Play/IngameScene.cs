@@ -180,7 +180,9 @@ public partial class IngameScene : Scene
     {
         SetState(STATE.Retry);
         isFailDataToServer = true;
-        if (GameControl.IsLumoraLeague)
+        if (GameControl.IsArenaLeague && ArenaControl.IsUserArenaEnd)
+            SetStateLobby();
+        else if (GameControl.IsLumoraLeague)
             SetStateSelectMusic(openNoticePopup: false, LeaveSeconds);
         else if (HasTicket && isFailedChallenge)
             ChallengeFailed(useVoice: true, openNoticePopup: true);

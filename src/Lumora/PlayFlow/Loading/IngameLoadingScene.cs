@@ -134,6 +134,12 @@ public partial class IngameLoadingScene : Scene
                 case NoHeadphones:
                     Leave(SceneControl.SCENE_TYPE.SelectMusic, static () => ViewControl.OpenHeadphoneShortagePopup(null));
                     break;
+                case ResponseCode.NOT_AVAILABLE_PRODUCT when GameControl.IsArenaLeague:
+                    Leave(SceneControl.SCENE_TYPE.SelectMusic, static () => ViewControl.OpenMicShortagePopup(null));
+                    break;
+                case ResponseCode.ARENA_IS_NOT_PROGRESS when GameControl.IsArenaLeague:
+                    Leave(SceneControl.SCENE_TYPE.Lobby, static () => ViewControl.OpenLocalePopupMessageFormat(PopupCodes.ARENA_TIME_OVER, ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3), null));
+                    break;
                 case NewNotice:
                     ViewControl.OpenLocalePopup(5, static _ => SystemControl.Reset());
                     break;

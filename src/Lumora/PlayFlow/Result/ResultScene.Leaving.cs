@@ -9,10 +9,15 @@ public partial class ResultScene
 
     private static bool HasTicket => UserControl.IsGuest || (GameControl.IsArenaLeague ? UserControl.Mic : UserControl.Headphone) > 0;
 
+    /// <summary>What has come of it is told in the lobby.</summary>
+    private static bool IsArenaOver => GameControl.IsArenaLeague && ArenaControl.IsUserArenaEnd;
+
     private void OnRetry()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        if (!HasTicket)
+        if (IsArenaOver)
+            SetStateLeave(SceneControl.SCENE_TYPE.Lobby);
+        else if (!HasTicket)
             SetStateOpenScene(SceneControl.SCENE_TYPE.SelectMusic, GameControl.IsArenaLeague ? OfferMics : OfferHeadphones);
         else if (isChallengeMission && (isChallengeMissionCleared || GameControl.ChallengeMission.TryCount < 1))
             ViewControl.OpenLocalePopup(isChallengeMissionCleared ? 6 : 7, isOk => SetStateLeave(isOk ? SceneControl.SCENE_TYPE.IngameLoading : GameControl.ReturnScene));
@@ -30,7 +35,7 @@ public partial class ResultScene
     private void OnSelectMusic()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        SetStateLeave(GameControl.IsLumoraLeague ? SceneControl.SCENE_TYPE.SelectMusicLum : GameControl.ReturnScene);
+        SetStateLeave(GameControl.IsLumoraLeague ? SceneControl.SCENE_TYPE.SelectMusicLum : IsArenaOver ? SceneControl.SCENE_TYPE.Lobby : GameControl.ReturnScene);
     }
 
     private static void OfferHeadphones() => ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Open(StorePopup.TYPE.Headphone, null, null, PaymentCategory.MAX, -1));

@@ -100,7 +100,7 @@ public partial class ResultScene : Scene
         view.contentsBase.Show(areMembers: false);
         view.SetRetryCostObjType(GameControl.IsArenaLeague);
         ShowSignature();
-        view.btnRetry.SetActive(!GameControl.IsLumoraLeague && GameControl.SelectedHiddenGame is null);
+        view.btnRetry.SetActive(!GameControl.IsLumoraLeague && GameControl.SelectedHiddenGame is null && !IsArenaOver);
         view.btnLobby.SetActive(!UserControl.IsGuest);
         view.scoreView.Init();
         if (isRehearsal)
