@@ -35,7 +35,7 @@ public partial class LobbyScene
         if (ViewControl.IsRelogin)
             yield break;
         yield return ("weekly league", ToCome);
-        yield return ("league of the day", ToCome);
+        yield return ("league of the day", static next => Insist<bool>(static done => LumLeagueEndAssist.Open(done), _ => next()));
         yield return ("arena", next => Flow.Run<bool>(_ => VisitArena(), _ => next()));
         yield return ("newcomers and those who come back", Ask(EventAttendanceControl.GetNewAndComebackAttendanceInfo));
         yield return ("calendars of events", Ask(EventAttendanceControl.CheckEventAttendanceInfo));

@@ -1,0 +1,25 @@
+namespace Lumora;
+
+/// <summary>Shows the player's place in a week of the league of the day.</summary>
+public sealed class LumLeagueRankingPopup : Popup<LumLeagueRankingPopup.Params>
+{
+    public new sealed class Params : Popup.Params
+    {
+        public RankingItem.Params itemParams = new(new());
+    }
+
+    public RankingItem rankingItem = null!;
+
+    /// <summary>Paper scraps for the first place.</summary>
+    public SceneObject winner = null!;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        rankingItem.Show(Given.itemParams);
+        bool hasWon = Given.itemParams.Ranking.Rank == 0;
+        winner.SetActive(hasWon);
+        if (hasWon)
+            SoundFx.Play(AssetControl.SOUND_WEEKLY_LEAGUE_TOP);
+    }
+}
