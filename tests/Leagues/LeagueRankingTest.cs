@@ -76,6 +76,26 @@ public sealed class LeagueRankingTest : EngineTest
         Assert.Equal((-1, (int)league), (ShownOf(badge.trophies), badge.Index));
     }
 
+    /// <summary>Rows of the league of the day are numbers of players, the best first; the player is 7.</summary>
+    [Theory]
+    [InlineData("", -1, "7", -1)]
+    [InlineData("3", 3, "7", -1)]
+    [InlineData("7", 7, "", -1)]
+    [InlineData("7 3 4", 7, "3 4", 0)]
+    [InlineData("3 4 7 5", 3, "4 7 5", 2)]
+    public void Who_stands_alone_in_the_league_of_the_day_gets_a_row_without_a_place(string players, int first, string others, int mine)
+    {
+        LumoraLeagueControl.RankData standing = new(new()
+        {
+            rankList = [.. players.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static (id, place) => new LumoraLeagueRank.RankInfo { objectID = int.Parse(id), nickname = id == "7" ? "ルミ" : id, rank = place, totalScore = 100.9 - place })],
+        });
+        Assert.Equal((first == -1 ? 7 : first, others), (standing.Rank1st.ObjectID, string.Join(' ', standing.RankingList.Select(static it => it.ObjectID))));
+        Ranking me = standing.GetMyRanking();
+        Assert.Equal((7, mine, mine < 0 ? 0 : 100 - mine), (me.ObjectID, me.Rank, me.Score));
+        if (standing is { IsLumoraLeague: true, SlotMe: >= 0 })
+            Assert.Equal(7, standing.RankingList[standing.SlotMe].ObjectID);
+    }
+
     private static int ShownOf(SceneObject[] all) => Array.FindIndex(all, static it => it.ActiveSelf);
 
     private static Node NewCanvas()
