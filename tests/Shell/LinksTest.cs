@@ -50,14 +50,23 @@ public class LinksTest : EngineTest
         Assert.False(LoadingIndicator.IsOne);
     }
 
+    [Theory]
+    [InlineData("lumora", SceneControl.SCENE_TYPE.SelectMusicLum)]
+    [InlineData("livethemebook", SceneControl.SCENE_TYPE.LiveThemeBook)]
+    public void A_link_leads_to_its_scene(string link, SceneControl.SCENE_TYPE scene)
+    {
+        Open($"zr://{link}");
+        StepUntil(() => SceneControl.SceneId == scene && !SceneControl.IsSceneChanging);
+        Assert.Equal([URI_RESULT.Ok], results);
+        Assert.False(LoadingIndicator.IsOne);
+    }
+
     /// <summary>What a link does whose feature is closed: the player is told where he expects something to open, and nothing stays behind.</summary>
     [Theory]
     [InlineData("store", true, URI_RESULT.Ok)]
     [InlineData("store?menu=3", false, null)]
     [InlineData("popupstore", true, URI_RESULT.Ok)]
     [InlineData("offerwall", true, URI_RESULT.Ok)]
-    [InlineData("lumora", true, URI_RESULT.Cancel)]
-    [InlineData("livethemebook", true, URI_RESULT.Cancel)]
     [InlineData("event?eventType=1&eventCode=2", true, URI_RESULT.Cancel)]
     [InlineData("specialevent?eventType=4&eventCode=2&groupCode=7", true, URI_RESULT.Cancel)]
     [InlineData("event?eventType=3&eventCode=2", false, null)]

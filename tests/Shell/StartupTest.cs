@@ -44,8 +44,8 @@ public class StartupTest : EngineTest
             Switch(scene);
             Assert.Equal(SceneName(scene), SceneControl.SceneObject?.Name);
             Assert.Equal(SceneName(scene), SceneInstance?.GetType().Name);
-            // Links avoid the scenes without a view of their own: whoever fills one strikes it there.
-            Assert.Equal(UriExecuteControl.EmptyScenes.Contains(scene), SceneInstance?.SceneViewComponent?.GetType() == typeof(SceneView));
+            // The help is still to come.
+            Assert.Equal(scene == SCENE_TYPE.Help, SceneInstance?.SceneViewComponent?.GetType() == typeof(SceneView));
         }
         Assert.Empty(Errors);
     }

@@ -16,16 +16,8 @@ public static partial class ViewControl
     public static void OpenCardBook()
     {
         CardBookControl.ShareOwn();
-        OpenCollection(SceneControl.SCENE_TYPE.CardBook);
+        SceneControl.SceneInstance?.LeaveFor(SceneControl.SCENE_TYPE.CardBook);
     }
 
-    public static void OpenLiveThemeBook() => OpenCollection(SceneControl.SCENE_TYPE.LiveThemeBook);
-
-    private static void OpenCollection(SceneControl.SCENE_TYPE scene)
-    {
-        if (UriExecuteControl.EmptyScenes.Contains(scene))
-            OpenLocalePopup(PopupCodes.NOT_OPEN_YET, null);
-        else
-            SceneControl.SceneInstance?.LeaveFor(scene);
-    }
+    public static void OpenLiveThemeBook() => SceneControl.SceneInstance?.LeaveFor(SceneControl.SCENE_TYPE.LiveThemeBook);
 }

@@ -8,7 +8,7 @@ public sealed class CardFrame : Box
 {
     private const float SmallestWithLetter = 72;
     private const int StepsOfRound = 48;
-    private const float SecondsOfRound = 4, SecondsOfShine = 5, SecondsToCross = 0.8f;
+    private const float SecondsOfRound = 4, SecondsOfShine = 5;
 
     private static readonly string[] Letters = ["", "C", "B", "A", "S", "R", ""];
 
@@ -36,9 +36,8 @@ public sealed class CardFrame : Box
     /// <summary>The light round cards of the highest grade.</summary>
     public BoxShadow HighestGlow;
 
-    /// <summary>A band of light that crosses their pictures, and where it is seen.</summary>
-    public Graphic Shine = null!;
-    public SceneObject ShineArea = null!;
+    /// <summary>Crosses their pictures again and again.</summary>
+    public CardShine Shine = null!;
 
     /// <summary>The colours of the highest grade on their way round the card.</summary>
     private Gradient[] rounds = [];
@@ -46,7 +45,6 @@ public sealed class CardFrame : Box
     private float laidOutFor;
     private CardGrade grade = CardGrade.EMPTY;
     private int level;
-    private double flashed = double.MinValue;
 
     /// <param name="level">Its stars, or the number on cards of the highest grade; 0 shows neither.</param>
     public void Show(CardGrade grade, int level)
@@ -58,39 +56,22 @@ public sealed class CardFrame : Box
         Corner.Fill = CornerFills[look];
         Letter.Color = LetterColors[look];
         Letter.Value = Letters[look];
+        Shine.Seconds = grade == CardGrade.R ? SecondsOfShine : 0;
         Stars.Show(level);
         Level.Value = $"Lv {level}";
         LayOut();
     }
 
     /// <summary>Lets the light cross the card once, whatever its grade.</summary>
-    public void Flash() => flashed = Clock.GameTime;
+    public void Flash() => Shine.Flash();
 
     protected override void Draw(Painter painter, Color tint)
     {
         if (CanvasNode!.Size.X != laidOutFor)
             LayOut();
-        if (!Setting.IsLowQuality)
-            Glitter();
-        base.Draw(painter, tint);
-    }
-
-    private void Glitter()
-    {
-        double time = Clock.GameTime - flashed;
-        if (grade == CardGrade.R)
-        {
+        if (grade == CardGrade.R && !Setting.IsLowQuality)
             WanderRound();
-            // Over a list the light runs from the upper left to the lower right.
-            Vector2 place = CanvasNode!.WorldRect.Center;
-            if (time > SecondsToCross)
-                time = (Clock.OrnamentTime - (place.X - place.Y) / ScreenInfo.Width) % SecondsOfShine;
-        }
-        bool isCrossing = time is > 0 and < SecondsToCross;
-        if (ShineArea.ActiveSelf != isCrossing)
-            ShineArea.SetActive(isCrossing);
-        if (isCrossing)
-            Shine.CanvasNode!.AnchoredPosition = new(CanvasNode!.Size.X * ((float)time / SecondsToCross * 2 - 1), 0);
+        base.Draw(painter, tint);
     }
 
     private void WanderRound()
@@ -114,9 +95,7 @@ public sealed class CardFrame : Box
         Ornament.CanvasNode!.Stretch(frame, frame, frame, frame);
         Ground.CanvasNode!.Stretch(frame, 0.54f * CanvasNode.Size.Y, frame, frame);
 
-        ShineArea.CanvasNode!.Stretch(frame, frame, frame, frame);
-        Shine.CanvasNode!.SetSize(new(0.5f * width, 1.4f * CanvasNode.Size.Y));
-
+        Shine.CanvasNode!.Stretch(frame, frame, frame, frame);
         bool isGraded = Letter.Value != "" && width >= SmallestWithLetter, isHighest = grade == CardGrade.R;
         Corner.Object.SetActive(isGraded);
         Ground.Object.SetActive(Letter.Value != "");

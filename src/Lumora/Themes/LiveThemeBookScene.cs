@@ -1,4 +1,134 @@
+using System.Collections;
+using EVENT = Lumora.LiveThemeBookView.EVENT;
+using ThemeCardItem = Lumora.LiveThemeControl.ThemeCardItem;
+
 namespace Lumora;
 
-/// <summary>Drives the scene that shows the collected live themes.</summary>
-public class LiveThemeBookScene : Scene;
+/// <summary>Drives the scene in which the player leafs through the live themes, looks at their cards and puts them to use.</summary>
+public class LiveThemeBookScene : Scene
+{
+    private const int AllGroups = 181417002;
+    private const int LeadsAnother = 91, HasAnotherCard = 93, HasAnotherBackground = 94, Failed = 96;
+
+    private LiveThemeBookView view = null!;
+
+    /// <summary>The card that is open, or was last.</summary>
+    private ThemeCardItem? currentLiveThemeCard;
+
+    /// <summary>Whose themes are shown; -1 for all.</summary>
+    private int selectGroupID = -1;
+
+    public override void OnOpen()
+    {
+        Capabilities.Add(TopViewControl.Capability, "");
+        BgmPlayer.PlaySingle(AssetControl.BGM_LIVETHEME);
+        view = (LiveThemeBookView)SceneViewComponent!;
+        LoadingIndicator.Complete();
+        Fade.Close();
+        Listen<string, object[]>(LiveThemeControl.GetKey, _ => Refresh());
+        On(EVENT.Group, _ => ChooseGroup());
+        On(EVENT.Store, _ => CardBookScene.OpenStore(null));
+        On(EVENT.CardBook, static _ => ViewControl.OpenCardBook());
+        On(EVENT.Card, holder => OpenCard((LiveThemeHolder)holder!));
+        On(EVENT.Leader, half => view.StartTask(ChangeLeader((LiveThemeItemView)half!)));
+        On(EVENT.Equip, _ => view.StartTask(Use(currentLiveThemeCard!, HasAnotherCard, currentLiveThemeCard!.IsEquip, IsPlaceTaken, LiveThemeControl.Equip)));
+        On(EVENT.Background, _ => view.StartTask(Use(currentLiveThemeCard!, HasAnotherBackground, currentLiveThemeCard!.IsBackground, HasBackground, LiveThemeControl.ApplyBackground)));
+        Refresh();
+        HelpAssist.Open(HelpControl.STATE.LiveTheme, ServerNoticeControl.StartServerNotice);
+
+        void On(EVENT what, Action<object?> handler) => view.BindEvent(what, (_, argument) =>
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            handler(argument);
+        });
+    }
+
+    public override void OnBack()
+    {
+        SoundFx.Play(AssetControl.SOUND_CLOSE);
+        if (view.IsOpen)
+        {
+            view.Close();
+            return;
+        }
+        LiveThemeControl.HideNewMark();
+        LeaveFor(SceneControl.PrevSceneId);
+    }
+
+    public override void OnClose() => SceneControl.IsUpdateGC = true;
+
+    public override void Refresh()
+    {
+        LiveThemeControl.UpdateDisplayLiveThemeList(selectGroupID == -1, selectGroupID);
+        view.Show(LiveThemeControl.DisplayLiveThemeList);
+    }
+
+    private static bool IsPlaceTaken(ThemeCardItem card) => InventoryControl.FindToGroupItem(card.GroupCode)?.IsExistLiveThemeCard(card.GetArtistIndex()) == true;
+
+    private static bool HasBackground(ThemeCardItem card) => InventoryControl.FindToGroupItem(card.GroupCode)?.IsEquipBackground() == true;
+
+    private void ChooseGroup() => ChangeGroupAssist.Open(true, selectGroupID, (isOk, code) =>
+    {
+        if (!isOk)
+            return;
+        selectGroupID = code;
+        view.groupName.Value = GroupControl.Find(code)?.Name ?? LocaleControl.GetString(AllGroups);
+        Refresh();
+    });
+
+    private void OpenCard(LiveThemeHolder holder)
+    {
+        if (holder.Item is not { } card)
+            return;
+        currentLiveThemeCard = card;
+        LiveThemeControl.SelectedLiveThemeCardCode = card.CardID;
+        LiveThemeControl.SelectedLiveThemeIndex = LiveThemeControl.GetDisplayIndex(card.LiveThemeCard.LiveThemeID);
+        view.Open(holder, card);
+    }
+
+    /// <summary>The leader steps back when it is pressed again.</summary>
+    private IEnumerator ChangeLeader(LiveThemeItemView half)
+    {
+        short theme = half.Theme!.Code;
+        bool isSet = !LiveThemeControl.IsLiveThemeLeaderCode(theme);
+        if (isSet && LiveThemeControl.LiveThemeLeaderCode >= 0)
+        {
+            PopupAnswer sure = ViewControl.Ask(LeadsAnother);
+            yield return sure;
+            if (!sure.IsOk)
+                yield break;
+        }
+        yield return Change(done => LiveThemeControl.SetLeader(done, theme, isSet), () => view.ShowLeader(half));
+    }
+
+    /// <param name="card">To be used, or no longer.</param>
+    /// <param name="question">Asked when it would take the place of another.</param>
+    /// <param name="isUsed">As it is now.</param>
+    /// <param name="isTaken">Another card has the place.</param>
+    /// <param name="call">Tells the server.</param>
+    private IEnumerator Use(ThemeCardItem card, int question, bool isUsed, Predicate<ThemeCardItem> isTaken, Action<Action<int>?, short, bool> call)
+    {
+        if (!isUsed && isTaken(card))
+        {
+            PopupAnswer sure = ViewControl.Ask(question);
+            yield return sure;
+            if (!sure.IsOk)
+                yield break;
+        }
+        yield return Change(done => call(done, card.CardID, !isUsed), static () => { });
+    }
+
+    private IEnumerator Change(Action<Action<int>> call, Action changed)
+    {
+        Flow<int> change = Flow.Of(call);
+        yield return LoadingIndicator.While(change);
+        if (change.Answer != GameControl.Succeeded)
+        {
+            yield return ViewControl.Ask(Failed);
+            yield break;
+        }
+        changed();
+        if (view.IsOpen)
+            view.themeSelectView.RefreshUse(currentLiveThemeCard!);
+    }
+}

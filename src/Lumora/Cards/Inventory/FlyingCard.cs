@@ -1,6 +1,6 @@
 namespace Lumora;
 
-/// <summary>A card on its way from one place of the screen to another.</summary>
+/// <summary>A card, of whatever kind, on its way from one place of the screen to another.</summary>
 public sealed class FlyingCard : Component
 {
     private const float Seconds = 0.35f;
@@ -9,15 +9,13 @@ public sealed class FlyingCard : Component
     private Action? arrived;
     private double began;
 
-    /// <param name="item">How it looks.</param>
     /// <param name="from">Where it lies.</param>
     /// <param name="to">Where it comes to lie, as large as that is.</param>
     /// <param name="arrived">Told when it is there.</param>
-    public void Fly(InventoryControl.CardItem item, CanvasNode from, CanvasNode to, Action arrived)
+    public void Fly(CanvasNode from, CanvasNode to, Action arrived)
     {
         (this.from, this.to, this.arrived, began) = (from, to, arrived, Clock.RealTime);
         Object.SetActive(true);
-        Object.Get<CardSmallView>()!.Refresh(ViewControl.GetSmallCardViewData(item));
         Update();
     }
 

@@ -81,7 +81,10 @@ public partial class InventoryScene
             return;
         }
         if (State == (int)STATE.Equip && equippedCardItem is { } card && view.groupView.PlaceOf(selectedArtistData!.Index) is { } place)
-            view.flight.Fly(card, view.equipView.card.CanvasNode!, place, ShowEquipped);
+        {
+            view.flight.Object.Get<CardSmallView>()!.Refresh(ViewControl.GetSmallCardViewData(card));
+            view.flight.Fly(view.equipView.card.CanvasNode!, place, ShowEquipped);
+        }
         else
             ShowEquipped();
     }

@@ -41,8 +41,6 @@ public static partial class UriExecuteControl
     {
         if (host == "fullpopup1")
             OpenFullPopup(query, callback, networkError);
-        else if (SceneOfHost.TryGetValue(host, out SceneControl.SCENE_TYPE scene) && EmptyScenes.Contains(scene))
-            TellNotAvailable(callback);
         else if (Hosts.TryGetValue(host, out Action<string, Action<URI_RESULT>?>? open))
             open(query, callback);
         else

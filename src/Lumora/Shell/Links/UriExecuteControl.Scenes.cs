@@ -15,12 +15,6 @@ public static partial class UriExecuteControl
         ["inventory"] = SceneControl.SCENE_TYPE.Inventory,
     };
 
-    /// <summary>Scenes that nobody has filled yet: the player is told so and stays where he is.</summary>
-    internal static readonly SceneControl.SCENE_TYPE[] EmptyScenes =
-    [
-        SceneControl.SCENE_TYPE.Help, SceneControl.SCENE_TYPE.LiveThemeBook,
-    ];
-
     /// <summary>The choice of a song, with one song, group or difficulty chosen already.</summary>
     public static void OpenSelectMusicScene(string query, Action<URI_RESULT>? callback)
     {

@@ -40,7 +40,7 @@ public static partial class UriExecuteControl
     {
         if (uri.Scheme != AppScheme)
             return;
-        if (SceneOfHost.TryGetValue(uri.Host.ToLowerInvariant(), out SceneControl.SCENE_TYPE scene) && scene != SceneControl.SceneId && !EmptyScenes.Contains(scene))
+        if (SceneOfHost.TryGetValue(uri.Host.ToLowerInvariant(), out SceneControl.SCENE_TYPE scene) && scene != SceneControl.SceneId)
             ClosePopups();
         OpenUri(uri, external);
     }

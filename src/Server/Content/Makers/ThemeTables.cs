@@ -20,12 +20,12 @@ public static class ThemeTables
     private static LiveThemeData Theme(WorldDraft world, SourceRow row, int place)
     {
         short code = row.Number<short>("code");
-        int name = world.Texts.Add(row.Text("name"));
+        int act = code % LiveThemeData.CodesOfGroup;
         return new()
         {
             code = code,
-            localeName = name,
-            saleLocaleName = name,
+            localeName = world.Texts.Add(row.Text("name")),
+            saleLocaleName = world.Texts.Add($"第{act}幕 | 第{act}幕 | 제{act}막"),
             orderIndex = (short)place,
             groupID = code / LiveThemeData.CodesOfGroup,
             liveThemeEffect = row.Has("movie") ? $"video/livetheme/{code}.webm{AddressBook.Shipped}" : "",
@@ -39,6 +39,7 @@ public static class ThemeTables
     {
         short code = (short)(theme.code * LiveThemeCardData.CodesOfTheme + artist.index);
         string look = $"{artist.code32}/{LiveThemeData.PictureOf(theme.code)}", name = $"theme-card-{code}";
+        string signature = world.Addresses.Picture($"signature/{artist.artistName}/{artist.code32}/{theme.code % LiveThemeData.CodesOfGroup}");
         world.Add(new LiveThemeCardData
         {
             code = code,
@@ -50,6 +51,8 @@ public static class ThemeTables
             liveThemeImageLarge = world.Addresses.Picture($"card-large/{look}"),
             removeBGImageLarge = world.Addresses.Picture($"figure/{look}"),
             artistBgImage = world.Addresses.Picture($"scene/{look}"),
+            liveThemeSignLarge = signature,
+            liveThemeSignSmall = signature,
             liveThemeSoundID = code,
             liveThemeGifID = hasClip ? code : null,
             analyticsData = name,
