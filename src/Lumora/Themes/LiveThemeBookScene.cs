@@ -98,7 +98,7 @@ public class LiveThemeBookScene : Scene
             if (!sure.IsOk)
                 yield break;
         }
-        yield return Change(done => LiveThemeControl.SetLeader(done, theme, isSet), () => view.ShowLeader(half));
+        yield return view.StartTask(Change(done => LiveThemeControl.SetLeader(done, theme, isSet), () => view.ShowLeader(half)));
     }
 
     /// <param name="card">To be used, or no longer.</param>
@@ -115,7 +115,7 @@ public class LiveThemeBookScene : Scene
             if (!sure.IsOk)
                 yield break;
         }
-        yield return Change(done => call(done, card.CardID, !isUsed), static () => { });
+        yield return view.StartTask(Change(done => call(done, card.CardID, !isUsed), static () => { }));
     }
 
     private IEnumerator Change(Action<Action<int>> call, Action changed)

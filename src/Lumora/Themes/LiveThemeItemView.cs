@@ -6,9 +6,11 @@ public sealed class LiveThemeItemView : Component
     private const int MostInOneRow = 3;
     private const float Head = 116, RowHeight = 262, Enlarged = 1.25f;
 
-    private static readonly Color Night = new(0.07f, 0.055f, 0.2f);
+    private static readonly Color Night = new(0.07f, 0.055f, 0.2f), Violet = new(0.42f, 0.3f, 0.8f);
 
-    public SceneObject onTheme = null!, offTheme = null!;
+    /// <summary>Below the shade of the fold, and above it.</summary>
+    public SceneObject[] onTheme = [];
+    public SceneObject offTheme = null!;
     public Box ground = null!;
     public Graphic light = null!;
 
@@ -35,7 +37,8 @@ public sealed class LiveThemeItemView : Component
     public void Show(LiveThemeControl.LiveThemeItem? theme, short selected = -1)
     {
         Theme = theme;
-        onTheme.SetActive(theme is not null);
+        foreach (SceneObject it in onTheme)
+            it.SetActive(theme is not null);
         offTheme.SetActive(theme is null);
         if (theme is null)
         {
@@ -71,11 +74,11 @@ public sealed class LiveThemeItemView : Component
         motif.Color = Color.Lerp(Color.White, tone, 0.4f);
     }
 
-    /// <summary>Without the white in it.</summary>
+    /// <summary>Without the white in it; what is almost white shines violet.</summary>
     private static Color Deepen(Color tone)
     {
-        float white = 0.6f * Math.Min(tone.R, Math.Min(tone.G, tone.B));
-        return new Color(tone.R - white, tone.G - white, tone.B - white);
+        float least = Math.Min(tone.R, Math.Min(tone.G, tone.B)), strength = Math.Max(tone.R, Math.Max(tone.G, tone.B)) - least, white = 0.6f * least;
+        return Color.Lerp(Violet, new(tone.R - white, tone.G - white, tone.B - white), Math.Min(3 * strength, 1));
     }
 
     /// <summary>Few cards stand in one row, and are larger.</summary>
