@@ -11,8 +11,8 @@ public sealed class LeagueClassView : Component
     /// <summary>Lit from the left.</summary>
     public Image[] stars = [];
 
-    /// <summary>Turns behind the cup of the masters.</summary>
-    public SceneObject light = null!;
+    /// <summary>Turns behind the cup of the masters; not where there is little room.</summary>
+    public SceneObject? light;
 
     public Color starOn = Color.White, starOff = Color.White;
 
@@ -36,7 +36,7 @@ public sealed class LeagueClassView : Component
 
     public bool UseLight
     {
-        get => light.ActiveSelf;
-        set => light.SetActive(value);
+        get => light is { ActiveSelf: true };
+        set => light?.SetActive(value);
     }
 }

@@ -21,10 +21,13 @@ public sealed class LobbyMyLobbyView : View
         Playtime,
     }
 
-    private const int ClassAndRank = 181412024;
+    private const int ClassAndRank = 181412024, ArenaRuns = 91000127;
 
     /// <summary>The class in the league of the week, and the place there.</summary>
     public Text leagueRankText = null!;
+
+    /// <summary>Says that one runs.</summary>
+    public Text arenaText = null!;
 
     /// <summary>The player has one of them here: the leagues, or what is up.</summary>
     public SceneObject leagues = null!;
@@ -39,7 +42,8 @@ public sealed class LobbyMyLobbyView : View
         leagues.SetActive(!isOwnLobby);
         myLobbyInfoView.Object.SetActive(isOwnLobby);
         myLobbyInfoView.Refresh();
-        leagueRankText.Value = LeagueControl.ClassName;
+        ShowRank();
+        arenaText.Value = ArenaInfoControl.FindArenaDataOpen(LeagueWeeklyClass.CLASS_M3) is null ? "" : LocaleControl.GetString(ArenaRuns);
         storeNewMark.SetActive(MyLobbyControl.HasNewItem);
         membershipButtonObj.SetActive(UserControl.GetMembershipRewardCount() > 0);
     }
@@ -53,9 +57,9 @@ public sealed class LobbyMyLobbyView : View
         playtimeNewMark.SetActive(PlaytimeAttendanceControl.IsNewMark);
     }
 
-    /// <param name="rank">Counted from 0.</param>
-    public void SetRankText(int rank)
-        => leagueRankText.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(ClassAndRank), LeagueControl.ClassName, rank + 1);
+    public void ShowRank() => leagueRankText.Value = LeagueControl.MyRanking is { } mine
+        ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(ClassAndRank), LeagueControl.ClassName, mine.Rank + 1)
+        : LeagueControl.ClassName;
 
     /// <summary>Called by the layout.</summary>
     private void OnPress(EVENT pressed) => DoEvent(pressed, null);

@@ -17,7 +17,7 @@ public partial class LobbyScene
         Hear("com.vexmoor.livethemecard.refresh", view.myLobbyView.Refresh);
         Hear("com.vexmoor.autograph.lobby.refresh", ShowSignature);
         Hear("com.vexmoor.storenewmark.refresh", ShowStoreMark);
-        Listen<string, object[]>("com.vexmoor.leaguerank.refresh", rank => view.myLobbyView.SetRankText((int)rank![0]));
+        Hear("com.vexmoor.leaguerank.refresh", view.myLobbyView.ShowRank);
 
         void Hear(string what, Action show) => Listen<string, object[]>(what, _ => show());
     }

@@ -31,6 +31,7 @@ public sealed class TopView : View
 
     public Profile profile = null!;
     public NickName nickNameInfo = null!;
+    public LeagueClassView leagueClass = null!;
     public Text className = null!;
 
     /// <summary>Something waits behind the profile.</summary>
@@ -93,6 +94,12 @@ public sealed class TopView : View
         more.SetQuietly(false);
         payMore.SetQuietly(false);
         ShowMenus();
+    }
+
+    public void RefreshLeague(LeagueWeeklyClass league, string name)
+    {
+        leagueClass.Index = (int)league;
+        className.Value = name;
     }
 
     /// <param name="left">Until the next free headphone.</param>

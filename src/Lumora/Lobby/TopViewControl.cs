@@ -168,7 +168,7 @@ public sealed class TopViewControl : Component
         Action refreshAll = () => { };
         Show("profile", () => topView.profile.UpdateFace(ViewControl.ToProfilePath(UserControl.ProfileCode)));
         Show("nickname", () => topView.nickNameInfo.SetNickName(SpecialUserControl.GetNickNameParam()));
-        Show("league", () => topView.className.Value = LeagueControl.ClassName);
+        Show("league", () => topView.RefreshLeague(LeagueControl.LeagueClass, LeagueControl.ClassName));
         Show("diamond", () => topView.diamond.Value = Math.Min(UserControl.Diamond, MostCoins));
         Show("rhythmpoint", () => topView.rhythmPoint.Value = Math.Min(UserControl.RhythmPoint, MostRhythmPoints));
         Show("headphone", () => topView.RefreshHeadphone(UserControl.Headphone, UserControl.Headphone < UserControl.MaxRechagableHeadphone));
