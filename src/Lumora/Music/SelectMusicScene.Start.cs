@@ -27,6 +27,11 @@ public partial class SelectMusicScene
     private IEnumerator Start(MusicControl.Data music)
     {
         bool isArena = GameControl.IsLeagueModeArena, isFree = UserControl.IsGuest || !TutorialControl.IsCompleted || TicketsOfPlay == 0;
+        if (isArena && ArenaControl.IsUserArenaEnd)
+        {
+            yield return view.StartTask(LeaveArena());
+            yield break;
+        }
         int tickets = isArena ? UserControl.Mic : UserControl.Headphone;
         bool needsAdvert = !isFree && !isArena && tickets <= 0;
         if (!isFree && tickets <= 0 && (isArena || !ADControl.IsEnabled(ADType.GamePlay)))

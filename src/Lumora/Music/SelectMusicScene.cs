@@ -49,6 +49,7 @@ public partial class SelectMusicScene : Scene
         view.RefreshAprilFoolButtonsState();
         ShowSignature();
         BindRehearsal();
+        BindLeagues();
         view.Hide();
         view.StartTask(Enter());
     }

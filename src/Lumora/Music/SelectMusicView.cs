@@ -39,11 +39,20 @@ public sealed class SelectMusicView : SceneView, IWheelable
         /// <summary>What a rehearsal is to be like is to be changed.</summary>
         Rehearsal,
 
+        /// <summary>The hub of the leagues.</summary>
+        WeeklyLeague,
+
         /// <summary>A group is to be looked for.</summary>
-        SelectGroup = 13,
+        SelectGroup,
+
+        /// <summary>The song is to be played for that league.</summary>
+        Weekly = 15,
+        Lumora,
+        Arena,
     }
 
     private const float ColorSeconds = 0.4f, MarkerSeconds = 0.2f;
+    private const int Place = 43003038;
 
     public SelectMusicSlotView slotView = null!;
 
@@ -71,6 +80,14 @@ public sealed class SelectMusicView : SceneView, IWheelable
 
     public Text title = null!;
     public CollectEventButton collectEvent = null!;
+
+    /// <summary>For which league the song is played; guests are in none.</summary>
+    public SceneObject leagueBar = null!;
+    public ToggleGroup leagues = null!;
+
+    /// <summary>Class and place in the weekly league, on the way to the hub.</summary>
+    public LeagueClassView leagueClass = null!;
+    public Text leagueRank = null!;
 
     /// <summary>Folders, orders and filters.</summary>
     public SceneObject sortBar = null!;
@@ -215,13 +232,20 @@ public sealed class SelectMusicView : SceneView, IWheelable
     /// <param name="isFiltered">Some songs are left out.</param>
     public void SetSortText(SelectMusicControl.OPTION option, string order, string filter, bool isFiltered)
     {
-        Toggle[] toggles = [.. options.Object.GetAllInChildren<Toggle>()];
-        for (int i = 0; i < toggles.Length; i++)
-            toggles[i].SetQuietly(i == (int)option);
+        Choose(options, (int)option);
         sortButtonTexts[0].Value = order;
         sortButtonTexts[1].Value = filter;
         filterOn.SetActive(isFiltered);
         btnSelectGroup.SetActive(option == SelectMusicControl.OPTION.Group);
+    }
+
+    /// <param name="league">The one for which the song is played.</param>
+    public void ShowLeague(GameControl.LEAGUE_TYPE league)
+    {
+        leagueBar.SetActive(LoginControl.IsLogined);
+        Choose(leagues, (int)league);
+        leagueClass.Index = (int)LeagueControl.LeagueClass;
+        leagueRank.Value = LeagueControl.MyRanking is { } mine ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Place), mine.Rank + 1) : "";
     }
 
     /// <param name="isEnable">Off where favourites cannot come first.</param>
@@ -276,6 +300,12 @@ public sealed class SelectMusicView : SceneView, IWheelable
     public void OnSelectGroup() => DoEvent(EVENT.SelectGroup, null);
 
     /// <summary>Called by the layout.</summary>
+    public void OnWeeklyLeague() => DoEvent(EVENT.WeeklyLeague, null);
+
+    /// <summary>Called by the layout.</summary>
+    public void OnLeague(int index) => DoEvent(EVENT.Weekly + index, null);
+
+    /// <summary>Called by the layout.</summary>
     public void OnOption(int index) => DoEvent(EVENT.Sort, index);
 
     /// <summary>Called by the layout.</summary>
@@ -289,5 +319,12 @@ public sealed class SelectMusicView : SceneView, IWheelable
     {
         if (pressed.IsOn)
             DoEvent(EVENT.Difficult, Array.IndexOf(levelButtons, pressed));
+    }
+
+    /// <summary>Nobody is told of it.</summary>
+    private static void Choose(ToggleGroup group, int index)
+    {
+        foreach ((int i, Toggle toggle) in group.Object.GetAllInChildren<Toggle>().Index())
+            toggle.SetQuietly(i == index);
     }
 }
