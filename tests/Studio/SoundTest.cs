@@ -69,7 +69,7 @@ public sealed class SoundTest : IDisposable
     [Theory]
     [InlineData("music", "????.a.bytes", -13, 80, 120)]
     [InlineData("sound/livetheme", "*", -17, 3, 8)]
-    [InlineData("sound/voice", "*", -17, 1, 2.3)]
+    [InlineData("sound/voice", "*", -17, 1, 2)]
     public void What_the_build_has_made_can_be_heard_and_hurts_nobody(string folder, string files, double loudness, double shortest, double longest)
     {
         string[] all = Directory.GetFiles(Path.Combine(AppFolders.StreamingAssets, folder), files, SearchOption.AllDirectories);

@@ -165,6 +165,15 @@ public sealed partial class MiniAudioCS
         return sound.Handle;
     }
 
+    /// <param name="file">A part of the path of what is played once.</param>
+    public static bool IsHeard(string file)
+    {
+        foreach (MiniAudioCS sound in AutoDestroyList)
+            if (sound.Uri?.Contains(file, StringComparison.Ordinal) == true)
+                return true;
+        return false;
+    }
+
     /// <returns>How many there were.</returns>
     public static int StopOneshotPlayings()
     {

@@ -59,7 +59,7 @@ public static partial class ProvideControl
             PopupAnswer answer = AskToUse(info, RewardPopup.TYPE.ArtistPack, 1, it =>
             {
                 (it.title, it.detail) = (info.title, info.message.Replace('/', '\n'));
-                it.itemPath = ArtistStoreDataControl.ArtistCodeFindData(code)?.ProductImagePath;
+                it.itemPath = ArtistStoreDataControl.ArtistCodeFindData(code)?.DescriptionImagePath;
                 if (info.isStore)
                     it.btnOkText = Text(181500001);
             });

@@ -12,6 +12,7 @@ public sealed partial class StepPlayer : Component
         wait popup Popup_Notice_1Btn
         wait text "words"               a text on the screen that contains them
         wait gone "words"
+        wait sound voice/18000          an effect or a voice that is heard, by a part of its file's path
         press "text"                    a finger on what has this text
         press Popup_Notice_1Btn/btnOk   or whose path ends so
         drag NAME 0 -300                to the right and down, in pixels of the screen
@@ -57,6 +58,7 @@ public sealed partial class StepPlayer : Component
             ["wait", "popup", var name] => WaitUntil(() => Popup.Opened.Any(it => it.IsOpened && it.Name.EndsWith(name, StringComparison.Ordinal)), $"popup {name}"),
             ["wait", "text", var words] => WaitUntil(() => StepScreen.Shows(words), $"\"{words}\""),
             ["wait", "gone", var words] => WaitUntil(() => !StepScreen.Shows(words), $"end of \"{words}\""),
+            ["wait", "sound", var file] => WaitUntil(() => MiniAudioCS.IsHeard(file), $"sound {file}"),
             ["press", var what] => Press(what),
             ["drag", var what, var right, var down] => Drag(what, new(Number(right), -Number(down))),
             ["type", var text] => Type(text),

@@ -60,6 +60,11 @@ public sealed class StoreAssist
             PopupAnswer visit = ViewControl.Ask("Custom/Popup_Store", new StorePopup.Params { menu = menu, onlyCategory = category });
             popup = visit.Popup as StorePopup;
             loaded?.Invoke();
+            if (VoiceControl.IsVoiceUse(VoiceControl.VoiceType.Store_Open))
+            {
+                VoiceControl.PlayVoice(VoiceControl.VoiceType.Store_Open, new(static () => Instance is null, "shop"));
+                StoreMusic.StepBack();
+            }
             yield return visit;
         }
         finally

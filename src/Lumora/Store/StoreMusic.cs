@@ -7,6 +7,8 @@ internal static class StoreMusic
 {
     private const float Seconds = 0.7f, Loudness = 0.7f;
 
+    private static float Quiet => BgmPlayer.bgmSound_begin_volume / Loudness;
+
     /// <summary>Also after the game has slept.</summary>
     public static void Begin()
     {
@@ -27,6 +29,9 @@ internal static class StoreMusic
             Fade(AssetControl.BGM_SHOP, BgmPlayer.SaveBgm.name);
     }
 
+    /// <summary>An artist speaks over it; it comes back when the line is over.</summary>
+    public static void StepBack() => SetVolume(AssetControl.BGM_SHOP, Quiet);
+
     private static void Fade(string from, string to)
     {
         if (BgmPlayer.IsBgmSound && to.Length > 0)
@@ -44,7 +49,7 @@ internal static class StoreMusic
             // A scene that has come meanwhile plays its own.
             if (!BgmPlayer.IsPlaying(to))
                 yield break;
-            SetVolume(to, share);
+            SetVolume(to, VoiceControl.isVoicePlaying ? Quiet : share);
             SetVolume(from, 1 - share);
         }
         BgmPlayer.Stop(from);

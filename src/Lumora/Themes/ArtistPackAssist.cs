@@ -37,7 +37,7 @@ public static class ArtistPackAssist
             Question = new()
             {
                 type = StoreBuyPopup.TYPE.ArtistPack,
-                productPath = offer.ProductImagePath,
+                productPath = offer.DescriptionImagePath,
                 name = offer.Name,
                 detail = LocaleControl.GetString(Kind),
                 prices = [offer.Price],
@@ -54,7 +54,7 @@ public static class ArtistPackAssist
         }.Make();
 
     public static PopupAnswer ShowDetails(ArtistStoreDataControl.Data offer) =>
-        ViewControl.OpenStoreDetailPopup(new() { imagePath = offer.DescriptionImagePath ?? offer.ProductImagePath, name = offer.Name, message = offer.Description });
+        ViewControl.OpenStoreDetailPopup(new() { imagePath = offer.DescriptionImagePath, name = offer.Name, message = offer.Description });
 
     private static IEnumerator Explain(int notice)
     {

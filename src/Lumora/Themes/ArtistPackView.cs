@@ -123,8 +123,10 @@ public sealed class ArtistPackView : Component
             SoundFx.Play(AssetControl.SOUND_SELECT);
             Flow<bool> worn = ArtistPackAssist.PutOn(pack);
             yield return worn;
-            if (worn.Answer && VoiceControl.IsVoiceUse(VoiceControl.VoiceType.Lobby_Ready))
-                VoiceControl.PlayVoice(VoiceControl.VoiceType.Lobby_Ready);
+            if (!worn.Answer || !VoiceControl.IsVoiceUse(VoiceControl.VoiceType.Lobby_Ready))
+                yield break;
+            VoiceControl.PlayVoice(VoiceControl.VoiceType.Lobby_Ready);
+            StoreMusic.StepBack();
         }
     }
 
@@ -144,6 +146,7 @@ public sealed class ArtistPackView : Component
         {
             silence = new(null, "artist pack");
             VoiceControl.PlayLine(file, silence);
+            StoreMusic.StepBack();
             heard = offer;
         }
         Refresh();

@@ -32,6 +32,7 @@ public abstract class ArtistStoreDataControl : Catalogue<short, ArtistStoreData,
 
         public WWWFile.DownloadPath? ProductImagePath => PathOf(model.productImage, AssetPathControl.PATH_FOLDER_IMAGE_PRODUCT, "_p");
 
+        /// <summary>The artist alone, for popups.</summary>
         public WWWFile.DownloadPath? DescriptionImagePath => PathOf(model.descriptionImage, AssetPathControl.PATH_FOLDER_IMAGE_DESC, "_d");
 
         /// <summary>The place of its badge, from 1 on; 0 for none.</summary>

@@ -7,7 +7,10 @@ public static class VoicePicture
 {
     public const int Width = 460, Height = 236;
 
-    private const float X = 106, Y = 134, Radius = 86;
+    /// <summary>Of the picture without room for words.</summary>
+    public const int Side = 240;
+
+    private const float Radius = 86;
 
     public static string Draw(in ArtistLook look)
     {
@@ -15,22 +18,40 @@ public static class VoicePicture
         string dark = colours.Hair[1];
         SvgText svg = new();
         svg.Add($"<rect width=\"{Width}\" height=\"{Height}\" fill=\"{svg.Gradient([colours.Sky[1], colours.Coat[0], dark], 0, 0, 1, 1, stops: [0, 0.55f, 1])}\"/>");
-        svg.Add($"<radialGradient id=\"glow\"><stop offset=\"0\" stop-color=\"{colours.Sky[0]}\" stop-opacity=\".5\"/><stop offset=\"1\" stop-color=\"{colours.Sky[0]}\" stop-opacity=\"0\"/></radialGradient><circle cx=\"{X}\" cy=\"{Y}\" r=\"150\" fill=\"url(#glow)\"/>");
-        svg.Add($"<circle cx=\"{X}\" cy=\"{Y}\" r=\"{Radius}\" fill=\"{svg.Gradient(colours.Sky, 0.2f, 0, 0.8f, 1)}\"/>");
-        for (int i = 0; i < 72; i++)
-        {
-            (float sin, float cos) = MathF.SinCos(i * MathF.PI / 36);
-            Vector2 way = new(cos, sin), from = new Vector2(X, Y) + way * (Radius + 12), to = from + way * (10 + 14 * MathF.Abs(MathF.Sin(i * 0.37f) * MathF.Cos(i * 0.13f)));
-            svg.Add($"<path d=\"M{from.X:0.#} {from.Y:0.#}L{to.X:0.#} {to.Y:0.#}\" stroke=\"#fff\" stroke-width=\"3\" stroke-linecap=\"round\" opacity=\".5\"/>");
-        }
-        svg.Add($"<g transform=\"translate({X} {Y}) scale({(look.FacesLeft ? -0.56f : 0.56f)} .56)\">");
-        ArtistPicture.Figure(svg, look, withMicrophone: false);
-        svg.Add("</g>");
+        Vector2 middle = new(106, 134);
+        svg.Add($"<radialGradient id=\"glow\"><stop offset=\"0\" stop-color=\"{colours.Sky[0]}\" stop-opacity=\".5\"/><stop offset=\"1\" stop-color=\"{colours.Sky[0]}\" stop-opacity=\"0\"/></radialGradient><circle cx=\"{middle.X}\" cy=\"{middle.Y}\" r=\"150\" fill=\"url(#glow)\"/>");
+        Disc(svg, look, middle);
         Random chance = new(look.Seed);
         for (int i = 0; i < 7; i++)
             svg.Path(ArtistPicture.Glint(chance.Next(90, 220), chance.Next(20, 150), chance.Next(4, 10)), "#fff", "opacity=\".85\"");
         svg.Add($"<linearGradient id=\"side\"><stop offset=\"0\" stop-color=\"{dark}\" stop-opacity=\"0\"/><stop offset=\".3\" stop-color=\"{dark}\" stop-opacity=\".8\"/><stop offset=\"1\" stop-color=\"{dark}\" stop-opacity=\".95\"/></linearGradient><rect x=\"190\" width=\"270\" height=\"{Height}\" fill=\"url(#side)\"/>");
         svg.Add($"<linearGradient id=\"floor\" x1=\"0\" y1=\"0\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"#0A0820\" stop-opacity=\"0\"/><stop offset=\"1\" stop-color=\"#0A0820\" stop-opacity=\".7\"/></linearGradient><rect y=\"130\" width=\"{Width}\" height=\"106\" fill=\"url(#floor)\"/>");
         return svg.ToSvg($"0 0 {Width} {Height}");
+    }
+
+    /// <summary>The disc alone, with the artist in it.</summary>
+    /// <param name="look">The artist.</param>
+    /// <param name="front">What lies over it.</param>
+    public static string Alone(in ArtistLook look, string front)
+    {
+        SvgText svg = new();
+        Vector2 middle = new(Side / 2f, Side / 2f);
+        svg.Add($"<clipPath id=\"round\"><circle cx=\"{middle.X}\" cy=\"{middle.Y}\" r=\"{Side / 2}\"/></clipPath><g clip-path=\"url(#round)\">");
+        Disc(svg, look, middle);
+        return svg.Add("</g>").Add(front).ToSvg($"0 0 {Side} {Side}");
+    }
+
+    private static void Disc(SvgText svg, in ArtistLook look, Vector2 middle)
+    {
+        svg.Add($"<circle cx=\"{middle.X}\" cy=\"{middle.Y}\" r=\"{Radius}\" fill=\"{svg.Gradient(ArtistShapes.Instance.Colours[look.Colours].Sky, 0.2f, 0, 0.8f, 1)}\"/>");
+        for (int i = 0; i < 72; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.PI / 36);
+            Vector2 way = new(cos, sin), from = middle + way * (Radius + 12), to = from + way * (10 + 14 * MathF.Abs(MathF.Sin(i * 0.37f) * MathF.Cos(i * 0.13f)));
+            svg.Add($"<path d=\"M{from.X:0.#} {from.Y:0.#}L{to.X:0.#} {to.Y:0.#}\" stroke=\"#fff\" stroke-width=\"3\" stroke-linecap=\"round\" opacity=\".5\"/>");
+        }
+        svg.Add($"<g transform=\"translate({middle.X} {middle.Y}) scale({(look.FacesLeft ? -0.56f : 0.56f)} .56)\">");
+        ArtistPicture.Figure(svg, look, withMicrophone: false);
+        svg.Add("</g>");
     }
 }

@@ -14,7 +14,7 @@ public static class InstallArtistPackAssist
         {
             type = DownloadConfirmPopup.TYPE.ArtistPack,
             downloadSize = InstallPlan.TellSize(size),
-            artistPackIconPath = product?.ProductImagePath,
+            artistPackIconPath = product?.DescriptionImagePath,
             artistPackName = product?.Name ?? "",
             isOnVoice = pack.VoiceUse,
             isOnSign = pack.SignatureUse,

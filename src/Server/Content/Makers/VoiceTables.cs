@@ -85,6 +85,7 @@ public static class VoiceTables
             paymentType = price is null ? ArtistStoreData.Free : GoodsCodes.ItemOf(price.Kind),
             price = price?.Quantity ?? 0,
             productImage = world.Addresses.Picture($"voice/{side}/{artist.code32}/{pack.Text("picture")}"),
+            descriptionImage = world.Addresses.Picture($"voice-alone/{(pack.Has("signature") ? artist.artistName : "unsigned")}/{artist.code32}/{pack.Text("picture")}"),
             productName = artist.localeName,
             description = world.Texts.Add(pack.Text("text")),
             analyticsData = $"artist-pack-{pack.Text("code")}",

@@ -8,7 +8,9 @@ namespace Lumora.Server;
 /// <summary>Names as the artists write them. Each has a hand of their own, and signs a little otherwise each time.</summary>
 public static class SignatureArt
 {
-    private const float Width = 230, Height = 104, Pen = 4, Light = 10, Margin = 7;
+    public const int Width = 230, Height = 104;
+
+    private const float Pen = 4, Light = 10, Margin = 7;
 
     /// <summary>A letter that nobody has drawn large is a small one, so much larger.</summary>
     private const float Capital = 1.6f;
@@ -25,14 +27,14 @@ public static class SignatureArt
     /// <param name="name">In Latin letters.</param>
     /// <param name="artist">Decides the hand.</param>
     /// <param name="number">Which of the artist's signatures.</param>
-    public static Drawing Draw(string name, int artist, int number)
+    public static string Write(string name, int artist, int number)
     {
         // A small generator of its own: it is the same hand on every machine.
         Random hand = new(ArtistLook.Of(artist, 0).Seed);
         float slant = 0.08f + 0.3f * hand.NextSingle(), wide = 0.9f + 0.35f * hand.NextSingle(), rise = 0.03f + 0.09f * hand.NextSingle();
         int dot = hand.Next(Dots.Length), line = hand.Next(4) + number;
 
-        using SKPath letters = Write(name, dot);
+        using SKPath letters = Trace(name, dot);
         letters.Transform(new(wide, -slant, 0, -rise * wide, 1, 0, 0, 0, 1));
         using SKPath whole = SKPath.ParseSvgPathData($"{letters.ToSvgPathData()} {Flourish(line, letters.TightBounds)}");
         SKRect all = whole.TightBounds;
@@ -40,13 +42,12 @@ public static class SignatureArt
         whole.Transform(SKMatrix.CreateTranslation(-all.MidX, -all.MidY).PostConcat(SKMatrix.CreateScaleTranslation(scale, scale, Width / 2, Height / 2)));
 
         string path = whole.ToSvgPathData();
-        SvgText svg = new();
-        svg.Add("<g fill=\"none\" stroke=\"#fff\" stroke-linecap=\"round\" stroke-linejoin=\"round\">")
-            .Add($"<path d=\"{path}\" stroke-width=\"{Light}\" opacity=\".28\"/><path d=\"{path}\" stroke-width=\"{Pen}\"/></g>");
-        return new(svg.ToSvg(FormattableString.Invariant($"0 0 {Width} {Height}")), (int)Width * 2, (int)Height * 2);
+        return new SvgText().Add("<g fill=\"none\" stroke=\"#fff\" stroke-linecap=\"round\" stroke-linejoin=\"round\">")
+            .Add($"<path d=\"{path}\" stroke-width=\"{Light}\" opacity=\".28\"/><path d=\"{path}\" stroke-width=\"{Pen}\"/></g>")
+            .ToSvg(FormattableString.Invariant($"0 0 {Width} {Height}"));
     }
 
-    private static SKPath Write(string name, int dot)
+    private static SKPath Trace(string name, int dot)
     {
         StringBuilder pen = new("M0 0"), marks = new();
         float x = 0;
