@@ -29,6 +29,7 @@ public class LiveThemeBookScene : Scene
         On(EVENT.Group, _ => ChooseGroup());
         On(EVENT.Store, _ => CardBookScene.OpenStore(null));
         On(EVENT.CardBook, static _ => ViewControl.OpenCardBook());
+        On(EVENT.PreviewMyCard, _ => ShowDeck());
         On(EVENT.Card, holder => OpenCard((LiveThemeHolder)holder!));
         On(EVENT.Leader, half => view.StartTask(ChangeLeader((LiveThemeItemView)half!)));
         On(EVENT.Equip, _ => view.StartTask(Use(currentLiveThemeCard!, HasAnotherCard, currentLiveThemeCard!.IsEquip, IsPlaceTaken, LiveThemeControl.Equip)));
@@ -84,6 +85,12 @@ public class LiveThemeBookScene : Scene
         LiveThemeControl.SelectedLiveThemeCardCode = card.CardID;
         LiveThemeControl.SelectedLiveThemeIndex = LiveThemeControl.GetDisplayIndex(card.LiveThemeCard.LiveThemeID);
         view.Open(holder, card);
+    }
+
+    private void ShowDeck()
+    {
+        if (InventoryControl.FindToGroupItem(currentLiveThemeCard!.GroupCode) is { } deck)
+            ViewControl.OpenPopup("Custom/Popup_LiveTheme_PreviewMyCards", new LiveThemePreviewCardPopup.Params { deck = deck }, null);
     }
 
     /// <summary>The leader steps back when it is pressed again.</summary>

@@ -59,7 +59,19 @@ public static partial class LiveThemeControl
     public static void ShowNewCard(LiveThemeCardContext card, ProvideControl.Param texts, Action? callback)
     {
         AddLiveThemeCard(card);
-        callback?.Invoke();
+        if (FindToThemeCardItem(card.code) is not { } item)
+        {
+            callback?.Invoke();
+            return;
+        }
+        ViewControl.OpenPopup("Custom/Popup_LiveThemeCard_Get", new LiveThemeCardGetPopup.Params
+        {
+            icon = texts.icon,
+            title = texts.title,
+            btnOkText = texts.btnOkText,
+            cardParam = ViewControl.GetLargeLiveThemeViewData(item),
+            whose = $"{item.LiveThemeCard.ArtistData?.Name}  {item.LiveThemeCard.LiveTheme?.LocaleName}",
+        }, (_, _) => callback?.Invoke());
     }
 
     private static void Add(List<short> owned, short code, LiveThemeCardDataControl.Data? card)
