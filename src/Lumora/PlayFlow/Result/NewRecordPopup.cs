@@ -19,6 +19,11 @@ public sealed class NewRecordPopup : Popup<NewRecordPopup.Params>
     public AnimationPlayer anim = null!;
     public Image profile = null!;
     public Text nickname = null!;
+
+    /// <summary>The class in the weekly league; guests are in none.</summary>
+    public SceneObject league = null!;
+    public LeagueClassView leagueClass = null!;
+    public Text className = null!;
     public Image album = null!;
     public Text musicName = null!;
     public Text score = null!;
@@ -31,6 +36,9 @@ public sealed class NewRecordPopup : Popup<NewRecordPopup.Params>
         base.OnRefresh();
         DeliveredPicture.On(profile).Show(Given.profilePath);
         nickname.Value = Given.nickname;
+        league.SetActive(LeagueControl.IsOpened);
+        leagueClass.Index = (int)LeagueControl.LeagueClass;
+        className.Value = LeagueControl.ClassName;
         if (Given.music is { } music)
             (album.Sprite, musicName.Value) = (CoverPicture.Get(music.Code, 0.1f), music.MusicName);
         score.Value = Given.score;
