@@ -52,6 +52,8 @@ public partial class JourneysTest : GameTest
         // Some need a server with options, as their first line tells.
         if (ServerOptions().Match(steps) is { Success: true } told)
             options = [.. options, .. told.Groups["options"].Value.Split(' ')];
+        foreach (Match setting in Settings().Matches(steps))
+            Set(setting.Value);
         LocalServer.Start(["--clock", Day, .. options]);
         string[] runs = steps.Split(Restart);
         for (int i = 0; i < runs.Length; i++)
@@ -61,6 +63,16 @@ public partial class JourneysTest : GameTest
         }
         Assert.Empty(Errors);
     }
+
+    /// <summary>A line of the player's settings, before the server reads them.</summary>
+    private static void Set(string line)
+    {
+        File.WriteAllText(Path.Combine(AppFolders.Persistent, "settings.json"), $$"""{ "payloadKey": "{{AppSettings.PayloadKey}}", {{line}} }""");
+        AppSettings.Reset();
+    }
+
+    [GeneratedRegex("""(?<=^# With )"\w+": "\w+"(?= in settings.json)""", RegexOptions.Multiline)]
+    private static partial Regex Settings();
 
     [GeneratedRegex(@"\./play --steps \S+ (?<options>--\w+ \S+(?: --\w+ \S+)*)")]
     private static partial Regex ServerOptions();

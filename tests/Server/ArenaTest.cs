@@ -82,7 +82,8 @@ public sealed class ArenaTest : CallTest
         Assert.Equal(ResponseCode.ARENA_NOT_NOW, Code(() => Arena.getDailyMic()));
         int Counted() => Arena.getArenaRank().ranking.Single(it => it!.objectID == call.Player.Id)!.songs.Sum(static it => it.Score);
         Assert.Equal(500_000, Counted());
-        // Another league has nothing of it.
+        // The player's own records have it too, but no other league.
+        Assert.Equal(500_000, Assert.Single(call.Player.Records.Songs).highscore);
         Assert.Empty(call.Player.League.Running.Value.Songs);
         // The others have ended too.
         int[] scores = [.. Arena.getArenaRank().ranking.Select(static it => it!.songs.Sum(static song => song.Score))];

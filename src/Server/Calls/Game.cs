@@ -16,14 +16,13 @@ public sealed partial class Game(Call call)
 
     private RecordsState Records => call.Player.Records;
 
-    private string Month => $"{call.Time.Today:yyyyMM}";
-
     public StageStatusResponse getStageStatus()
     {
-        Records.Turn(Month, SeasonAt(call.Time.Now));
-        new MonthlyRewards(call).Send(Month);
-        new SeasonRewards(call).Send(SeasonAt(call.Time.Now));
-        return new() { musicList = [.. Records.Songs], challenge = ChallengeOfDay(), yearMonth = int.Parse(Month, CultureInfo.InvariantCulture) };
+        int season = stages.SeasonAt(call.Time.Now);
+        Records.Turn(stages.Month, season);
+        new MonthlyRewards(call).Send(stages.Month);
+        new SeasonRewards(call).Send(season);
+        return new() { musicList = [.. Records.Songs], challenge = ChallengeOfDay(), yearMonth = int.Parse(stages.Month, CultureInfo.InvariantCulture) };
     }
 
     /// <param name="music">The song.</param>
@@ -51,10 +50,8 @@ public sealed partial class Game(Call call)
         if (stages.FindAnswer(StageKind.Song, stage) is { } known)
             return known;
         PlayResult result = new(score, miss, good, perfect, superPerfect, combo);
-        int stars = stages.Close(StageKind.Song, stage, result), season = SeasonAt(Stage.StartedAt);
-        ScoreGrade? grade = stars > 0 ? (ScoreGrade)((int)Stage.Difficult * 3 + stars - 1) : null;
-        Records.Turn(Month, season);
-        Records.Add(Stage.Music, Month, new(score, grade, result.IsAllSuperPerfect, call.Time.Now, season, IsOfMonth: true), stages.Deck);
+        int stars = stages.Close(StageKind.Song, stage, result);
+        stages.Record(result, stars);
         stages.SetLeader(leaderCard);
         new WeeklyLeague(call).Add(Stage.Music, score, Stage.StartedAt);
         Stage.IsBonusDue = true;
@@ -84,8 +81,6 @@ public sealed partial class Game(Call call)
         me.tutorialStep = (TutorialStep)Math.Max((int)step, (int)me.tutorialStep);
         return step == TutorialStep.PROFILE_SETTING ? [NewPlayer.GiveCards(call)] : [];
     }
-
-    private int SeasonAt(long time) => call.World.Rows<WorldRecordData>().FirstOrDefault(it => (it.timeStartAt ?? 0) <= time && time <= (it.timeEndAt ?? long.MaxValue))?.seasonCode ?? -1;
 
     /// <summary>Each day asks for one song that the player has cleared before, almost as well as ever.</summary>
     private Challenge? ChallengeOfDay()

@@ -13,6 +13,9 @@ public sealed class Stages(Call call)
     /// <summary>The song of the stage.</summary>
     public MusicData Music => Song(Stage.Music);
 
+    /// <summary>For which records count, such as "202612".</summary>
+    public string Month => $"{call.Time.Today:yyyyMM}";
+
     /// <summary>The cards that helped.</summary>
     public LeaderCard[] Deck
     {
@@ -57,6 +60,15 @@ public sealed class Stages(Call call)
         return Music.StarsFor(result.Miss, notes);
     }
 
+    /// <summary>Takes the play into the player's records.</summary>
+    public void Record(in PlayResult result, int stars)
+    {
+        int season = SeasonAt(Stage.StartedAt);
+        ScoreGrade? grade = stars > 0 ? (ScoreGrade)((int)Stage.Difficult * 3 + stars - 1) : null;
+        call.Player.Records.Turn(Month, season);
+        call.Player.Records.Add(Stage.Music, Month, new(result.Score, grade, result.IsAllSuperPerfect, call.Time.Now, season, IsOfMonth: true), Deck);
+    }
+
     /// <summary>The card by which others know the player from now on.</summary>
     /// <param name="card">The number of one that the player owns; none for any other.</param>
     public void SetLeader(long card) => call.Player.Me.leaderCard = call.Player.Cards.Owned.Find(it => it.objectID == card) is { } leader ? ToLeader(leader) : null;
@@ -75,6 +87,9 @@ public sealed class Stages(Call call)
     /// <summary>Counts the items of the festival that the play has brought.</summary>
     /// <returns>All that the player has.</returns>
     public int Collect(int items) => new Festival(call).Collect(items, Stage.Difficult, Stage.StartedAt);
+
+    /// <summary>The season of world records at a time; -1 for none.</summary>
+    public int SeasonAt(long time) => call.World.Rows<WorldRecordData>().FirstOrDefault(it => (it.timeStartAt ?? 0) <= time && time <= (it.timeEndAt ?? long.MaxValue))?.seasonCode ?? -1;
 
     /// <exception cref="Refusal">There is no such song.</exception>
     public MusicData Song(short code) => call.World.Find<MusicData>(code) is { isHidden: false } song ? song : throw new Refusal(ResponseCode.BAD_REQUEST, $"There is no song {code}");
