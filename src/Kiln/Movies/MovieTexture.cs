@@ -70,6 +70,15 @@ public sealed class MovieTexture : Component
         End();
     }
 
+    /// <summary>The same, and nothing of it is seen any more.</summary>
+    public void Close()
+    {
+        Stop();
+        file = "";
+        World.DestroyLater(picture);
+        picture = null;
+    }
+
     /// <summary>Back to the first frame, playing or not.</summary>
     public void Rewind()
     {

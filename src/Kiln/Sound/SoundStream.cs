@@ -104,7 +104,8 @@ public sealed class SoundStream
         nextFrame += chunk.Frames;
         if (chunk.Frames < wanted)
         {
-            if (end - nextFrame > 32)
+            // Files may promise a block more than they hold.
+            if (end - nextFrame > Mixer.Rate / 20)
                 throw new InvalidDataException($"{(double)(end - nextFrame) / Mixer.Rate:0.0} seconds are missing");
             nextFrame = end;
         }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Lumora;
 
 /// <summary>Music by name, and the switches and levels of all that sounds.</summary>
@@ -201,6 +203,22 @@ public static class BgmPlayer
     {
         for (int i = 0; i < Count; i++)
             MiniAudioCS.SetVolume(BgmList![i].PlayId, volume);
+    }
+
+    /// <summary>Lowers the music while something else is heard, and brings it in again after that.</summary>
+    public static IEnumerator StepBack(Func<bool> isHeard)
+    {
+        float volume = bgmSound_begin_volume;
+        SetVolume(volume);
+        while (isHeard())
+            yield return Until.NextFrame;
+        // The next one takes over.
+        while (volume < bgmSound_volume && !isHeard())
+        {
+            volume = Math.Min(volume + bgmSound_add_volume, bgmSound_volume);
+            SetVolume(volume);
+            yield return Until.NextFrame;
+        }
     }
 
     public static bool IsPlaying(string name) => FindIndex(name) >= 0;

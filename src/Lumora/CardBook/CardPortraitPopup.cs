@@ -85,30 +85,17 @@ public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
             StepAside(ViewControl.Ask("System/Popup_Notice_1Btn", new() { title = LocaleControl.GetString(Title), message = Given.locked, btnOkText = LocaleControl.GetString(Ok) }));
     }
 
-    /// <summary>The music steps back while the movie runs, and comes in again after it. A movie with sound is heard alone.</summary>
+    /// <summary>A movie with sound is heard alone.</summary>
     private IEnumerator PlaySound()
     {
-        float volume = BgmPlayer.bgmSound_begin_volume;
-        BgmPlayer.SetVolume(volume);
-        MiniAudioCS? sound = Given.soundPath is { } file && BgmPlayer.isBgmSound ? MiniAudioCS.OpenOneshot(MakeFileUri.Rebuild(file, isRootSlash: true), streaming: true) : null;
-        if (sound is not null)
-        {
-            BgmPlayer.PauseAll();
-            sound.Play(BgmPlayer.bgmSound_volume, 0.5f, 0, false);
-        }
+        CoroutineTaskManager.AddTask(BgmPlayer.StepBack(() => IsVideoPlaying));
+        if (Given.soundPath is not { } file || !BgmPlayer.isBgmSound || MiniAudioCS.OpenOneshot(MakeFileUri.Rebuild(file, isRootSlash: true), streaming: true) is not { } sound)
+            yield break;
+        BgmPlayer.PauseAll();
+        sound.Play(BgmPlayer.bgmSound_volume, 0.5f, 0, false);
         while (IsVideoPlaying)
             yield return Until.NextFrame;
-        if (sound is not null)
-        {
-            sound.Close();
-            BgmPlayer.ResumeAll(playRestart: false);
-        }
-        // Another play takes over.
-        while (volume < BgmPlayer.bgmSound_volume && !IsVideoPlaying)
-        {
-            volume = Math.Min(volume + BgmPlayer.bgmSound_add_volume, BgmPlayer.bgmSound_volume);
-            BgmPlayer.SetVolume(volume);
-            yield return Until.NextFrame;
-        }
+        sound.Close();
+        BgmPlayer.ResumeAll(playRestart: false);
     }
 }

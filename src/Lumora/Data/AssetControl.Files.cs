@@ -29,15 +29,15 @@ public static partial class AssetControl
     }
 
     /// <summary>
-    /// Movies that were fetched are kept from the last byte to the first. A copy that can be played lies beside them while
-    /// one is seen; <see cref="DeleteFileVideo"/> takes it away.
+    /// Movies that were fetched are kept from the last byte to the first, and so is what cards sing. A copy that can be played
+    /// lies beside them while one is seen; <see cref="DeleteFileVideo"/> and <see cref="DeleteFileSound"/> take it away.
     /// </summary>
     /// <returns>The file to play.</returns>
-    public static string MakePlayable(WWWFile.DownloadPath movie)
+    public static string MakePlayable(WWWFile.DownloadPath movie, string ending = ".mp4")
     {
         if (movie.IsBuiltIn)
             return MakeFileUri.ToPath(movie.Locations[0].url);
-        string copy = movie.FilePath + ".mp4";
+        string copy = movie.FilePath + ending;
         if (File.Exists(copy))
             return copy;
         byte[] content = File.ReadAllBytes(movie.FilePath!);

@@ -31,6 +31,8 @@ public class LiveThemeBookScene : Scene
         On(EVENT.CardBook, static _ => ViewControl.OpenCardBook());
         On(EVENT.PreviewMyCard, _ => ShowDeck());
         On(EVENT.Card, holder => OpenCard((LiveThemeHolder)holder!));
+        On(EVENT.LiveMode, _ => LiveThemeAssist.Open(currentLiveThemeCard!));
+        On(EVENT.Look, _ => LiveThemeBackgroundAssist.Open());
         On(EVENT.Leader, half => view.StartTask(ChangeLeader((LiveThemeItemView)half!)));
         On(EVENT.Equip, _ => view.StartTask(Use(currentLiveThemeCard!, HasAnotherCard, currentLiveThemeCard!.IsEquip, IsPlaceTaken, LiveThemeControl.Equip)));
         On(EVENT.Background, _ => view.StartTask(Use(currentLiveThemeCard!, HasAnotherBackground, currentLiveThemeCard!.IsBackground, HasBackground, LiveThemeControl.ApplyBackground)));

@@ -40,8 +40,10 @@ public abstract class LiveThemeCardDataControl : Catalogue<short, LiveThemeCardD
 
         public WWWFile.DownloadPath LiveThemeImageLarge => field ??= PathOf(model.liveThemeImageLarge, "_l");
 
-        /// <summary>The artist alone, before the movie of the theme.</summary>
+        /// <summary>The artist alone, and what lies behind.</summary>
         public WWWFile.DownloadPath RemoveBGImageLarge => field ??= PathOf(model.removeBGImageLarge, "_rl");
+
+        public WWWFile.DownloadPath BackdropImage => field ??= PathOf(model.backdropImage, "_back");
 
         /// <summary>Stands behind a song.</summary>
         public WWWFile.DownloadPath ArtistBgImage => field ??= PathOf(model.artistBgImage, "_bg");

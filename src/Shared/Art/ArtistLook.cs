@@ -11,6 +11,9 @@ public readonly record struct ArtistLook(string Hair, string Colours, string Bac
 
     private static readonly string[] Backdrops = ["disc", "moon", "rays", "ring", "beams", "dots", "bars"];
 
+    /// <summary>The colours of the light behind the artist, from above to below.</summary>
+    public string[] Sky => ArtistShapes.Instance.Colours[Colours].Sky;
+
     /// <param name="artist">The artist: decides the hair, which stays the same on all pictures and differs from that of the next members of the group.</param>
     /// <param name="picture">The picture of that artist: decides light, backdrop and what is held.</param>
     public static ArtistLook Of(int artist, int picture)

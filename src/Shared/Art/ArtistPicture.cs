@@ -35,7 +35,7 @@ public static class ArtistPicture
     public static string Face(in ArtistLook look)
     {
         SvgText svg = new();
-        svg.Add($"<rect x=\"-170\" y=\"-210\" width=\"400\" height=\"400\" fill=\"{svg.Gradient(ArtistShapes.Instance.Colours[look.Colours].Sky, 0.2f, 0, 0.8f, 1)}\"/>");
+        svg.Add($"<rect x=\"-170\" y=\"-210\" width=\"400\" height=\"400\" fill=\"{svg.Gradient(look.Sky, 0.2f, 0, 0.8f, 1)}\"/>");
         Figure(svg, look, withMicrophone: false);
         return svg.ToSvg("-170 -210 400 400");
     }

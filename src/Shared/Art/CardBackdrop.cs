@@ -8,7 +8,7 @@ internal static class CardBackdrop
     public static void Draw(SvgText svg, in ArtistLook look)
     {
         Random chance = new(look.Seed);
-        svg.Add($"<rect x=\"-2\" y=\"-2\" width=\"204\" height=\"288\" fill=\"{svg.Gradient(ArtistShapes.Instance.Colours[look.Colours].Sky, 0.2f, 0, 0.8f, 1)}\"/>");
+        svg.Add($"<rect x=\"-2\" y=\"-2\" width=\"204\" height=\"288\" fill=\"{svg.Gradient(look.Sky, 0.2f, 0, 0.8f, 1)}\"/>");
         switch (look.Backdrop)
         {
             case "disc":

@@ -13,8 +13,8 @@ public sealed class LiveThemeCardData : IAsset
     public string emptyImageSmall = "", emptyImageLarge = "";
     public string liveThemeImageSmall = "", liveThemeImageLarge = "";
 
-    /// <summary>The artist alone, before the theme's movie.</summary>
-    public string removeBGImageLarge = "";
+    /// <summary>The artist alone, and what lies behind: the card is seen into when it is turned.</summary>
+    public string removeBGImageLarge = "", backdropImage = "";
 
     /// <summary>Stands behind a song.</summary>
     public string artistBgImage = "";

@@ -20,7 +20,7 @@ public sealed class PictureBook(string folder)
     public const string Version = "5";
 
     /// <summary>Kinds that do not ship: large ones, of which a player sees few.</summary>
-    private static readonly string[] Rare = ["card-large", "figure", "frame-large", "name-large", "photo", "scene", "set-large", "space"];
+    private static readonly string[] Rare = ["backdrop", "card-large", "figure", "figure-large", "frame-large", "name-large", "photo", "set-large", "space", "theme-stage"];
 
     /// <summary>The widths of cards: in lists, alone, on the whole screen, and in the card book.</summary>
     private const int Small = 213, Large = 360, Zoomed = 720, InBook = 156;
@@ -73,6 +73,8 @@ public sealed class PictureBook(string folder)
         ["card-small", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Photo(artist, card, Small),
         ["card-large", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Photo(artist, card, Zoomed),
         ["figure", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Figure(artist, card, Large),
+        ["figure-large", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Figure(artist, card, Zoomed),
+        ["backdrop", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Of(ArtistPicture.Backdrop(ArtistLook.Of(artist, card)), Large),
         ["empty", .. var which] when Numbers(which) is [int artist] => CardArt.Empty(artist, Large),
         ["empty-small", .. var which] when Numbers(which) is [int artist] => CardArt.Empty(artist, Small),
         ["material", var grade] => CardArt.Material(grade, Large),
@@ -102,7 +104,7 @@ public sealed class PictureBook(string folder)
         ["ticket", var icon, .. var which] when Numbers(which) is [int grade] => BadgeArt.Ticket(icon, (CardGrade)grade),
         ["background", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 1704, isCutOut: true),
         ["background-small", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 432),
-        ["scene", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 1704),
+        ["theme-stage", .. var which] when Numbers(which) is [int artist, int picture] => ThemeStageArt.Draw(artist, picture, 1704),
         ["space", .. var which] when Numbers(which) is [int light] => SceneArt.Space(light),
         ["news", .. var words] => BannerArt.News(words),
         ["event", .. var words] => BannerArt.Event(words),

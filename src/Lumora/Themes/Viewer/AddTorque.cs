@@ -1,0 +1,114 @@
+namespace Lumora;
+
+/// <summary>Turns something under the finger as a thing with weight: it follows, runs on and slows down. Left alone it sways.</summary>
+public sealed class AddTorque : Component, IPressable, IDraggable
+{
+    /// <summary>How fast it takes on the speed of the finger, and loses its own.</summary>
+    private const float Grip = 28, Drag = 1.2f;
+
+    private const float SecondsToFront = 0.3f, SecondsOfRest = 5, SecondsOfSway = 6, Sway = 12, Return = 2;
+    private const float Degree = MathF.PI / 180, Least = 0.02f;
+
+    /// <summary>Degrees for each pixel that the finger goes.</summary>
+    public float amount = 0.32f;
+
+    /// <summary>The highest speed, in radians a second.</summary>
+    public float value = 25;
+
+    /// <summary>What is turned. The finger's way along its own level axis counts, however it lies on the screen.</summary>
+    public Node card = null!;
+
+    private float dragged;
+    private double touched, swayed;
+    private (float From, double Began)? toFront;
+
+    public bool IsHeld { get; private set; }
+
+    /// <summary>Off, it goes on as it does.</summary>
+    public bool IsAvailableRotate { get; set; } = true;
+
+    /// <summary>In degrees; further rounds count on.</summary>
+    public float Angle { get; set; }
+
+    /// <summary>In radians a second.</summary>
+    public float Speed { get; private set; }
+
+    /// <summary>Stands still, as after a change of what is turned.</summary>
+    public void InitTouchValue()
+    {
+        (Speed, dragged, toFront, IsHeld) = (0, 0, null, false);
+        touched = swayed = Clock.RealTime;
+    }
+
+    /// <summary>Turns to the nearest angle at which the front is seen.</summary>
+    public void TurnToFront()
+    {
+        InitTouchValue();
+        Angle -= 360 * MathF.Round(Angle / 360);
+        toFront = (Angle, Clock.RealTime);
+    }
+
+    public void OnPointerDown(CanvasTouch touch)
+    {
+        if (!IsAvailableRotate)
+            return;
+        InitTouchValue();
+        IsHeld = true;
+    }
+
+    public void OnPointerUp(CanvasTouch touch) => (IsHeld, touched) = (false, Clock.RealTime);
+
+    /// <summary>What the finger went before it was clear that it drags counts too.</summary>
+    public void OnBeginDrag(CanvasTouch touch) => Take(touch.Position - touch.Start - touch.Delta);
+
+    public void OnDrag(CanvasTouch touch) => Take(touch.Delta);
+
+    public void OnEndDrag(CanvasTouch touch) { }
+
+    protected override void OnDisable()
+    {
+        InitTouchValue();
+        Renderer.IsLively = false;
+    }
+
+    protected override void Update()
+    {
+        if (toFront is { } way)
+        {
+            float left = 1 - (float)Math.Min((Clock.RealTime - way.Began) / SecondsToFront, 1);
+            Angle = way.From * left * left * left;
+            if (left <= 0)
+                toFront = null;
+            return;
+        }
+        float seconds = Clock.RealDelta;
+        if (IsHeld && seconds > 0)
+            Speed += (dragged * amount * Degree / seconds - Speed) * (1 - MathF.Exp(-Grip * seconds));
+        else
+            Speed *= MathF.Exp(-Drag * seconds);
+        dragged = 0;
+        Speed = MathF.Abs(Speed) < Least && !IsHeld ? 0 : Math.Clamp(Speed, -value, value);
+        Angle += Speed * seconds / Degree;
+        Renderer.IsLively = Speed != 0;
+        SwayAlone();
+    }
+
+    private void Take(Vector2 way)
+    {
+        Matrix4x4 toWorld = card.LocalToWorld;
+        if (IsHeld)
+            dragged += Vector2.Dot(way, Vector2.Normalize(new(toWorld.M11, toWorld.M12)));
+    }
+
+    /// <summary>Round the face that is seen.</summary>
+    private void SwayAlone()
+    {
+        double now = Clock.OrnamentTime, resting = now - touched - SecondsOfRest;
+        if (!IsHeld && resting > 0 && !Setting.IsLowQuality)
+        {
+            float wanted = 180 * MathF.Round(Angle / 180) + Sway * (float)Math.Sin(resting * 2 * Math.PI / SecondsOfSway);
+            Angle += (wanted - Angle) * (1 - MathF.Exp(-Return * (float)(now - swayed)));
+        }
+        swayed = now;
+    }
+}

@@ -1,0 +1,86 @@
+using Lumora.Art;
+
+namespace Lumora.Server;
+
+/// <summary>The stage of a live theme's card, in the light of its picture: behind the card that is looked at, and behind songs. 1704 x 960 units.</summary>
+public static class ThemeStageArt
+{
+    private const int Width = 1704, Height = 960, X = 852, Y = 424;
+
+    public static Drawing Draw(int artist, int picture, int pixels)
+    {
+        ArtistLook look = ArtistLook.Of(artist, picture);
+        string[] sky = look.Sky;
+        Random chance = new(look.Seed);
+        SvgText svg = new();
+        svg.Add($"<rect width=\"{Width}\" height=\"{Height}\" fill=\"{svg.Gradient(["#0A0820", "#15103A", "#241A5C"], 0, 0, 0, 1)}\"/>");
+        Glow(svg, X, Y + 60, 1020, 660, sky[1], 0.78f);
+        Glow(svg, X, 660, 1100, 190, sky[0], 0.34f);
+        foreach ((int x, int toX, float width, int light) in (ReadOnlySpan<(int, int, float, int)>)[(345, 720, 150, 0), (626, 700, 90, 0), (1078, 1004, 90, 0), (1358, 984, 150, 0)])
+            Beam(svg, x, toX, width, sky[light]);
+        Motif(svg, look, chance, sky[0]);
+        Crowd(svg, sky, chance);
+        svg.Add($"<rect y=\"640\" width=\"{Width}\" height=\"320\" fill=\"{Fade(svg)}\"/>");
+        return new(svg.ToSvg($"0 0 {Width} {Height}"), pixels, pixels * Height / Width);
+    }
+
+    private static string Fade(SvgText svg)
+    {
+        string id = svg.NewId();
+        svg.Add($"<linearGradient id=\"{id}\" x1=\"0\" y1=\"0\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"#0A0820\" stop-opacity=\"0\"/><stop offset=\".7\" stop-color=\"#0A0820\" stop-opacity=\".7\"/><stop offset=\"1\" stop-color=\"#0A0820\" stop-opacity=\".9\"/></linearGradient>");
+        return $"url(#{id})";
+    }
+
+    private static void Glow(SvgText svg, int x, int y, int across, int down, string colour, float alpha)
+    {
+        string id = svg.NewId();
+        svg.Add($"<radialGradient id=\"{id}\"><stop offset=\"0\" stop-color=\"{colour}\" stop-opacity=\"{alpha}\"/><stop offset=\".5\" stop-color=\"{colour}\" stop-opacity=\"{alpha * 0.42f}\"/><stop offset=\"1\" stop-color=\"{colour}\" stop-opacity=\"0\"/></radialGradient><ellipse cx=\"{x}\" cy=\"{y}\" rx=\"{across}\" ry=\"{down}\" fill=\"url(#{id})\"/>");
+    }
+
+    /// <summary>Narrower ones within each other give it soft sides.</summary>
+    private static void Beam(SvgText svg, int x, int toX, float width, string colour)
+    {
+        const int Layers = 9, Foot = 700;
+        string id = svg.NewId();
+        svg.Add($"<linearGradient id=\"{id}\" x1=\"0\" y1=\"0\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"{colour}\" stop-opacity=\".15\"/><stop offset=\".6\" stop-color=\"{colour}\" stop-opacity=\".06\"/><stop offset=\"1\" stop-color=\"{colour}\" stop-opacity=\"0\"/></linearGradient>");
+        for (int i = 1; i <= Layers; i++)
+        {
+            float half = width * i / Layers;
+            svg.Path(FormattableString.Invariant($"M{x - 2} -30H{x + 2}L{toX + half:0} {Foot}H{toX - half:0}Z"), $"url(#{id})");
+        }
+    }
+
+    /// <summary>What flies through the air: each picture has a kind of its own.</summary>
+    private static void Motif(SvgText svg, in ArtistLook look, Random chance, string colour)
+    {
+        for (int i = 0; i < 90; i++)
+            svg.Add($"<circle cx=\"{chance.Next(Width)}\" cy=\"{chance.Next(620)}\" r=\"{chance.Next(8, 26) / 10f}\" fill=\"#fff\" opacity=\"{chance.Next(25, 85) / 100f}\"/>");
+        for (int i = 0; i < 14; i++)
+            svg.Path(ArtistPicture.Glint(chance.Next(Width), chance.Next(40, 560), chance.Next(8, 19)), i % 3 == 0 ? "#fff" : colour, "opacity=\".85\"");
+        if (look.Seed % 2 == 0)
+            for (int i = 0; i < 5; i++)
+            {
+                (int x, int y, int length) = (120 + i * 340 + chance.Next(-60, 60), chance.Next(60, 480), chance.Next(130, 250));
+                string id = svg.NewId();
+                svg.Add($"<linearGradient id=\"{id}\" x1=\"0\" y1=\"1\" x2=\"1\" y2=\"0\"><stop offset=\"0\" stop-color=\"#FFF3CF\"/><stop offset=\"1\" stop-color=\"#FFF3CF\" stop-opacity=\"0\"/></linearGradient><path d=\"M{x} {y}l{length} {-length / 2}\" stroke=\"url(#{id})\" stroke-width=\"5\" stroke-linecap=\"round\" opacity=\".8\"/>");
+                svg.Path(ArtistPicture.Glint(x, y, 20), "#FFF3CF");
+            }
+        else
+            for (int i = 0; i < 22; i++)
+            {
+                int radius = chance.Next(8, 46);
+                svg.Add($"<circle cx=\"{chance.Next(Width)}\" cy=\"{chance.Next(60, 620)}\" r=\"{radius}\" fill=\"{colour}\" opacity=\"{0.04f + chance.Next(10) / 100f}\"/>");
+            }
+    }
+
+    private static void Crowd(SvgText svg, string[] sky, Random chance)
+    {
+        string[] colours = [sky[0], sky[1], "#FF6BD6", "#35E0FF", "#FF9BC8"];
+        for (int row = 0; row < 7; row++)
+        {
+            float y = 668 + 10 * row + 5.2f * row * row, size = 0.3f + 0.17f * row, gap = 15 + 9 * row;
+            for (float x = gap * (row % 2) / 2; x < Width; x += gap)
+                svg.Add($"<rect x=\"-3.4\" y=\"-16\" width=\"6.8\" height=\"32\" rx=\"3.4\" fill=\"{colours[chance.Next(colours.Length)]}\" opacity=\"{0.9f - row * 0.07f}\" transform=\"translate({x + chance.Next(-4, 5):0} {y + chance.Next(-3, 4):0}) rotate({chance.Next(-18, 19)}) scale({size:0.##})\"/>");
+        }
+    }
+}
