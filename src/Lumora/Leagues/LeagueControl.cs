@@ -69,7 +69,7 @@ public static partial class LeagueControl
         for (int i = 0; i < group.Count; i++)
             group[i].Rank = i;
         MyRanking = group.Find(static it => it.IsMe);
-        RankingList = group.FindAll(static it => it.Rank < MaxCount || it == MyRanking);
+        RankingList = NpcControl.Fill(group.FindAll(static it => it.Rank < MaxCount || it == MyRanking), MaxCount);
         if (MyRanking is not null)
             ShowLive(MyRanking);
     }

@@ -98,8 +98,10 @@ public sealed class LeaguePopup : Popup<LeaguePopup.Params>
         View.Show(isFirst);
     }
 
+    /// <summary>The clock of the server may be a moment behind.</summary>
     private IEnumerator Renew()
     {
+        yield return Until.RealSeconds(1);
         if (View.Renew() is { } renewal)
             yield return renewal;
         ShowTab(isFirst: false);

@@ -1,7 +1,7 @@
 namespace Lumora;
 
-/// <summary>Those who fill empty places in a league.</summary>
-public abstract class NpcControl : Catalogue<short, NpcData, NpcControl.Data>
+/// <summary>Invented players, who fill the places that a server leaves empty in a league.</summary>
+public abstract partial class NpcControl : Catalogue<short, NpcData, NpcControl.Data>
 {
     public sealed class Data(NpcData model) : IEntry<NpcData, Data>
     {

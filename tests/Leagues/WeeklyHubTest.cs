@@ -1,0 +1,111 @@
+using Lumora.Tests.Net;
+using Lumora.Tests.Views;
+
+namespace Lumora.Tests.Leagues;
+
+/// <summary>The weekly league in the game, whatever the server says of it.</summary>
+public sealed class WeeklyHubTest : ViewsTest
+{
+    private const long Me = 7;
+
+    private static readonly DateTimeOffset Noon = new(2026, 12, 24, 12, 0, 0, TimeSpan.FromHours(9));
+
+    private readonly GameServer server = new();
+
+    public WeeklyHubTest()
+    {
+        LocaleControl.Open();
+        ApiExceptControl.Open();
+        MusicControl.SetBuiltIn();
+        TimeControl.Sync(Noon.ToUnixTimeMilliseconds());
+        AssetControl.OpenStorage<short, NpcData>("""[{"code":0,"nickname":40103301},{"code":1,"nickname":40103302},{"code":2,"nickname":40103303}]""", static row => row.code);
+        NpcControl.Open();
+        UserControl.Open(new() { objectID = Me, nickname = "ルミ" });
+        server.On("LumLeague.getRank", new { isReceived = false, rank = -1, rankList = Array.Empty<object>() });
+        server.On("LumLeague.getWeekPlayMusic", new LumoraLeagueMusic { curday = 4 });
+    }
+
+    public override void Dispose()
+    {
+        UserControl.Close();
+        NpcControl.Close();
+        MusicControl.Close();
+        TimeControl.Close();
+        server.Dispose();
+        ApiExceptControl.Close();
+        LocaleControl.Close();
+        base.Dispose();
+    }
+
+    private static LeagueWeeklyInfo WeekOf(int players, double seconds, params int[] scores) => new()
+    {
+        leagueClass = LeagueWeeklyClass.CLASS_G2,
+        endAt = Noon.AddSeconds(seconds).ToUnixTimeMilliseconds(),
+        ranking = [.. Enumerable.Range(1, players).Select(i => new LeagueWeeklyInfo.Ranking { objectID = i, nickname = "ルミ", songs = [new(1001, scores.ElementAtOrDefault(i - 1))] })],
+    };
+
+    [Theory]
+    [InlineData(1000, 950, 999)]
+    [InlineData(19, 18, 18)]
+    [InlineData(1, 0, 0)]
+    [InlineData(0, 0, 0)]
+    public void Empty_places_are_filled_with_the_same_people_for_a_week(int last, int least, int most)
+    {
+        LeagueControl.Open(WeekOf(2, seconds: 60, last + 5, last));
+        string[] names = Names();
+        Assert.Equal(LeagueControl.MaxCount, LeagueControl.RankingList.Count);
+        Assert.InRange(LeagueControl.Find(2)!.Score, least, most);
+        Assert.All(LeagueControl.RankingList.Index().Skip(2), static it =>
+        {
+            Assert.Equal((it.Index, -1L, false, it.Item.Score), (it.Item.Rank, it.Item.ObjectID, it.Item.IsMe, it.Item.RecordList.Sum(static song => song.Score)));
+            Assert.True(it.Item.Score <= LeagueControl.Find(it.Index - 1)!.Score);
+        });
+        LeagueControl.Open(WeekOf(2, seconds: 60, last + 5, last));
+        Assert.Equal(names, Names());
+
+        static string[] Names() => [.. LeagueControl.RankingList.Select(static it => it.Name)];
+    }
+
+    [Fact]
+    public void The_player_is_never_left_out_of_a_group_that_is_too_large()
+    {
+        LeagueControl.Open(WeekOf(30, seconds: 60, [.. Enumerable.Range(0, 30)]));
+        Assert.Equal((21, 23, Me), (LeagueControl.RankingList.Count, LeagueControl.MyRanking!.Rank, LeagueControl.RankingList[^1].ObjectID));
+        Assert.Null(LeagueControl.GetRanking(1));
+    }
+
+    [Fact]
+    public void The_hub_shows_who_somebody_is_and_the_next_week_when_this_one_ends()
+    {
+        LeagueControl.Open(WeekOf(10, seconds: 60));
+        server.On("LeagueWeekly.getRank", WeekOf(10, seconds: 600, 500));
+        Flow<bool> hub = LeagueAssist.Open(LeaguePopup.TYPE.WeeklyLeague);
+        StepUntil(static () => Popup.Focused is LeaguePopup { IsOpened: true });
+        LeaguePopup popup = (LeaguePopup)Popup.Focused!;
+
+        popup.OnRanking(LeagueControl.RankingList[^1]);
+        Step(10);
+        Assert.Equal(popup, Popup.Focused);
+        popup.OnRanking(LeagueControl.Find(0)!);
+        StepUntil(() => Popup.Focused is not null && Popup.Focused != popup);
+        Popup.Focused!.OnOk();
+
+        TimeControl.Sync(Noon.AddSeconds(60).ToUnixTimeMilliseconds());
+        StepUntil(static () => LeagueControl.Find(0)!.Score == 500);
+        StepUntil(() => popup.remainTime.Left > TimeSpan.Zero);
+        popup.OnX();
+        StepUntil(() => hub.IsDone);
+        Assert.True(hub.Answer);
+    }
+
+    [Fact]
+    public void A_hub_that_cannot_be_filled_says_so_and_answers()
+    {
+        server.Fail("LumLeague.getWeekPlayMusic", ResponseCode.ARENA_IS_NOT_PROGRESS);
+        Flow<bool> hub = LeagueAssist.Open(LeaguePopup.TYPE.Arena);
+        StepUntil(static () => Popup.Focused is { IsOpened: true } and not LeaguePopup);
+        Popup.Focused!.OnOk();
+        StepUntil(() => hub.IsDone);
+        Assert.Equal((false, false), (hub.Answer, LoadingIndicator.IsOne));
+    }
+}
