@@ -61,6 +61,26 @@ public class ShopTest : ServerTest
     }
 
     [Fact]
+    public async Task An_artist_pack_is_bought_once_and_worn_by_its_owner()
+    {
+        const int Pack = 1, Other = 2, FreePack = 8, Free = 5, OfMonday = 11;
+        await Begin("2026-12-23T20:00");
+        Change(static it => (it.Me.diamond, it.Me.freeDiamond) = (400, 0));
+        Assert.Equal(
+            (1000, ResponseCode.ARTIST_PACK_OWNED, ResponseCode.ARTIST_PACK_OWNED, ResponseCode.NOT_AVAILABLE_PRODUCT),
+            (await Buy(Pack), await Buy(Pack), await Buy(Free), await Buy(OfMonday)));
+        Assert.Equal((220, -1), (Look(static it => it.Me.diamond), Look(static it => it.Me.artistPack ?? -1)));
+        Assert.Equal((ResponseCode.ARTIST_PACK_NOT_EXIST, 1000, 1000), (await Wear(Other, true), await Wear(FreePack, true), await Wear(Pack, true)));
+        Assert.Equal(Pack, Look(static it => (int)it.Me.artistPack!));
+        Assert.Equal((1000, 1000), (await Wear(FreePack, false), await Wear(Pack, false)));
+        Assert.Equal(-1, Look(static it => (int)it.Me.artistPack!));
+        Assert.Equal([Pack, FreePack], Json.Read<ArtistPackContext[]>((await MyCall("Store.getMyArtistPack")).GetProperty("result"))!.Select(static it => (int)it.artistPackCode));
+
+        async Task<int> Buy(int offer) => Code(await MyCall("Store.buyArtistPack", offer));
+        async Task<int> Wear(int pack, bool isEquip) => Code(await MyCall("Store.equipArtistPack", pack, isEquip));
+    }
+
+    [Fact]
     public async Task Limits_hold_for_their_time_and_stock_for_everybody()
     {
         await Begin("2026-12-23T23:50");

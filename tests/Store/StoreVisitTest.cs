@@ -6,7 +6,7 @@ namespace Lumora.Tests.Shop;
 /// <summary>The shop with all that it sells, at the game's own server.</summary>
 public sealed class StoreVisitTest : RealServerTest
 {
-    private static readonly short[] Menus = [100, 101, 2000, 2001, 3001, 3002, 3003, 4000, 6000, 7000, 9000];
+    private static readonly short[] Menus = [100, 101, 2000, 2001, 3001, 3002, 3003, 4000, 6000, 7000, 8000, 9000];
 
     public StoreVisitTest() => Begin(static () =>
     {
@@ -113,6 +113,7 @@ public sealed class StoreVisitTest : RealServerTest
             StorePopup.TYPE.MyStore when isReset => Shop.myStore.btnReset.Button!.Node,
             StorePopup.TYPE.MyStore => Shop.myStore.items.First(static it => it.btnBuy.Interactable).btnBuy.Button!.Node,
             StorePopup.TYPE.BGStore => Shown<MyLobbyBgStroreItem>().First(static it => it.Offer is { Price: > 0, IsNonPurchasable: false }).Node,
+            StorePopup.TYPE.ArtistPack => Shown<ArtistPackItem>().First(static it => it.btnBuy.gameObject!.ActiveSelf).btnBuy.Button!.Node,
             _ => Shown<StoreItem>().First(it => it.btnBuy.Interactable && (product is null ? it.Product.Prices.Length > 0 : it.Product.Code == product))
                 .btnBuy.Button!.Node,
         });
@@ -165,8 +166,8 @@ public sealed class StoreVisitTest : RealServerTest
             Assert.Equal((menu, StoreMenuControl.Find(menu)!.StoreType), (menu, Shop.Page));
             Assert.NotEqual((menu, before), (menu, State));
         }
-        // More places, backgrounds and the player's own shop count for themselves.
-        Assert.Equal(Menus.Length - 3, Purchases);
+        // More places, backgrounds, artist packs and the player's own shop count for themselves.
+        Assert.Equal(Menus.Length - 4, Purchases);
         Assert.Empty(Errors);
         Compare();
     }
@@ -194,7 +195,7 @@ public sealed class StoreVisitTest : RealServerTest
         Enter();
         (short Menu, string Call)[] purchases =
         [
-            (100, "buyRecommendItem"), (2000, "buyCardPack"), (4000, "buySpecialItem"), (6000, "buyMyStore"), (7000, "buyLobbyBgItem"), (9000, "buyInvenExpand"),
+            (100, "buyRecommendItem"), (2000, "buyCardPack"), (4000, "buySpecialItem"), (6000, "buyMyStore"), (7000, "buyLobbyBgItem"), (8000, "buyArtistPack"), (9000, "buyInvenExpand"),
         ];
         foreach ((short menu, string call) in purchases)
         {
@@ -238,6 +239,8 @@ public sealed class StoreVisitTest : RealServerTest
             (6000, "resetMyStoreList", ResponseCode.EXCEED_MYSTORE_RESET_COUNT, "明日、また変えられます", StorePopup.TYPE.MyStore),
             (7000, "buyLobbyBgItem", ResponseCode.BG_NOT_FOR_SALE, "この背景は、今は買えません", StorePopup.TYPE.BGStore),
             (7000, "buyLobbyBgItem", ResponseCode.BG_OWNED, "この背景は、今は買えません", StorePopup.TYPE.BGStore),
+            (8000, "buyArtistPack", ResponseCode.NOT_AVAILABLE_PRODUCT, "商品の内容が変わりました", StorePopup.TYPE.ArtistPack),
+            (8000, "buyArtistPack", ResponseCode.ARTIST_PACK_OWNED, "もう持っています", StorePopup.TYPE.ArtistPack),
         ];
         GetRich();
         LocalServer.StartAgain("--fail", string.Join(',', refusals.Select(static it => $"Store.{it.Call}={it.Code}")));

@@ -9,7 +9,7 @@ public static class ArtistPackAssist
     private const int Kind = 64000008, Got = 181500003, Wear = 181500004;
     private const string Tag = "buyArtistPack";
 
-    /// <summary>Fetches what is missing of a pack, and puts it on.</summary>
+    /// <summary>Fetches what is missing of a pack, and puts it on; its artist says hello.</summary>
     /// <returns>Answers whether the player wears it now.</returns>
     public static Flow<bool> PutOn(short pack)
     {
@@ -23,6 +23,11 @@ public static class ArtistPackAssist
                 yield break;
             Flow<bool> equipping = Equip(pack, isEquip: true);
             yield return equipping;
+            if (equipping.Answer && VoiceControl.IsVoiceUse(VoiceControl.VoiceType.Lobby_Ready))
+            {
+                VoiceControl.PlayVoice(VoiceControl.VoiceType.Lobby_Ready);
+                StoreMusic.StepBack();
+            }
             flow.End(equipping.Answer);
         }
     }

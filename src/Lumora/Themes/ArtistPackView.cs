@@ -116,18 +116,8 @@ public sealed class ArtistPackView : Component
 
     private void OnEquip(SceneObject pressed)
     {
-        StartTask(PutOn(OfferOf(pressed).ArtistPackID));
-
-        static IEnumerator PutOn(short pack)
-        {
-            SoundFx.Play(AssetControl.SOUND_SELECT);
-            Flow<bool> worn = ArtistPackAssist.PutOn(pack);
-            yield return worn;
-            if (!worn.Answer || !VoiceControl.IsVoiceUse(VoiceControl.VoiceType.Lobby_Ready))
-                yield break;
-            VoiceControl.PlayVoice(VoiceControl.VoiceType.Lobby_Ready);
-            StoreMusic.StepBack();
-        }
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        ArtistPackAssist.PutOn(OfferOf(pressed).ArtistPackID);
     }
 
     private void OnUnequip(SceneObject pressed)

@@ -43,6 +43,7 @@ public static class MailTables
         PaymentCategory.LIVE_THEME_CARD => world.Find<LiveThemeCardData>(code) is not null,
         PaymentCategory.SOUND => world.Find<LiveThemeSoundData>(code) is not null,
         PaymentCategory.VIDEO => world.Find<LiveThemeGifData>(code) is not null,
+        PaymentCategory.ARTIST_PACK => world.Find<ArtistPackData>(code) is not null,
         PaymentCategory.EVENT_SELECT_CARD => world.Find<EventSelectCardData>(code) is not null,
         PaymentCategory.LIMITED_CARD_SELECT => world.Find<PointRewardData>(code) is { Offer: not null },
         _ => true,
