@@ -60,7 +60,7 @@ public sealed class LeagueRankingTest : EngineTest
         Step();
         Assert.Equal(((int)look, (int)mark), (ShownOf(row.looks), ShownOf(row.marks)));
         Assert.Equal(rank is >= 0 and < 3 ? rank : -1, ShownOf(row.laurels));
-        Assert.Equal((place, reward), (row.count.Value, row.reward.Object.ActiveSelf ? row.reward.amount.Value : ""));
+        Assert.Equal((place, reward), (row.count.Value, row.reward!.Object.ActiveSelf ? row.reward.amount.Value : ""));
     }
 
     [Theory]

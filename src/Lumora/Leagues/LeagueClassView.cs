@@ -5,6 +5,9 @@ public sealed class LeagueClassView : Component
 {
     private const int Steps = 3;
 
+    /// <summary>By so much the name is lighter than the colour.</summary>
+    private const float NameLight = 0.35f;
+
     /// <summary>One for each tier.</summary>
     public SceneObject[] trophies = [];
 
@@ -13,6 +16,9 @@ public sealed class LeagueClassView : Component
 
     /// <summary>Turns behind the cup of the masters; not where there is little room.</summary>
     public SceneObject? light;
+
+    /// <summary>Names the class in its colour; not where others do.</summary>
+    public Text? className;
 
     public Color starOn = Color.White, starOff = Color.White;
 
@@ -31,6 +37,8 @@ public sealed class LeagueClassView : Component
                 stars[i].Color = i <= value % Steps ? starOn : starOff;
             }
             UseLight = value >= (int)LeagueWeeklyClass.CLASS_M1;
+            if (value >= 0)
+                ShowName((LeagueWeeklyClass)value);
         }
     } = -1;
 
@@ -38,5 +46,13 @@ public sealed class LeagueClassView : Component
     {
         get => light is { ActiveSelf: true };
         set => light?.SetActive(value);
+    }
+
+    private void ShowName(LeagueWeeklyClass league)
+    {
+        if (className is null)
+            return;
+        className.Value = LeagueWeeklyRewardControl.GetClassName(league);
+        className.Color = Color.Lerp(LeagueWeeklyInfoControl.Find(league)?.ClassColor ?? Color.White, Color.White, NameLight);
     }
 }

@@ -18,7 +18,7 @@ internal static class LeagueHubSamples
         return new();
     }
 
-    private static void OpenWeek()
+    internal static void OpenWeek()
     {
         string[] colors = ["D9824EFF", "B7C2E2FF", "FFBE3FFF", "5FB4FFFF", "C86BFFFF"];
         Storage<short, LeagueWeeklyInfoData>.Open([.. Enumerable.Range(0, Classes).Select(league => new LeagueWeeklyInfoData { code = (short)league, classColor = colors[league / 3], promote = 3, degrade = 3 })], static row => row.code);

@@ -70,7 +70,9 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
     public Emblem emblem = null!;
     public Profile profile = null!;
     public NickName nickname = null!;
-    public GoodsView reward = null!;
+
+    /// <summary>Only in rankings that tell what a place brings.</summary>
+    public GoodsView? reward;
     public CardSmallView card = null!;
 
     /// <summary>All that is seen of the row.</summary>
@@ -83,12 +85,14 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
     private double? comesAt;
 
     /// <summary>The rows in sight come in from the right, one after the other and the player's own last.</summary>
-    public static void MoveIn(RecyclingList list)
+    /// <param name="list">Has rows of this kind.</param>
+    /// <param name="isFromLast">The first place comes last of the others.</param>
+    public static void MoveIn(RecyclingList list, bool isFromLast = false)
     {
         List<RankingItem> rows = [];
         for (int i = list.FirstIndex; i >= 0 && list.CellAt(i)?.Get<RankingItem>() is { } row; i++)
             rows.Add(row);
-        foreach ((int i, RankingItem row) in rows.OrderBy(static it => it.shown!.IsMe).Index())
+        foreach ((int i, RankingItem row) in rows.OrderBy(static it => it.shown!.IsMe).ThenBy(it => isFromLast ? -it.shown!.Rank : 0).Index())
             row.comesAt = Clock.RealTime + (i * SecondsBetween);
         rows.ForEach(static it => it.Update());
     }
@@ -114,7 +118,7 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
         score.SetNumber(ranking.Score, "#,0");
         noRecord.Value = hasScore ? "" : item.NoRecord;
 
-        reward.Show(item.Reward);
+        reward?.Show(item.Reward);
         bool hasCard = item.Reward is null && ranking.CardItem is not null;
         card.Object.SetActive(hasCard);
         if (hasCard)

@@ -31,7 +31,22 @@ public sealed class RankingReversalPopup : Popup<RankingReversalPopup.Params>
             title = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(ArenaTitle), ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3)),
             highItemParams = RankingItem.Params.OfArena(mine),
             lowItemParams = RankingItem.Params.OfArena(passed),
-            detail = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Passed), before.Rank - mine.Rank),
+            detail = TellPassed(before.Rank - mine.Rank),
+        });
+    }
+
+    /// <summary>Tells of a song of the weekly league. Null when the player has passed nobody.</summary>
+    /// <param name="before">The player's place before it.</param>
+    public static IOperation? OpenWeek(Ranking? before)
+    {
+        if (before is null || LeagueControl.MyRanking is not { } mine || mine.Rank >= before.Rank || LeagueControl.Find(mine.Rank + 1) is not { } passed)
+            return null;
+        int places = LeagueControl.RankingList.Count;
+        return ViewControl.Ask("Custom/Popup_League_Ranking_Reversal", new Params
+        {
+            highItemParams = RankingItem.Params.OfWeek(mine, LeagueControl.LeagueClass, places),
+            lowItemParams = RankingItem.Params.OfWeek(passed, LeagueControl.LeagueClass, places),
+            detail = TellPassed(before.Rank - mine.Rank),
         });
     }
 
@@ -43,8 +58,10 @@ public sealed class RankingReversalPopup : Popup<RankingReversalPopup.Params>
         if (Given.lowItemParams is { } low)
             lowItem.Show(low);
         detail.Value = Given.detail;
-        SoundFx.Play(AssetControl.SOUND_NEWRECORD);
+        SoundFx.Play(AssetControl.SOUND_OVERTAKE);
         anim.ForcePlay(rewind: true);
         LockWhile(anim);
     }
+
+    private static string TellPassed(int players) => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Passed), players);
 }

@@ -5,7 +5,7 @@ namespace Lumora;
 /// <summary>The tab of the weekly league: the player's class and songs, and the group.</summary>
 public sealed class WeeklyLeagueView : LeagueTab
 {
-    private const int Promotion = 91000122, Relegation = 91000123, Songs = 91000124;
+    private const int Songs = 91000124;
 
     /// <summary>Tinted in the colour of the class.</summary>
     public Box classBase = null!;
@@ -17,9 +17,9 @@ public sealed class WeeklyLeagueView : LeagueTab
     public LeagueRecordView weeklyRecord = null!;
     public Text totalScore = null!;
 
-    /// <summary>Tell which places rise and which fall; in the scroll bar stand the same zones.</summary>
-    public SceneObject promotion = null!, relegation = null!;
-    public Text promotionText = null!, relegationText = null!;
+    public LeagueZones zones = null!;
+
+    /// <summary>The same zones in the scroll bar.</summary>
     public CanvasNode promotionZone = null!, relegationZone = null!;
     public RecyclingList list = null!;
 
@@ -30,7 +30,7 @@ public sealed class WeeklyLeagueView : LeagueTab
         Ranking? mine = LeagueControl.MyRanking;
         leagueClass.Index = (int)LeagueControl.LeagueClass;
         className.Value = LeagueControl.ClassName;
-        monthlyAchievement.Value = Write(Songs, Math.Max(RecordControl.AchievementMusicCount, 0));
+        monthlyAchievement.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Songs), Math.Max(RecordControl.AchievementMusicCount, 0));
         weeklyRecord.Show(mine?.RecordList ?? []);
         totalScore.SetNumber(mine?.Score ?? 0, "#,0");
         ShowGroup();
@@ -51,14 +51,9 @@ public sealed class WeeklyLeagueView : LeagueTab
         LeagueWeeklyInfoControl.Data? rules = LeagueWeeklyInfoControl.Find(LeagueControl.LeagueClass);
         int promoted = rules?.Promote ?? 0, relegated = rules?.Degrade ?? 0;
         classBase.Color = rules?.ClassColor ?? Color.White;
-        promotion.SetActive(promoted > 0);
-        relegation.SetActive(relegated > 0);
-        promotionText.Value = Write(Promotion, promoted);
-        relegationText.Value = Write(Relegation, places - relegated + 1, places);
+        zones.Show(rules, places);
         promotionZone.AnchorMin = promotionZone.AnchorMin with { Y = 1 - ((float)promoted / Math.Max(places, 1)) };
         relegationZone.AnchorMax = relegationZone.AnchorMax with { Y = (float)relegated / Math.Max(places, 1) };
         list.Show([.. LeagueControl.RankingList.Select(it => RankingItem.Params.OfWeek(it, LeagueControl.LeagueClass, places))]);
     }
-
-    private static string Write(int text, params object[] numbers) => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(text), numbers);
 }

@@ -15,7 +15,7 @@ public sealed class NickName : View
         WWWFile.DownloadPath? iconPath = null, short effectCode = 0);
 
     /// <summary>By how much a long name may shrink.</summary>
-    private const float MostShrinking = 10;
+    private const float MostShrinking = 10, SmallestSize = 14;
 
     /// <summary>The two looks.</summary>
     public SceneObject normal = null!, special = null!;
@@ -48,7 +48,7 @@ public sealed class NickName : View
     private static void CheckFontSize(Text text, float width)
     {
         bool isLong = text.PreferredWidth > width;
-        (text.Wrap, text.Fit, text.MaxLines, text.SmallestSize) = (isLong, isLong, isLong ? 1 : 0, text.Size - MostShrinking);
+        (text.Wrap, text.Fit, text.MaxLines, text.SmallestSize) = (isLong, isLong, isLong ? 1 : 0, Math.Max(text.Size - MostShrinking, SmallestSize));
         text.Object.Get<LayoutElement>()!.PreferredSize.X = isLong ? width : -1;
     }
 }

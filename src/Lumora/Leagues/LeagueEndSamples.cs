@@ -1,0 +1,56 @@
+namespace Lumora;
+
+internal static class LeagueEndSamples
+{
+    private const LeagueWeeklyClass Before = LeagueWeeklyClass.CLASS_S3, After = LeagueWeeklyClass.CLASS_G1;
+
+    private static Ranking Mine => new(new User { objectID = 5, nickname = "そらまめ" }) { Rank = 1, Score = 4_690_215 };
+
+    [Sample("Custom/Popup_League_Ranking")]
+    private static Popup.Params Ranking()
+    {
+        LeagueHubSamples.OpenWeek();
+        string[] names = ["ねこじた", "そらまめ", "星のピアノ", "みかん大福", "よるのバス", "밤하늘별", "カゼヨミ", "檸檬貓咪"];
+        return new LeagueRankingPopup.Params
+        {
+            leagueClass = Before,
+            ranking = [.. LeagueControl.RankingList.Select((it, i) => new Ranking(new User { objectID = it.ObjectID, nickname = names[i % names.Length] }) { Rank = it.Rank, Score = i == 19 ? 0 : it.Score })],
+        };
+    }
+
+    [Sample("Custom/Popup_League_Result")]
+    private static Popup.Params Result()
+    {
+        LeagueHubSamples.OpenWeek();
+        return new LeagueResultPopup.Params { ranking = Mine, leagueClass = Before, updateClass = After };
+    }
+
+    [Sample("Custom/Popup_League_JumpUp")]
+    private static Popup.Params JumpUp()
+    {
+        LeagueHubSamples.OpenWeek();
+        return new LeagueJumpUpPopup.Params { ticketCount = 2, lastClass = Before, jumpUpClass = After };
+    }
+
+    [Sample("Custom/Popup_League_JumpUp_Use")]
+    private static Popup.Params Use()
+    {
+        LeagueHubSamples.OpenWeek();
+        return new LeagueJumpUpUsePopup.Params { ticketCount = 2, jumpUpClass = After };
+    }
+
+    [Sample("Custom/Popup_League_Ranking_Reversal")]
+    private static Popup.Params Reversal()
+    {
+        RankingItem.Params[] rows = [.. RankingSamples.Week(7)];
+        return new RankingReversalPopup.Params { highItemParams = rows[4], lowItemParams = rows[5], detail = "3人を追い抜きました" };
+    }
+
+    [Sample("Custom/Popup_League_LeaderCard")]
+    private static Popup.Params LeaderCard()
+    {
+        SampleCards.Open(60);
+        InventoryControl.CardItem[] cards = [.. InventoryControl.CardMap.Values];
+        return new LeagueLeaderCardPopup.Params { score = 1_047_780, prevCard = cards[6], nextCard = cards[30] };
+    }
+}

@@ -1,0 +1,48 @@
+namespace Lumora;
+
+/// <summary>Shows how a week of the weekly league has ended for the player's group. Who has won it cannot look away at once.</summary>
+public sealed class LeagueRankingPopup : Popup<LeagueRankingPopup.Params>
+{
+    public new sealed class Params : Popup.Params
+    {
+        /// <summary>The class in that week.</summary>
+        public LeagueWeeklyClass leagueClass;
+
+        /// <summary>The best first.</summary>
+        public List<Ranking> ranking = [];
+    }
+
+    private const int Columns = 2, NoScore = 40103026;
+
+    public LeagueClassView leagueClass = null!;
+    public Text className = null!;
+    public LeagueZones zones = null!;
+    public RecyclingList list = null!;
+
+    /// <summary>For the first place, as long as its clip lasts.</summary>
+    public AnimationPlayer rankedTopEffect = null!;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        int places = Given.ranking.Count, mine = Given.ranking.FindIndex(static it => it.IsMe);
+        leagueClass.Index = (int)Given.leagueClass;
+        className.Value = LeagueWeeklyRewardControl.GetClassName(Given.leagueClass);
+        zones.Show(LeagueWeeklyInfoControl.Find(Given.leagueClass), places);
+        // The second half stands beside the first.
+        int lines = Math.Max((places + Columns - 1) / Columns, 1);
+        list.Show<RankingItem.Params>([.. Given.ranking.OrderBy(it => it.Rank % lines).Select(it => new RankingItem.Params(it, RankingItem.Params.ZoneOf(it.Rank, Given.leagueClass, places))
+        {
+            NoRecord = LocaleControl.GetString(NoScore),
+        })]);
+        list.JumpTo(Math.Max(mine, 0) % lines * Columns, place: 0.5f);
+        RankingItem.MoveIn(list, isFromLast: true);
+        rankedTopEffect.Object.SetActive(mine == 0);
+        if (mine != 0)
+            return;
+        SoundFx.Play(AssetControl.SOUND_WEEKLY_LEAGUE_TOP);
+        BtnXVisible = false;
+        rankedTopEffect.ForcePlay(rewind: true);
+        LockWhile(rankedTopEffect, () => BtnXVisible = true);
+    }
+}
