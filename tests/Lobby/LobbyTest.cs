@@ -111,7 +111,7 @@ public class LobbyTest : EngineTest
             Do("greeted");
             return MessageControl.DisplayList.Count;
         })];
-        Assert.Equal([8, 9, 9], messages);
+        Assert.Equal([10, 11, 11], messages);
     }
 
     [Fact]

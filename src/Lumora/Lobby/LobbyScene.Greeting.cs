@@ -109,7 +109,7 @@ public partial class LobbyScene
         TopViewControl.Instance?.TouchLockEnable(false);
         PlaytimeAttendanceControl.Start();
         view.Show();
-        view.myLobbyView.Refresh();
+        ShowOwnCorner();
         ShowNews();
         ShowMarks();
         ServerNoticeControl.StartServerNotice();

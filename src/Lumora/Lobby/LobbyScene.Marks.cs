@@ -14,12 +14,18 @@ public partial class LobbyScene
         Hear("com.vexmoor.event.refresh", ShowMissionMark);
         Hear("com.vexmoor.event.refresh", ShowPassMark);
         Hear("com.vexmoor.account.user.membership", view.myLobbyView.Refresh);
-        Hear("com.vexmoor.livethemecard.refresh", view.myLobbyView.Refresh);
+        Hear("com.vexmoor.livethemecard.refresh", ShowOwnCorner);
         Hear("com.vexmoor.autograph.lobby.refresh", ShowSignature);
         Hear("com.vexmoor.storenewmark.refresh", ShowStoreMark);
         Hear("com.vexmoor.leaguerank.refresh", view.myLobbyView.ShowRank);
 
         void Hear(string what, Action show) => Listen<string, object[]>(what, _ => show());
+    }
+
+    private void ShowOwnCorner()
+    {
+        view.myLobbyView.Refresh();
+        view.cardArea.Refresh();
     }
 
     private void ShowMarks()

@@ -17,6 +17,9 @@ public sealed class LobbyView : SceneView
         /// <summary>The picture behind all: whoever touches it wants to see it alone.</summary>
         MyLobbyEffect = 12,
         MyCollection,
+
+        /// <summary>The argument is the holder.</summary>
+        ThemeCard,
     }
 
     public SceneObject hub = null!;
@@ -24,6 +27,7 @@ public sealed class LobbyView : SceneView
     /// <summary>All that stands before the picture.</summary>
     public AnimationPlayer panels = null!;
     public LobbyNewsView newsView = null!;
+    public LobbyCardAreaView cardArea = null!;
     public LobbyMyLobbyView myLobbyView = null!;
     public SceneObject missionNewMark = null!, storeNewMark = null!, cardBookNewMark = null!, eventMark = null!;
     public Badge messageNewMark = null!;
@@ -49,4 +53,7 @@ public sealed class LobbyView : SceneView
 
     /// <summary>Called by the layout.</summary>
     private void OnPress(EVENT pressed) => DoEvent(pressed, null);
+
+    /// <summary>The same.</summary>
+    private void OnCard(SceneObject pressed) => DoEvent(EVENT.ThemeCard, pressed.Get<LiveThemeHolder>());
 }

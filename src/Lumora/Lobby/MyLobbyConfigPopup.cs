@@ -11,7 +11,7 @@ public sealed class MyLobbyConfigPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        bool hasThemes = LiveThemeControl.AllLiveThemeList.Count > 0;
+        bool hasThemes = LiveThemeControl.FindToLiveThemeItem(LiveThemeControl.LiveThemeLeaderCode) is not null;
         liveThemeItemObj.SetActive(LiveThemeControl.IsLiveThemeOpen);
         liveThemeToggles.Object.SetActive(hasThemes);
         noLiveThemeText.SetActive(!hasThemes);

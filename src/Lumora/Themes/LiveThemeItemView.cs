@@ -84,26 +84,20 @@ public sealed class LiveThemeItemView : Component
     /// <summary>Few cards stand in one row, and are larger.</summary>
     private void ShowCards(LiveThemeControl.ThemeCardItem?[] cards, short selected)
     {
-        if (holders.Count == 0)
-            holders.Add(holder);
-        while (holders.Count < cards.Length)
-            holders.Add(holder.Object.Clone(holder.Node.Parent).Get<LiveThemeHolder>()!);
+        holder.ShowAll(holders, cards, selected);
         bool isOneRow = cards.Length <= MostInOneRow;
         int first = isOneRow ? cards.Length : (cards.Length + 1) / 2;
         Vector2 size = new Vector2(174, 234) * (isOneRow ? Enlarged : 1);
         float gap = first > MostInOneRow ? 14 : 28;
-        foreach ((int i, LiveThemeHolder it) in holders.Index())
+        for (int i = 0; i < cards.Length; i++)
         {
-            it.Object.SetActive(i < cards.Length);
-            if (i >= cards.Length)
-                continue;
             (int row, int column) = (i / first, i % first);
             int inRow = row == 0 ? first : cards.Length - first;
             float x = (CanvasNode!.Size.X - inRow * size.X - (inRow - 1) * gap) / 2 + column * (size.X + gap);
             float y = isOneRow ? Head + (2 * RowHeight - gap - size.Y) / 2 : Head + row * RowHeight;
-            it.CanvasNode!.SetSize(size);
-            it.CanvasNode.AnchoredPosition = new(x + size.X / 2, -y - size.Y / 2);
-            it.Show(cards[i], cards[i]?.CardID == selected);
+            CanvasNode place = holders[i].CanvasNode!;
+            place.SetSize(size);
+            place.AnchoredPosition = new(x + size.X / 2, -y - size.Y / 2);
         }
     }
 }

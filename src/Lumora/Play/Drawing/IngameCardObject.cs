@@ -8,7 +8,7 @@ public sealed class IngameCardObject : NView
 
     public CardFrame Frame = null!;
     public SceneObject TierLiveTheme = null!;
-    public SceneObject Signature = null!;
+    public RawImage Signature = null!;
 
     /// <param name="renderer">Has the pictures.</param>
     /// <param name="cardNumber">The member's place in the group.</param>
@@ -25,6 +25,7 @@ public sealed class IngameCardObject : NView
         Frame.Picture.Sprite = renderer.CardAtlasSprites.ElementAtOrDefault(cardNumber);
         Frame.Show(type == IngameView.CardType.Card ? (CardGrade)cardTier : CardGrade.EMPTY, starCount);
         TierLiveTheme.SetActive(type == IngameView.CardType.LiveTheme);
-        Signature.SetActive(type == IngameView.CardType.LiveTheme && isSignature);
+        Signature.Texture = renderer.Signatures.ElementAtOrDefault(cardNumber);
+        Signature.Object.SetActive(type == IngameView.CardType.LiveTheme && isSignature && Signature.Texture is not null);
     }
 }

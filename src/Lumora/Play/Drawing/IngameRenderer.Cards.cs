@@ -33,6 +33,12 @@ public partial class IngameRenderer
     /// <summary>The pictures of the deck's cards, one a member.</summary>
     public Sprite[] CardAtlasSprites { get; private set; } = [];
 
+    /// <summary>What stands on them, one a member; null for nothing.</summary>
+    public Texture?[] Signatures { get; private set; } = [];
+
+    /// <summary>Takes the place of the stage.</summary>
+    public UITexture Background = null!;
+
     private string[] cardNames = [];
 
     private void ClearCards()
@@ -48,6 +54,10 @@ public partial class IngameRenderer
     {
         Texture? atlas = datas.LoadedIngameResources?.IngameAtlas4.texture;
         cardNames = [.. datas.LoadedCardNames];
+        Signatures = [.. datas.LoadedSignatures.Select(static it => it?.Value.Texture)];
+        Background.mainTexture = datas.LoadedBackground?.Value.Texture;
+        Background.Object.SetActive(Background.mainTexture is not null);
+        Crowd.Object.SetActive(Background.mainTexture is null);
         CardAtlasSprites = new Sprite[cardCount];
         for (int i = 0; i < cardCount; i++)
             CardAtlasSprites[i] = atlas is not null && datas.LoadedCardAtlasSprites.ElementAtOrDefault(i) is { } loaded

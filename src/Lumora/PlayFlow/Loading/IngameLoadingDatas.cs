@@ -12,6 +12,12 @@ public sealed class IngameLoadingDatas
 
     /// <summary>The pictures of the cards, one a member.</summary>
     public List<UIAtlas.Sprite?> LoadedCardAtlasSprites = new(64);
+
+    /// <summary>What artists have written on their cards of live themes, one a member; null for none.</summary>
+    public List<WWWFile.Result?> LoadedSignatures = [];
+
+    /// <summary>The picture behind the song, of a card that the player has chosen; null for the usual stage.</summary>
+    public WWWFile.Result? LoadedBackground;
     public IngameLoadingAsyncResources? LoadedIngameResources;
     public FastArray<MiniAudioCS> LoadedIngameSfxs = new((int)IngameView.INGAME_SFX.MaxNum);
     public SeqContext? LoadedContext;
@@ -70,6 +76,10 @@ public sealed class IngameLoadingDatas
         LoadedCardRandomList.Clear();
         LoadedCardNames.Clear();
         LoadedCardAtlasSprites.Clear();
+        foreach (WWWFile.Result? picture in LoadedSignatures.Append(LoadedBackground))
+            picture?.Close();
+        LoadedSignatures.Clear();
+        LoadedBackground = null;
         LoadedIngameResources?.Object.Destroy();
         LoadedIngameResources = null;
         foreach (MiniAudioCS sound in LoadedIngameSfxs)

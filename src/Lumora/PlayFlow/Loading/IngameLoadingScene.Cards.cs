@@ -39,21 +39,49 @@ public partial class IngameLoadingScene
             yield break;
         for (int i = 0; i < members.Length; i++)
             Datas.LoadedCardAtlasSprites.Add(atlas.GetSprite(CardAtlas.SpriteName(i)));
-        IEnumerator pictures = OnDrawPictures(atlas, [.. members.Select((artist, i) => artist.Look(deck?.CardItemList.ElementAtOrDefault(i)?.Picture ?? 0))]);
+        IEnumerator pictures = OnDrawPictures(atlas, [.. members.Select((artist, i) => artist.Look(PictureOf(deck, i)))]);
         while (pictures.MoveNext())
             yield return null;
     }
 
-    /// <summary>A play card; null for an empty place.</summary>
-    private static IngameView.IngameCard? ToIngameCard(InventoryControl.GroupItem? deck, int member) => deck?.CardItemList.ElementAtOrDefault(member) is not { } card ? null : new()
+    /// <summary>What the cards of live themes bring along.</summary>
+    private IEnumerator OnLoadThemePictures()
     {
-        cardType = deck.IsExistLiveThemeCard(member) && !GameControl.RehearsalModeState ? IngameView.CardType.LiveTheme : IngameView.CardType.Card,
-        Grade = (int)card.Grade,
-        Level = card.Level,
-        Score = card.Score,
-        Energy = card.Energy,
-        IsRaveBonusEffect = card.Card!.ThemeCode == deck.ThemeCode || (card.Card.ArtistCode == ArtistControl.SpecialArtistCode && ThemeControl.SpecialSetList.Contains(deck.ThemeCode)),
-    };
+        if (Datas.LoadedSignatures.Count > 0 || GameControl.RehearsalModeState || Deck is not { LiveThemeItemList: { } cards } deck)
+            yield break;
+        foreach (LiveThemeControl.ThemeCardItem? card in cards)
+            Datas.LoadedSignatures.Add(card is { LiveThemeCard.IsLiveThemeSign: true } ? WWWManaged.GetCdnTexture(card.LiveThemeCard.LiveThemeSignSmallImage, null) : null);
+        if (LiveThemeCardDataControl.Find(deck.BackgroundLiveThemeCardCode) is { } background)
+            Datas.LoadedBackground = WWWManaged.GetCdnTexture(background.ArtistBgImage, null);
+        while (Datas.LoadedSignatures.Append(Datas.LoadedBackground).Any(static it => it is { Value.IsDone: false }))
+            yield return null;
+    }
+
+    /// <summary>The card of a live theme that is seen in the place of the member's own; a rehearsal shows none.</summary>
+    private static LiveThemeControl.ThemeCardItem? ThemeCardOf(InventoryControl.GroupItem? deck, int member) => GameControl.RehearsalModeState ? null : deck?.GetLiveThemeCard(member);
+
+    /// <summary>The number of the picture that the member has there; 0 is the one without a card.</summary>
+    private static int PictureOf(InventoryControl.GroupItem? deck, int member) => ThemeCardOf(deck, member) is { } theme
+        ? LiveThemeData.PictureOf(theme.LiveThemeCard.LiveThemeID)
+        : deck?.CardItemList.ElementAtOrDefault(member)?.Picture ?? 0;
+
+    /// <summary>A play card; null for an empty place. That of a live theme is worth what the ordinary one behind it is.</summary>
+    private static IngameView.IngameCard? ToIngameCard(InventoryControl.GroupItem? deck, int member)
+    {
+        LiveThemeControl.ThemeCardItem? theme = ThemeCardOf(deck, member);
+        InventoryControl.CardItem? card = deck?.CardItemList.ElementAtOrDefault(member);
+        return theme is null && card is null ? null : new()
+        {
+            cardType = theme is null ? IngameView.CardType.Card : IngameView.CardType.LiveTheme,
+            isSignature = theme is { LiveThemeCard.IsLiveThemeSign: true },
+            Grade = (int)(card?.Grade ?? CardGrade.C),
+            Level = card?.Level ?? 0,
+            Score = card?.Score ?? 0,
+            Energy = card?.Energy ?? 0,
+            IsRaveBonusEffect = card is not null
+                && (card.Card!.ThemeCode == deck!.ThemeCode || (card.Card.ArtistCode == ArtistControl.SpecialArtistCode && ThemeControl.SpecialSetList.Contains(deck.ThemeCode))),
+        };
+    }
 
     /// <summary>The pictures are drawn beside the frames; each is put into the atlas when it is ready.</summary>
     private IEnumerator OnDrawPictures(CardAtlas atlas, ArtistLook[] looks)
