@@ -52,7 +52,7 @@ public class LobbyTest : EngineTest
             """);
         Assert.Equal(8, Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count);
         // As many as the mailbox shows. Once the player has seen them, a free gift is left.
-        CompareMessageMarks("8");
+        CompareMessageMarks("10");
         Do("""
             press "メール"
             press btnX

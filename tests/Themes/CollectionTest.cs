@@ -24,8 +24,6 @@ public sealed class CollectionTest : ThemesTest
         Assert.Equal([First, Second], LiveThemeControl.AllLiveThemeList.Select(static it => it.Code));
         Assert.Equal((false, true), (LiveThemeControl.AllLiveThemeList[0].IsHave, LiveThemeControl.AllLiveThemeList[1].IsHave));
         Assert.Equal(CardOf(Second, 1), Assert.Single(LiveThemeControl.LiveThemeCardMap).Key);
-        LiveThemeControl.UpdateDisplayLiveThemeList(false, 9);
-        Assert.Equal(-1, LiveThemeControl.GetDisplayIndex(First));
     }
 
     [Fact]

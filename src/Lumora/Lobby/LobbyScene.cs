@@ -48,6 +48,11 @@ public partial class LobbyScene : Scene
         Bind(LobbyView.EVENT.MissionEvent, static () => EventManagementAssist.Open(null));
         Bind(LobbyView.EVENT.Message, static () => MessageAssist.Open(null));
         Bind(LobbyView.EVENT.MyLobbyEffect, view.SwitchPanels);
+        view.BindEvent(LobbyView.EVENT.ThemeCard, (_, holder) =>
+        {
+            if (((LiveThemeHolder)holder!).Item is { IsHave: true } card)
+                Answer(() => LiveThemeAssist.Open(card));
+        });
         view.newsView.BindEvent(LobbyNewsView.EVENT.Item, (_, news) => OnNewsItem((NewsControl.Data)news!));
 
         BindPanel(LobbyMyLobbyView.EVENT.Store, static () => MyLobbyAssist.OnBgStore(null));

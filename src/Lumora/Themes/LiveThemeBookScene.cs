@@ -60,11 +60,7 @@ public class LiveThemeBookScene : Scene
 
     public override void OnClose() => SceneControl.IsUpdateGC = true;
 
-    public override void Refresh()
-    {
-        LiveThemeControl.UpdateDisplayLiveThemeList(selectGroupID == -1, selectGroupID);
-        view.Show(LiveThemeControl.DisplayLiveThemeList);
-    }
+    public override void Refresh() => view.Show([.. LiveThemeControl.AllLiveThemeList.Where(it => selectGroupID == -1 || it.GroupCode == selectGroupID)]);
 
     private static bool IsPlaceTaken(ThemeCardItem card) => InventoryControl.FindToGroupItem(card.GroupCode)?.IsExistLiveThemeCard(card.GetArtistIndex()) == true;
 
@@ -85,7 +81,6 @@ public class LiveThemeBookScene : Scene
             return;
         currentLiveThemeCard = card;
         LiveThemeControl.SelectedLiveThemeCardCode = card.CardID;
-        LiveThemeControl.SelectedLiveThemeIndex = LiveThemeControl.GetDisplayIndex(card.LiveThemeCard.LiveThemeID);
         view.Open(holder, card);
     }
 

@@ -20,12 +20,6 @@ public static partial class LiveThemeControl
     /// <summary>Every theme, in order.</summary>
     public static List<LiveThemeItem> AllLiveThemeList { get; private set; } = [];
 
-    /// <summary>The themes that the book shows: all, or those of one group.</summary>
-    public static List<LiveThemeItem> DisplayLiveThemeList { get; private set; } = [];
-
-    /// <summary>Groups with themes, in the order of those.</summary>
-    public static List<int> LiveThemeGroupList => [.. AllLiveThemeList.Select(static it => it.GroupCode).Distinct()];
-
     /// <summary>The sounds that the player may hear, and the moving pictures to watch. They can come without their cards.</summary>
     public static List<short> LiveThemeSoundList { get; private set; } = [];
 
@@ -33,9 +27,6 @@ public static partial class LiveThemeControl
 
     /// <summary>The card touched last in the book; -1 for none.</summary>
     public static short SelectedLiveThemeCardCode { get; set; } = -1;
-
-    /// <summary>The place of the theme that is looked at among those shown; -1 for none.</summary>
-    public static short SelectedLiveThemeIndex { get; set; } = -1;
 
     /// <summary>The theme whose cards stand in the lobby; -1 for none.</summary>
     public static short LiveThemeLeaderCode { get; private set; } = -1;
@@ -65,7 +56,6 @@ public static partial class LiveThemeControl
                 LiveThemeCardMap[card.cardID] = slot;
             }
         AllLiveThemeList = [.. LiveThemeMap.Values.OrderBy(static it => it.OrderIndex)];
-        UpdateDisplayLiveThemeList(true, -1);
         CardListCompare();
         InventoryControl.SetLiveThemeData();
     }
@@ -76,13 +66,10 @@ public static partial class LiveThemeControl
         LiveThemeMap = [];
         LiveThemeCardMap = [];
         AllLiveThemeList = [];
-        DisplayLiveThemeList = [];
         LiveThemeSoundList = [];
         LiveThemeLivePhotoList = [];
-        SelectedLiveThemeCardCode = SelectedLiveThemeIndex = LiveThemeLeaderCode = -1;
+        SelectedLiveThemeCardCode = LiveThemeLeaderCode = -1;
     }
-
-    public static void UpdateDisplayLiveThemeList(bool isAll, int groupID) => DisplayLiveThemeList = [.. AllLiveThemeList.Where(it => isAll || it.GroupCode == groupID)];
 
     public static LiveThemeItem? FindToLiveThemeItem(short code) => LiveThemeMap.GetValueOrDefault(code);
 
@@ -98,9 +85,6 @@ public static partial class LiveThemeControl
     public static bool CheckLiveThemeLivePhoto(short code) => LiveThemeLivePhotoList.Contains(code);
 
     public static bool IsLiveThemeLeaderCode(short code) => code == LiveThemeLeaderCode;
-
-    /// <summary>The place among the themes shown; -1 for one that is not.</summary>
-    public static short GetDisplayIndex(short code) => (short)DisplayLiveThemeList.FindIndex(it => it.Code == code);
 
     /// <summary>Movies and sounds that the player may watch and that are not on this machine.</summary>
     public static List<WWWFile.DownloadPath> GetNeedResourceList() =>

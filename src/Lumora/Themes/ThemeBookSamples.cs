@@ -2,6 +2,13 @@ namespace Lumora;
 
 internal static class ThemeBookSamples
 {
+    [Sample("Scenes/LiveThemeBookScene")]
+    private static void Book(SceneObject shown)
+    {
+        SampleThemes.Open();
+        shown.Get<LiveThemeBookView>()!.Show(LiveThemeControl.AllLiveThemeList);
+    }
+
     [Sample("Custom/Popup_LiveTheme_PreviewMyCards")]
     private static Popup.Params Deck()
     {
