@@ -41,13 +41,6 @@ public class SelectMusicLumScene : SelectMusicScene
         view.toggleRehearsal.Object.SetActive(false);
     }
 
-    public override void OnClose()
-    {
-        base.OnClose();
-        if (SceneControl.SceneId != SceneControl.SCENE_TYPE.IngameLoading)
-            GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
-    }
-
     public override void Refresh() { }
 
     protected override IEnumerator SetStateLoadingData()

@@ -19,6 +19,7 @@ public partial class IngameLoadingScene : Scene
 
     /// <summary>Answers of the server to the start of a stage.</summary>
     private const int NoHeadphones = -6002, NewNotice = -8026;
+    private const int NewDay = 31033002;
 
     private IngameLoadingView? sceneView;
     private double waitTimer;
@@ -132,7 +133,13 @@ public partial class IngameLoadingScene : Scene
                     isNetworkDone = true;
                     break;
                 case NoHeadphones:
-                    Leave(SceneControl.SCENE_TYPE.SelectMusic, static () => ViewControl.OpenHeadphoneShortagePopup(null));
+                    Leave(GameControl.ReturnScene, static () => ViewControl.OpenHeadphoneShortagePopup(null));
+                    break;
+                case ResponseCode.NOT_ENOUGH_DIAMOND or ResponseCode.NOT_ENOUGH_RHYTHM_POINT:
+                    Leave(GameControl.ReturnScene, () => Purchase.Explain(code));
+                    break;
+                case ResponseCode.ARENA_IS_NOT_PROGRESS when GameControl.IsLumoraLeague:
+                    Leave(GameControl.ReturnScene, static () => ViewControl.OpenNoticePopup(ViewControl.Texts(21700034, 21700040, NewDay, 21700044), null));
                     break;
                 case ResponseCode.NOT_AVAILABLE_PRODUCT when GameControl.IsArenaLeague:
                     Leave(SceneControl.SCENE_TYPE.SelectMusic, static () => ViewControl.OpenMicShortagePopup(null));
