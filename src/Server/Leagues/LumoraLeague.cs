@@ -51,7 +51,9 @@ public sealed class LumoraLeague(Call call)
     public LumoraLeagueMusic.MusicInfo ChangeSong()
     {
         LumoraLeagueMusic.MusicInfo today = Songs[Today];
-        short[] others = [.. Playable().Where(song => song != today.music)];
+        short[] others = [.. Playable().Where(song => song != today.music)], rest = [.. others.Where(song => !Array.Exists(Songs, it => it.music == song))];
+        // One that no other day has, if there is any.
+        others = rest.Length > 0 ? rest : others;
         if (others.Length == 0)
             throw new Refusal(ResponseCode.BAD_REQUEST, "There is no other song");
         Charge(rules.ChangeFee(today.changeCount));
