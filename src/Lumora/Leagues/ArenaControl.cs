@@ -106,6 +106,12 @@ public static partial class ArenaControl
         for (int i = 0; i < near.Count; i++)
             near[i].Rank = 1 + i + (mine < 0 ? 0 : Math.Max(answer.myRank - 1 - mine, 0));
         MyRanking = AllRankingList.FirstOrDefault(static it => it.IsMe);
+        if (MyRanking is null)
+            return;
+        // The own place follows what the player changes; the card is that of the last play.
+        Player me = UserControl.Me!;
+        me.leaderCard = answer.ranking.Append(answer.rankingTop1).First(it => it?.objectID == me.objectID)!.leaderCard;
+        MyRanking.UpdateUser(me);
     }
 
     private static DateTime TimeOf(long? time) => time?.MsToDateTime() ?? DateTime.MinValue;
