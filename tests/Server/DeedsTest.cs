@@ -24,10 +24,11 @@ public sealed class DeedsTest : CallTest
 
         // The last one of the day is done with the others, and doesn't count itself.
         call.Did(Deed.CardUpgraded, 5);
-        Assert.Equal("1:3! 2:1! 3:2! 5:3! 101:3 102:1 103:5 106:4", Counts);
+        call.Did(Deed.LumoraLeaguePlayed);
+        Assert.Equal("1:3! 2:1! 3:2! 4:1! 5:4! 101:3 102:1 103:5 105:1 106:5", Counts);
         call.Did(Deed.PackOpened);
         call.Did(Deed.GiftTaken);
-        Assert.EndsWith("103:5 104:1 106:4", Counts);
+        Assert.EndsWith("103:5 104:1 105:1 106:5", Counts);
         // Each is told once for each call, and the last time as it stands.
         Assert.All(call.Pushes.Where(static it => it.method == "updateMissionProgress"), static it => Assert.Distinct(it.paramz!.Cast<MissionInfo>().Select(static info => info.progressId)));
     }
