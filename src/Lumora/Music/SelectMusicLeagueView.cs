@@ -10,10 +10,11 @@ public sealed class SelectMusicLeagueView : View
 
     /// <param name="standing">Null when it is not known.</param>
     /// <param name="end">Of the week.</param>
-    public void Refresh(LumoraLeagueControl.RankData? standing, DateTime end)
+    /// <param name="ended">Runs when it has come.</param>
+    public void Refresh(LumoraLeagueControl.RankData? standing, DateTime end, Action ended)
     {
         Ranking.Value = standing is { Rank: >= 0 } ? string.Create(CultureInfo.InvariantCulture, $"{standing.Rank + 1:#,0}<size=19> ({standing.Rate:F1}%)</size>") : "-";
         TotalScore.SetNumber((int)(standing?.TotalScore ?? 0), "#,0");
-        RemainingTime.Run(end);
+        RemainingTime.Run(end, ended);
     }
 }

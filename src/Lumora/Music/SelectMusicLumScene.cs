@@ -59,7 +59,11 @@ public class SelectMusicLumScene : SelectMusicScene
             ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => OnBack());
             return;
         }
-        view.leagueView?.Refresh(LumoraLeagueControl.Rank, LeagueControl.RunningWeekEnd);
+        view.leagueView?.Refresh(LumoraLeagueControl.Rank, LeagueControl.RunningWeekEnd, () =>
+        {
+            if (State == (int)STATE.WaitDone)
+                view.StartTask(LoadAgain());
+        });
         UpdateMusicList(Today);
         SelectMusic(music.Code, scroll: false, isTween: false);
         view.slotView.Appear();
