@@ -26,6 +26,7 @@ public sealed partial class StepPlayer : Component
         song idle                       or nobody touches them
         restart                         ends the game and starts it again
         restart at 2026-12-26T14:00     the same at another time of UTC+9
+        clock 2026-12-28T00:00:05       it becomes that late while the game goes on
         steps FILE                      those of another file, such as tests/Journeys/parts/new-player.steps
         look                            prints each text and each thing to press: path, text, place, size, how to reach it
         shot FILE.png                   saves the picture
@@ -70,6 +71,7 @@ public sealed partial class StepPlayer : Component
             ["song", "auto" or "idle"] words => PlaySongs(words[1] == "auto"),
             ["restart"] => StartAgain(),
             ["restart", "at", var time] => StartAgain(time),
+            ["clock", var time] => MoveClock(time),
             ["steps", var file] => File.ReadLines(Path.Combine(AppFolders.Assets, "..", file)).Where(IsStep).SelectMany(step => Do(step, tell)),
             ["look"] => Look(tell),
             ["shot", var file] => Shoot(file),
@@ -266,6 +268,17 @@ public sealed partial class StepPlayer : Component
     {
         LocalServer.StartAgain("--clock", time);
         return StartAgain();
+    }
+
+    private static IEnumerable<Until?> MoveClock(string time)
+    {
+        if (!DateTime.TryParse(time, CultureInfo.InvariantCulture, out DateTime moment))
+            throw new StepException($"{time} is no time like 2026-12-28T00:00:05");
+        LocalServer.StartAgain("--clock", time);
+        // Its clock begins with its start.
+        _ = LocalServer.Url;
+        TimeControl.Sync(moment.DateTimeToUnixTimeMs());
+        return [];
     }
 
     private static IEnumerable<Until?> Look(Action<string> tell)
