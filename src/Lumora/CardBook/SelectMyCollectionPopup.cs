@@ -3,12 +3,13 @@ namespace Lumora;
 /// <summary>Asks which of the player's collections to open.</summary>
 public sealed class SelectMyCollectionPopup : Popup
 {
-    public SceneObject cardBookNewMark = null!;
+    public SceneObject cardBookNewMark = null!, liveThemeNewMark = null!;
 
     protected override void OnBuild()
     {
         base.OnBuild();
         cardBookNewMark.SetActive(CardBookControl.HasNewMark);
+        liveThemeNewMark.SetActive(LiveThemeControl.IsNew);
     }
 
     // Called by the layout.

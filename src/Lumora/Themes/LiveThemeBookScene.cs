@@ -27,7 +27,7 @@ public class LiveThemeBookScene : Scene
         Fade.Close();
         Listen<string, object[]>(LiveThemeControl.GetKey, _ => Refresh());
         On(EVENT.Group, _ => ChooseGroup());
-        On(EVENT.Store, _ => CardBookScene.OpenStore(null));
+        On(EVENT.Store, static _ => CardBookScene.OpenStore(null));
         On(EVENT.CardBook, static _ => ViewControl.OpenCardBook());
         On(EVENT.PreviewMyCard, _ => ShowDeck());
         On(EVENT.Card, holder => OpenCard((LiveThemeHolder)holder!));
@@ -51,7 +51,7 @@ public class LiveThemeBookScene : Scene
         SoundFx.Play(AssetControl.SOUND_CLOSE);
         if (view.IsOpen)
         {
-            view.Close();
+            view.Close(currentLiveThemeCard!);
             return;
         }
         LiveThemeControl.HideNewMark();

@@ -47,9 +47,10 @@ public sealed class LiveThemeBookView : SceneView
     public Text page = null!;
 
     private int shownPage = -1;
-    private bool wasRight;
+    private bool isRight;
 
-    public bool IsOpen => detail.ActiveSelf;
+    /// <summary>One card is looked at.</summary>
+    public bool IsOpen { get; private set; }
 
     private int Page => Math.Max(pages.MiddleIndex, 0);
 
@@ -67,28 +68,43 @@ public sealed class LiveThemeBookView : SceneView
             half.ShowLeader(isNew: half == pressed);
     }
 
-    public void Open(LiveThemeHolder holder, ThemeCardItem card)
+    public void Open(LiveThemeHolder pressed, ThemeCardItem card)
     {
-        LiveThemeItemView half = holder.Object.GetInParents<LiveThemeItemView>()!;
-        flight.Object.Get<LiveThemeCardView>()!.Refresh(ViewControl.GetSmallLiveThemeViewData(card));
+        LiveThemeItemView half = pressed.Object.GetInParents<LiveThemeItemView>()!;
         if (!IsOpen)
         {
-            wasRight = half.CanvasNode!.WorldRect.Center.X > 0;
+            isRight = half.CanvasNode!.WorldRect.Center.X > 0;
             SetOpen(true);
-            book.Play(wasRight ? "Right" : "Left");
+            detail.SetActive(true);
+            touched.SetActive(true);
+            book.Play(isRight ? "Right" : "Left");
         }
         touchedPage.Show(half.Theme, card.CardID);
         themeSelectView.Refresh(card);
         liveModeButton.SetActive(card.IsHave);
         // The large card comes when the small one has grown into its place.
         themeSelectView.card.Object.SetActive(false);
-        flight.Fly(holder.card.CanvasNode!, themeSelectView.card.CanvasNode!, () => themeSelectView.card.Object.SetActive(true));
+        Fly(card, pressed.card.CanvasNode!, themeSelectView.card.CanvasNode!, () => themeSelectView.card.Object.SetActive(true));
     }
 
-    public void Close()
+    public void Close(ThemeCardItem card)
     {
         SetOpen(false);
-        book.Play(wasRight ? "RightBack" : "LeftBack");
+        themeSelectView.card.Object.SetActive(false);
+        book.Play(isRight ? "RightBack" : "LeftBack");
+        Fly(card, themeSelectView.card.CanvasNode!, touchedPage.PlaceOf(card)!, () =>
+        {
+            if (IsOpen)
+                return;
+            detail.SetActive(false);
+            touched.SetActive(false);
+        });
+    }
+
+    private void Fly(ThemeCardItem card, CanvasNode from, CanvasNode to, Action arrived)
+    {
+        flight.Object.Get<LiveThemeCardView>()!.Refresh(ViewControl.GetSmallLiveThemeViewData(card));
+        flight.Fly(from, to, arrived);
     }
 
     protected override void Update()
@@ -102,8 +118,7 @@ public sealed class LiveThemeBookView : SceneView
 
     private void SetOpen(bool isOpen)
     {
-        detail.SetActive(isOpen);
-        touched.SetActive(isOpen);
+        IsOpen = isOpen;
         pages.Enabled = !isOpen;
         foreach (SceneObject it in ofBook)
             it.SetActive(!isOpen);

@@ -52,6 +52,9 @@ public sealed class LiveThemeItemView : Component
         ShowCards(theme.ThemeCardItemList, selected);
     }
 
+    /// <summary>Where a card stands; null for one of another theme.</summary>
+    public CanvasNode? PlaceOf(LiveThemeControl.ThemeCardItem card) => holders.Find(it => it.Item == card)?.CanvasNode;
+
     /// <param name="isNew">The crown jumps.</param>
     public void ShowLeader(bool isNew = false)
     {

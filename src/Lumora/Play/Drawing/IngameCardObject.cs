@@ -24,6 +24,8 @@ public sealed class IngameCardObject : NView
     {
         Frame.Picture.Sprite = renderer.CardAtlasSprites.ElementAtOrDefault(cardNumber);
         Frame.Show(type == IngameView.CardType.Card ? (CardGrade)cardTier : CardGrade.EMPTY, starCount);
+        Frame.Ornament.Sprite = type == IngameView.CardType.Card ? renderer.Grades.ElementAtOrDefault(cardNumber) : null;
+        Frame.Ornament.Object.SetActive(Frame.Ornament.Sprite is not null);
         TierLiveTheme.SetActive(type == IngameView.CardType.LiveTheme);
         Signature.Texture = renderer.Signatures.ElementAtOrDefault(cardNumber);
         Signature.Object.SetActive(type == IngameView.CardType.LiveTheme && isSignature && Signature.Texture is not null);

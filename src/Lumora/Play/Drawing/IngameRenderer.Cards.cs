@@ -34,6 +34,8 @@ public partial class IngameRenderer
     public Sprite[] CardAtlasSprites { get; private set; } = [];
 
     /// <summary>What stands on them, one a member; null for nothing.</summary>
+    public Sprite?[] Grades { get; private set; } = [];
+
     public Texture?[] Signatures { get; private set; } = [];
 
     /// <summary>Takes the place of the stage.</summary>
@@ -54,6 +56,7 @@ public partial class IngameRenderer
     {
         Texture? atlas = datas.LoadedIngameResources?.IngameAtlas4.texture;
         cardNames = [.. datas.LoadedCardNames];
+        Grades = [.. datas.LoadedGrades.Select(static it => it?.Value.Texture is { } picture ? new Sprite(picture) : null)];
         Signatures = [.. datas.LoadedSignatures.Select(static it => it?.Value.Texture)];
         Background.mainTexture = datas.LoadedBackground?.Value.Texture;
         Background.Object.SetActive(Background.mainTexture is not null);

@@ -13,8 +13,8 @@ public sealed class IngameLoadingDatas
     /// <summary>The pictures of the cards, one a member.</summary>
     public List<UIAtlas.Sprite?> LoadedCardAtlasSprites = new(64);
 
-    /// <summary>What artists have written on their cards of live themes, one a member; null for none.</summary>
-    public List<WWWFile.Result?> LoadedSignatures = [];
+    /// <summary>What the kinds of their sets add to the frames of the cards, and what artists have written on those of live themes, one a member; null for none.</summary>
+    public List<WWWFile.Result?> LoadedGrades = [], LoadedSignatures = [];
 
     /// <summary>The picture behind the song, of a card that the player has chosen; null for the usual stage.</summary>
     public WWWFile.Result? LoadedBackground;
@@ -48,6 +48,8 @@ public sealed class IngameLoadingDatas
     /// <summary>Level of the deck's theme, -1 for none.</summary>
     public int LoadedRaveBonus = -1;
 
+    internal IEnumerable<WWWFile.Result?> Pictures => [.. LoadedGrades, .. LoadedSignatures, LoadedBackground];
+
     public static bool IsSucceed(IngameLoadingDatas? datas) => datas?.LoadedFeverTable is not null;
 
     /// <summary>The song may soon begin anew: what takes long to load outlasts its play.</summary>
@@ -76,8 +78,9 @@ public sealed class IngameLoadingDatas
         LoadedCardRandomList.Clear();
         LoadedCardNames.Clear();
         LoadedCardAtlasSprites.Clear();
-        foreach (WWWFile.Result? picture in LoadedSignatures.Append(LoadedBackground))
+        foreach (WWWFile.Result? picture in Pictures)
             picture?.Close();
+        LoadedGrades.Clear();
         LoadedSignatures.Clear();
         LoadedBackground = null;
         LoadedIngameResources?.Object.Destroy();

@@ -44,17 +44,23 @@ public partial class IngameLoadingScene
             yield return null;
     }
 
-    /// <summary>What the cards of live themes bring along.</summary>
-    private IEnumerator OnLoadThemePictures()
+    /// <summary>What stands on the cards, and the picture behind the song.</summary>
+    private IEnumerator OnLoadDeckPictures()
     {
-        if (Datas.LoadedSignatures.Count > 0 || GameControl.RehearsalModeState || Deck is not { LiveThemeItemList: { } cards } deck)
+        if (Datas.LoadedGrades.Count > 0 || Deck is not { } deck)
             yield break;
-        foreach (LiveThemeControl.ThemeCardItem? card in cards)
-            Datas.LoadedSignatures.Add(card is { LiveThemeCard.IsLiveThemeSign: true } ? WWWManaged.GetCdnTexture(card.LiveThemeCard.LiveThemeSignSmallImage, null) : null);
-        if (LiveThemeCardDataControl.Find(deck.BackgroundLiveThemeCardCode) is { } background)
-            Datas.LoadedBackground = WWWManaged.GetCdnTexture(background.ArtistBgImage, null);
-        while (Datas.LoadedSignatures.Append(Datas.LoadedBackground).Any(static it => it is { Value.IsDone: false }))
+        for (int i = 0; i < deck.CardItemList.Length; i++)
+        {
+            InventoryControl.CardItem? card = deck.CardItemList[i];
+            Datas.LoadedGrades.Add(Load(card?.Card?.ThemeType?.GetGradeImagePath(card.Grade, ThemeTypeControl.TYPE.Small)));
+            Datas.LoadedSignatures.Add(Load(ThemeCardOf(deck, i)?.LiveThemeCard.LiveThemeSignSmallImage));
+        }
+        if (!GameControl.RehearsalModeState)
+            Datas.LoadedBackground = Load(LiveThemeCardDataControl.Find(deck.BackgroundLiveThemeCardCode)?.ArtistBgImage);
+        while (Datas.Pictures.Any(static it => it is { Value.IsDone: false }))
             yield return null;
+
+        static WWWFile.Result? Load(WWWFile.DownloadPath? path) => path is { HasAddress: true } ? WWWManaged.GetCdnTexture(path, null) : null;
     }
 
     /// <summary>The card of a live theme that is seen in the place of the member's own; a rehearsal shows none.</summary>

@@ -58,7 +58,7 @@ public partial class IngameLoadingScene
             new(0.1f, OnOpenChartAndSong),
             new(0.2f, OnLoadResources),
             new(0.35f, OnLoadCards),
-            new(0.4f, OnLoadThemePictures),
+            new(0.4f, OnLoadDeckPictures),
             new(0.6f, OnLoadSounds),
             new(0.8f, OnMakeNotes),
             new(0.9f, OnLoadCustomPlay),
