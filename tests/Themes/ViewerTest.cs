@@ -120,13 +120,13 @@ public sealed class ViewerTest : ThemesTest
     {
         LiveThemePopup popup = Open(WithClip);
         Do("press turnButton\nseconds 1");
-        Assert.Equal(90, popup.stand.Node.LocalAngle, 0.01f);
+        Assert.Equal(90, popup.canvas.stand.Node.LocalAngle, 0.01f);
         // Now the hand turns it upwards.
         Do("drag torque 0 -100");
         Assert.InRange(popup.canvas.torque.Angle, 20, 60);
         popup.OnBack();
         Step(60);
-        Assert.Equal((0, 0, true), (MathF.Round(popup.stand.Node.LocalAngle), ends, LiveThemeAssist.IsViewingLiveTheme));
+        Assert.Equal((0, 0, true), (MathF.Round(popup.canvas.stand.Node.LocalAngle), ends, LiveThemeAssist.IsViewingLiveTheme));
         popup.OnBack();
         Step(60);
         Assert.Equal((1, false), (ends, LiveThemeAssist.IsViewingLiveTheme));
@@ -159,7 +159,7 @@ public sealed class ViewerTest : ThemesTest
 
     private static void Touch(AddTorque torque, TouchPhase phase, float way)
     {
-        Vector3 middle = Vector3.Transform(Vector3.Zero, torque.card.LocalToWorld);
+        Vector3 middle = Vector3.Transform(Vector3.Zero, torque.Card!.LocalToWorld);
         DeviceInput.FeedTouch(1, ScreenInfo.FromWorld(new(middle.X + way, middle.Y)), phase);
         Step();
     }

@@ -16,7 +16,7 @@ public sealed class AddTorque : Component, IPressable, IDraggable
     public float value = 25;
 
     /// <summary>What is turned. The finger's way along its own level axis counts, however it lies on the screen.</summary>
-    public Node card = null!;
+    [NotInLayout] public Node? Card;
 
     private float dragged;
     private double touched, swayed;
@@ -95,7 +95,7 @@ public sealed class AddTorque : Component, IPressable, IDraggable
 
     private void Take(Vector2 way)
     {
-        Matrix4x4 toWorld = card.LocalToWorld;
+        Matrix4x4 toWorld = (Card ?? Node).LocalToWorld;
         if (IsHeld)
             dragged += Vector2.Dot(way, Vector2.Normalize(new(toWorld.M11, toWorld.M12)));
     }

@@ -22,6 +22,9 @@ public sealed class LiveThemeCanvas : View
 
     public AddTorque torque = null!;
 
+    /// <summary>Lays it on its side, and back.</summary>
+    public AnimationPlayer stand = null!;
+
     /// <summary>The front, and what lies over it.</summary>
     public Turn[] front = [];
 
@@ -31,7 +34,7 @@ public sealed class LiveThemeCanvas : View
     /// <summary>From front to back; the movie lies over the stage.</summary>
     public CardLayer clip = null!, artist = null!, backdrop = null!, movie = null!, stage = null!;
 
-    public RawImage signature = null!;
+    public Image signature = null!;
 
     /// <summary>Its light on the stage, as wide as it is seen.</summary>
     public Node gleam = null!;
@@ -61,6 +64,7 @@ public sealed class LiveThemeCanvas : View
     protected override void Awake()
     {
         body.Front = front[0];
+        torque.Card = body.Node;
         stageMovie = movie.Object.Get<MovieTexture>()!;
         clipMovie = clip.Object.Get<MovieTexture>()!;
         clipMovie.FirstFrameReady += it => IsClipPlayable = it.Texture is not null;

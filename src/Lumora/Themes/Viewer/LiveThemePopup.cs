@@ -21,8 +21,8 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
     /// <summary>By the number that a theme names.</summary>
     public LiveThemeAuraItem[] auras = [];
 
-    /// <summary>How the card comes and goes, and how it is laid on its side.</summary>
-    public AnimationPlayer stage = null!, stand = null!, waves = null!;
+    /// <summary>How the card comes and goes, and what its voice sends over the stage.</summary>
+    public AnimationPlayer show = null!, waves = null!;
 
     // Twice each: level, and upright.
     public Emblem[] emblem = [];
@@ -87,6 +87,7 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
         }
         ShowMembers(theme);
         Lay(isUpright: false);
+        (canvas.stand.Node.LocalAngle, canvas.stand.Node.LocalScale) = (0, Vector3.One);
         ShowCard();
     }
 
@@ -109,8 +110,8 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
     {
         canvas.torque.IsAvailableRotate = false;
         Shown = Given.card;
-        Play(stage, "Leave");
-        while (stage.IsPlaying)
+        Play(show, "Leave");
+        while (show.IsPlaying)
             yield return Until.NextFrame;
         ShowCard();
     }
@@ -132,7 +133,7 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
             signaturePath = card.LiveThemeSignLargeImage,
             clip = Given.media.Clip,
         });
-        Play(stage, "Enter");
+        Play(show, "Enter");
     }
 
     private void ShowMembers(LiveThemeControl.LiveThemeItem theme)
@@ -150,7 +151,10 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
             place.AnchoredPosition = new(i % columns * Wide + place.Size.X / 2, -(i / columns * High + place.Size.Y / 2));
             members[i].Object.Name = i.ToString(CultureInfo.InvariantCulture);
             members[i].Interactable = card.IsHave;
-            members[i].Object.GetInChildren<LiveThemeCardSmallView>()!.Refresh(ViewControl.GetSmallLiveThemeViewData(card));
+            LiveThemeCardSmallView view = members[i].Object.GetInChildren<LiveThemeCardSmallView>()!;
+            view.Refresh(ViewControl.GetSmallLiveThemeViewData(card));
+            // Only the card on the stage glitters: the rest of the picture need not be drawn anew.
+            view.shine.Seconds = 0;
         }
         ring.AnchoredPosition = members[Math.Max(Given.card.GetArtistIndex(), 0)].CanvasNode!.AnchoredPosition;
     }
@@ -201,6 +205,6 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         Lay(isUpright == 1);
-        Play(stand, isUpright == 1 ? "Upright" : "Level");
+        Play(canvas.stand, isUpright == 1 ? "Upright" : "Level");
     }
 }
