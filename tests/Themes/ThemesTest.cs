@@ -12,7 +12,7 @@ public abstract class ThemesTest : CardsTest
         Storage<short, LiveThemeData>.Open(
         [
             new() { code = Second, groupID = Group, orderIndex = 2 },
-            new() { code = First, groupID = Group, orderIndex = 1 },
+            new() { code = First, groupID = Group, orderIndex = 1, liveThemeEffect = "video/livetheme/181.webm?b=0" },
             new() { code = Strange, groupID = 9 },
         ], static it => it.code);
         Storage<short, LiveThemeCardData>.Open([.. from theme in (short[])[First, Second, Strange]

@@ -140,6 +140,21 @@ public sealed class ViewerTest : ThemesTest
         return button.Interactable;
     }
 
+    [Fact]
+    public void A_background_is_looked_at_with_its_movie()
+    {
+        LiveThemeBackgroundAssist.Open(() => ends++);
+        Assert.Equal(1, ends);
+        LiveThemeControl.SelectedLiveThemeCardCode = Other;
+        LiveThemeBackgroundAssist.Open(() => ends++);
+        StepUntil(static () => Popup.Focused is LiveThemeBackgroundPopup { IsOpened: true });
+        LiveThemeBackgroundPopup popup = (LiveThemeBackgroundPopup)Popup.Focused!;
+        StepUntil(() => popup.movie is { Enabled: true, Texture.Width: > 600 });
+        popup.OnBack();
+        Step(30);
+        Assert.Equal((2, null), (ends, popup.movie.Texture));
+    }
+
     private LiveThemePopup Open(short card)
     {
         LiveThemeAssist.Open(LiveThemeControl.FindToThemeCardItem(card)!, () => ends++);
