@@ -57,6 +57,7 @@ public static class RewardLook
         PaymentCategory.SOUND => 322,
         PaymentCategory.VIDEO => 323,
         PaymentCategory.EVENT_SELECT_CARD => 324,
+        PaymentCategory.ARTIST_PACK => 64000008,
         _ => 399,
     };
 }

@@ -5,7 +5,7 @@ namespace Lumora;
 /// <summary>One of the things that the player's own shop offers today.</summary>
 public sealed class MyStoreOffer(MyStoreInfo.MyStore offer, MyStoreControl.Data product)
 {
-    private const int Positions = 10700001, IsSurprise = 181600034, Surprise = 181600044;
+    private const int Positions = 10700001, Surprise = 181600044;
     private const int DetailsKind = 63201001, DetailsTitle = 63202001, DetailsConfirm = 63204001, Until = 181600008, TimeFormat = 181600006;
 
     /// <summary>They burst out of a box, whatever is really in it.</summary>
@@ -32,21 +32,22 @@ public sealed class MyStoreOffer(MyStoreInfo.MyStore offer, MyStoreControl.Data 
 
     public bool IsBox => product.GoodsType == MyStoreGoods.RandomBox;
 
-    public string Name => Card is null ? product.DescLocale : Card.Artist?.Name ?? "";
+    /// <summary>Below the name of a box stands what may be in it.</summary>
+    public string Name => Card is null ? product.DescLocale.Split('\n')[0] : Card.Artist?.Name ?? "";
 
     public string Detail => Card is null ? IsBox ? LocaleControl.GetString(Surprise) : "" : Card.Theme?.Name ?? "";
 
-    private string Description => Card is null ? product.DescLocale
+    private string Description => Card is null ? product.DescLocale[(IsBox ? Name.Length : 0)..].Trim()
         : string.Format(CultureInfo.CurrentCulture, product.DescLocale, Card.GroupName, Detail, Name, $"{Position}{product.Grade}");
 
     private string Position => Card?.Artist?.Position is { } position ? $"{LocaleControl.GetString(Positions + (int)position)} " : "";
 
-    /// <summary>Tells more of it, and how long it is there.</summary>
-    public IOperation ShowDetails() => ViewControl.Ask("System/Popup_RemainTime_Notice_1Btn", new RemainTimePopup.Param
+    /// <summary>Tells what may be in a box, and of others how long they are there.</summary>
+    public IOperation ShowDetails() => IsBox ? ViewControl.OpenStoreDetailPopup(new() { imagePath = product.ProductIcon, name = Name, message = Description }) : ViewControl.Ask("System/Popup_RemainTime_Notice_1Btn", new RemainTimePopup.Param
     {
         icon = LocaleControl.GetString(DetailsKind),
         title = LocaleControl.GetString(DetailsTitle),
-        messageList = [IsBox ? LocaleControl.GetString(IsSurprise) : "", Description],
+        messageList = ["", Description],
         remainTimeTitle = LocaleControl.GetString(Until),
         timeFormat = LocaleControl.GetString(TimeFormat),
         EndTime = MyStoreInfoControl.RefreshTime,

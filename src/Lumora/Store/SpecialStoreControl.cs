@@ -21,7 +21,13 @@ public abstract class SpecialStoreControl : Catalogue<short, SpecialStoreData, S
         public int ItemDetailCode => model.itemDetailCode ?? 0;
 
         /// <summary>How many the player has that can be used out of the shop.</summary>
-        public int Owned => Category == PaymentCategory.THEME_CHANGER ? UserControl.ThemeChanger : (int)UserControl.FindSelectCardCount(Category, ItemDetailCode);
+        public int Owned => Category switch
+        {
+            PaymentCategory.THEME_CHANGER => UserControl.ThemeChanger,
+            PaymentCategory.CARD_PACK_MATERIAL => InventoryControl.GetMaterialCardCount(ItemDetailCode),
+            PaymentCategory.JUMPUP_TICKET => 0,
+            _ => (int)UserControl.FindSelectCardCount(Category, ItemDetailCode),
+        };
 
         /// <summary>Others stand below another offer, and not on the page.</summary>
         public override bool IsAvailable => (model.parentsID ?? -1) == -1;
@@ -33,8 +39,8 @@ public abstract class SpecialStoreControl : Catalogue<short, SpecialStoreData, S
         public override StoreBuyPopup.Price[] Prices =>
             [.. new[] { (model.payment1, model.price1), (model.payment2, model.price2) }.Where(static it => it is (not null, not null)).Select(static it => new StoreBuyPopup.Price(it.Item1!.Value, it.Item2!.Value))];
 
-        /// <summary>Chooses cards with a ticket; sets are changed in the inventory.</summary>
-        public Flow<bool> Use() => Category == PaymentCategory.THEME_CHANGER ? ProvideControl.LeaveForInventory() : SelectCardTicketAssist.Open(Category, ItemDetailCode);
+        /// <summary>Chooses cards with a ticket; sets are changed and cards strengthened in the inventory.</summary>
+        public Flow<bool> Use() => Category is PaymentCategory.THEME_CHANGER or PaymentCategory.CARD_PACK_MATERIAL ? ProvideControl.LeaveForInventory() : SelectCardTicketAssist.Open(Category, ItemDetailCode);
 
         protected override StoreBuyPopup.TYPE Type => StoreBuyPopup.TYPE.Special;
 

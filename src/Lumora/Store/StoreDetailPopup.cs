@@ -8,15 +8,32 @@ public sealed class StoreDetailPopup : Popup<StoreDetailPopup.Params>
         public WWWFile.DownloadPath? imagePath;
 
         public string name = "";
+
+        /// <summary>A voice that can be heard; null for none.</summary>
+        public string? voice;
     }
 
     public Image picture = null!;
     public Text productName = null!;
+    public SceneObject previewBtn = null!;
+
+    private CancellableSignal? silence;
 
     protected override void OnBuild()
     {
         base.OnBuild();
         DeliveredPicture.On(picture).Show(Given.imagePath);
         productName.Value = Given.name;
+        previewBtn.SetActive(Given.voice is not null);
+    }
+
+    protected override void OnClose() => CancellableSignal.Cancel(silence);
+
+    /// <summary>Called by the layout.</summary>
+    private void OnPreviewListen()
+    {
+        silence = new();
+        VoiceControl.PlayLine(Given.voice!, silence);
+        StoreMusic.StepBack();
     }
 }

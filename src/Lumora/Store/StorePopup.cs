@@ -56,6 +56,11 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     /// <summary>The page of the player's own shop.</summary>
     public MyStoreView myStore = null!;
 
+    /// <summary>Currencies that the row of balances has no room for, and what closes them again.</summary>
+    public DropMenu payMenu = null!;
+    public Toggle payMore = null!;
+    public SceneObject outside = null!;
+
     private StoreMenuControl.Data chosen = null!;
     private DateTime nextChange;
 
@@ -184,8 +189,17 @@ public sealed class StorePopup : Popup<StorePopup.Params>
 
     private void OnMenu(SceneObject pressed) => Choose(pressed.GetInParents<StoreMenuItemView>()!.Menu);
 
+    private void OnPayMore(bool isOpen)
+    {
+        payMenu.Show(isOpen);
+        outside.SetActive(isOpen);
+    }
+
+    private void OnPayCancel() => payMore.IsOn = false;
+
     private void OnBalance(TYPE page)
     {
+        OnPayCancel();
         if (StoreMenuControl.FirstOf(page) is { } menu)
             Choose(menu);
     }

@@ -72,6 +72,9 @@ public abstract partial class ArtistPackDataControl
         /// <summary>What can be heard before it is bought.</summary>
         public List<WWWFile.DownloadPath> VoiceResourcePrePathList { get; }
 
+        /// <summary>The first of them, ready to be played; null for a pack without a voice.</summary>
+        public string? Preview => WWWFile.DownloadPath.GetFileInstalledUri(VoiceResourcePrePathList.FirstOrDefault(), isRootSlash: true);
+
         /// <summary>A place for each of the three signed buttons; null for one without a signature.</summary>
         public List<WWWFile.DownloadPath?> ArtistSignaturePathList { get; }
 

@@ -132,7 +132,7 @@ public sealed class ArtistPackView : Component
         ArtistStoreDataControl.Data offer = OfferOf(pressed);
         bool isHeard = offer == heard;
         Hush();
-        if (!isHeard && offer.Pack is { VoiceResourcePrePathList: [var first, ..] } && WWWFile.DownloadPath.GetFileInstalledUri(first, isRootSlash: true) is { } file)
+        if (!isHeard && offer.Pack?.Preview is { } file)
         {
             silence = new(null, "artist pack");
             VoiceControl.PlayLine(file, silence);

@@ -29,7 +29,7 @@ public static partial class PageBook
         if ((Find(name) ?? Find($"{name}.{LanguageOf(http)}") ?? Find($"{name}.{FirstLanguage}")) is not { } page)
             return Results.NotFound();
         List<SourceRow> packs = SourceTable.Read("packs");
-        string text = Chance().Replace(File.ReadAllText(page), it => packs.Single(row => row.Text("kind") == it.Groups[1].Value).Text(it.Groups[2].Value));
+        string text = Chance().Replace(File.ReadAllText(page), it => packs.Single(row => row.Text("kind") == it.Groups[1].Value).Text(it.Groups[2].Value) is { Length: > 0 } chance ? chance : "0");
         string[] parts = WebUtility.HtmlEncode(text).Split("\n\n", StringSplitOptions.TrimEntries);
         return Page(parts[0], string.Concat(parts[1..].Select(static it => $"<p>{it}</p>")));
 

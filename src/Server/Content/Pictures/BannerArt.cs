@@ -20,15 +20,15 @@ public static class BannerArt
         return new(svg.ToSvg("0 0 480 232"), 720, 348);
     }
 
-    /// <summary>For lists of events: the name on a dark left half. Null when it is described otherwise.</summary>
-    public static Drawing? Event(string[] words)
+    /// <summary>For lists of events and the news of the shop: the name on a dark left half. Null when it is described otherwise.</summary>
+    public static Drawing? Event(string[] words, int height)
     {
-        if (words is not [.. var picture, var name] || Fill(picture, new(840, 168), 0.72f) is not { } ground)
+        if (words is not [.. var picture, var name] || Fill(picture, new(840, height), 0.72f) is not { } ground)
             return null;
         SvgText svg = new();
-        svg.Add(ground).Add("<linearGradient id=\"shade\"><stop offset=\".2\" stop-color=\"#0A0820\" stop-opacity=\".85\"/><stop offset=\".7\" stop-color=\"#0A0820\" stop-opacity=\"0\"/></linearGradient><rect width=\"840\" height=\"168\" fill=\"url(#shade)\"/>");
+        svg.Add(ground).Add("<linearGradient id=\"shade\"><stop offset=\".2\" stop-color=\"#0A0820\" stop-opacity=\".85\"/><stop offset=\".7\" stop-color=\"#0A0820\" stop-opacity=\"0\"/></linearGradient>").Add($"<rect width=\"840\" height=\"{height}\" fill=\"url(#shade)\"/>");
         Write(svg, name, 36, 32, 62, 560);
-        return new(svg.ToSvg("0 0 840 168"), 1260, 252);
+        return new(svg.ToSvg($"0 0 840 {height}"), 1260, height * 3 / 2);
     }
 
     /// <summary>Behind the title of a popup, into which it fades. Null when it is described otherwise.</summary>
