@@ -9,7 +9,7 @@ namespace Kiln;
 public static class Clock
 {
     /// <summary>While somebody may look, and when the game has long been left alone.</summary>
-    private const int OrnamentStepsASecond = 15, FewSteps = 6;
+    private const int OrnamentStepsASecond = 10, FewSteps = 6;
 
     private static readonly Stopwatch Watch = Stopwatch.StartNew();
     private static Func<double>? source;
