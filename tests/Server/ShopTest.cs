@@ -81,6 +81,37 @@ public class ShopTest : ServerTest
     }
 
     [Fact]
+    public async Task A_present_waits_for_its_receiver_and_invented_players_write_back()
+    {
+        const int Points = 301, Invented = 7, Nobody = 100_000;
+        await Begin("2026-12-23T20:00");
+        Authentication other = await CreateGuest("ノゾミ");
+        await Login(other);
+        long receiver = Me;
+        await Login(guest);
+        long sender = Me;
+        Assert.Equal((1000, 1000), (await Send(receiver, "{ぶっ殺す}"), await Send(receiver, "")));
+        Assert.Equal(
+            (ResponseCode.NOT_AVAILABLE_PRODUCT, ResponseCode.NOT_AVAILABLE_PRODUCT, ResponseCode.BAD_REQUEST),
+            (await Send(Nobody, ""), await Send(sender, ""), await Send(receiver, new('あ', 51))));
+        Assert.Equal((960, 100_000), Look(static it => (it.Me.diamond, it.Me.rhythmPoint)));
+        int before = (await Mail()).Length;
+        Assert.Equal(1000, await Send(Invented, "どうぞ"));
+        Message[] mail = await Mail();
+        Assert.Equal((before + 1, true), (mail.Length, mail[^1].sender is not null));
+
+        await Login(other);
+        Assert.Equal([" {ぶっ**}", "Locale@70203002"], (await Mail()).Where(static it => it.sender == "ルミ").Select(static it => it.description));
+        Message present = (await Mail()).Last(static it => it.sender == "ルミ");
+        int points = Look(static it => it.Me.rhythmPoint);
+        Assert.Equal(1000, Code(await MyCall("PostBox.takeAttachment", present.objectID, false)));
+        Assert.Equal(points + 10_000, Look(static it => it.Me.rhythmPoint));
+
+        async Task<int> Send(long to, string words) => Code(await MyCall("Store.buyRhythmPoint", Points, to, words));
+        async Task<Message[]> Mail() => Json.Read<Message[]>((await MyCall("PostBox.getMessageList")).GetProperty("result"))!;
+    }
+
+    [Fact]
     public async Task Limits_hold_for_their_time_and_stock_for_everybody()
     {
         await Begin("2026-12-23T23:50");

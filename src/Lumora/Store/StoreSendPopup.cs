@@ -21,11 +21,17 @@ public sealed class StoreSendPopup : InputPopup
     {
         Params p = (Params)Given;
         p.defaultInputValues = [new(LoginControl.NicknameMaxLength, p.receiver, null), new(LongestMessage, p.words, null)];
-        p.updateCallback = [static (popup, text) => popup.BtnOkEnable = NicknameInput.IsValid(text)];
+        p.updateCallback = [static (popup, text) => popup.BtnOkEnable = NicknameInput.IsValid(text), static (popup, text) => Clean(popup, text)];
         base.OnBuild();
         DeliveredPicture.On(picture).Show(p.product.ProductImagePath);
         productName.Value = p.product.Name;
         price.Show(p.product.Prices is [var first, ..] ? first : null);
         BtnOkEnable = NicknameInput.IsValid(InputString);
+    }
+
+    private static void Clean(InputPopup popup, string text)
+    {
+        if (WordFilterData.Mask(text, Storage<short, WordFilterData>.Values) is var clean && clean != text)
+            popup.SetInputString(1, clean);
     }
 }

@@ -1,3 +1,5 @@
+using System.ComponentModel.DataAnnotations;
+
 namespace Lumora.Server.Calls;
 
 /// <summary>The shop.</summary>
@@ -16,14 +18,17 @@ public sealed partial class Store(Call call)
     }
 
     /// <param name="code">The pack.</param>
-    /// <param name="receiver">Another player; presents are not taken yet.</param>
+    /// <param name="receiver">Another player, for a present.</param>
     /// <param name="message">What goes with a present.</param>
-    public RecentProvide[] buyCardPack(short code, long receiver = 0, string message = "") => Buy<CardStoreData>(code, "buyCardPack", receiver);
+    public RecentProvide[] buyCardPack(short code, long receiver = 0, [StringLength(Presents.LongestMessage)] string message = "")
+        => Buy<CardStoreData>(code, "buyCardPack", receiver, message);
 
-    public RecentProvide[] buyRhythmPoint(short code, long receiver = 0, string message = "") => Buy<RhythmPointStoreData>(code, "buyRhythmPoint", receiver);
+    public RecentProvide[] buyRhythmPoint(short code, long receiver = 0, [StringLength(Presents.LongestMessage)] string message = "")
+        => Buy<RhythmPointStoreData>(code, "buyRhythmPoint", receiver, message);
 
     /// <summary>Also microphones.</summary>
-    public RecentProvide[] buyHeadphone(short code, long receiver = 0, string message = "") => Buy<HeadphoneStoreData>(code, "buyHeadphone", receiver);
+    public RecentProvide[] buyHeadphone(short code, long receiver = 0, [StringLength(Presents.LongestMessage)] string message = "")
+        => Buy<HeadphoneStoreData>(code, "buyHeadphone", receiver, message);
 
     public RecentProvide[] buySpecialItem(short code) => Buy<SpecialStoreData>(code, "buySpecialItem");
 
@@ -108,6 +113,6 @@ public sealed partial class Store(Call call)
             call.Charge((PaymentCategory)currency, (int)(offer.price ?? 0));
     }
 
-    private RecentProvide[] Buy<Row>(short code, string tag, long receiver = 0) where Row : IOrderedStoreAsset =>
-        receiver == 0 ? till.Sell(till.Find<Row>(code), tag) : throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
+    private RecentProvide[] Buy<Row>(short code, string tag, long receiver = 0, string message = "") where Row : IOrderedStoreAsset =>
+        receiver == 0 ? till.Sell(till.Find<Row>(code), tag) : till.Send(till.Find<Row>(code), receiver, message);
 }

@@ -46,6 +46,13 @@ public sealed class Letters(Call call)
             Send(letter);
     }
 
+    /// <summary>An invented player has got a present, and writes back.</summary>
+    public void SendThanks(Inhabitant from)
+    {
+        foreach (MailTables.Letter letter in Of(MailTables.Thanks))
+            Send(letter, from);
+    }
+
     /// <summary>Sends what a month or a season has brought.</summary>
     /// <param name="subject">A text code.</param>
     /// <param name="reward">Each comes with a message of its own.</param>
@@ -183,10 +190,10 @@ public sealed class Letters(Call call)
             Send(following[Mail.Following++]);
     }
 
-    private void Send(MailTables.Letter letter)
+    private void Send(MailTables.Letter letter, Inhabitant? from = null)
     {
         Message message = Json.Read<Message>(Json.Write(letter.Message))!;
-        message.sender = letter.IsFromPlayer ? call.People.All[(int)(call.Player.Id % call.People.All.Count)].User.nickname : null;
+        message.sender = letter.IsFromPlayer ? (from ?? call.People.All[(int)(call.Player.Id % call.People.All.Count)]).User.nickname : null;
         message.isLimited = letter.Minutes > 0;
         message.expiredAt = call.Time.Now + (letter.Minutes * 60_000L);
         Send(message, letter.Code);

@@ -27,13 +27,27 @@ public sealed class Till(Call call)
     /// <param name="product">What the caller wants.</param>
     /// <param name="tag">What it is given for.</param>
     /// <exception cref="Refusal">It cannot be had, or there is no room or too little money for it.</exception>
-    public RecentProvide[] Sell(Product product, string tag)
+    public RecentProvide[] Sell(Product product, string tag) => Sell(product, () => Sell(product.Goods, product.Prices, tag));
+
+    /// <summary>The same for a present, which waits in the mailbox of another player.</summary>
+    /// <param name="product">What the caller pays for.</param>
+    /// <param name="receiver">Who gets it.</param>
+    /// <param name="words">What goes with it.</param>
+    public RecentProvide[] Send(Product product, long receiver, string words) => Sell(product, () =>
+    {
+        foreach (Goods price in product.Prices)
+            call.Charge(price.Kind, price.Quantity);
+        new Presents(call).Send(product.Goods, receiver, words);
+        return [];
+    });
+
+    private RecentProvide[] Sell(Product product, Func<RecentProvide[]> give)
     {
         bool isSoldOut = product.Row.buyCount > 0 && Count(call.Player.Shop, product) >= product.Row.buyCount;
         bool isTooEarly = product.After.Length > 0 && !product.After.Any(it => Count(call.Player.Shop, it) > 0);
         if (product.Prices.Length == 0 || isSoldOut || isTooEarly || (product.Stock > 0 && LeftOf(product) < 1))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
-        RecentProvide[] given = Sell(product.Goods, product.Prices, tag);
+        RecentProvide[] given = give();
         Add(call.Player.Shop, product);
         if (product.Stock > 0)
         {

@@ -4,4 +4,7 @@ namespace Lumora;
 public sealed class WordFilterData : IAsset
 {
     public string keyword = "";
+
+    /// <summary>Puts stars in the place of such words.</summary>
+    public static string Mask(string text, IEnumerable<WordFilterData> words) => words.Aggregate(text, static (it, word) => it.Replace(word.keyword, new('*', word.keyword.Length), StringComparison.Ordinal));
 }
