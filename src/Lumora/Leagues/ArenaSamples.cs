@@ -2,6 +2,25 @@ namespace Lumora;
 
 internal static class ArenaSamples
 {
+    private const int Me = 5;
+
+    [Sample("Leagues/ArenaTab")]
+    private static void Tab(SceneObject shown)
+    {
+        OpenTables();
+        UserControl.Open(new() { objectID = Me, nickname = "ルミ", isArenaMember = true, freeMic = 3, language = (Language)LocaleControl.LanguageCode });
+        ArenaWeeklyInfo.Ranking[] rows = [.. Enumerable.Range(0, 9).Select(static place => new ArenaWeeklyInfo.Ranking { objectID = place, nickname = "ねこじた", songs = [.. Enumerable.Repeat(new RecordInfo(-1, 1_889_800 - (place * 62_450)), 7)] })];
+        ArenaControl.Open(new() { myRank = Me, rankingTop1 = rows[0], ranking = rows[1..] });
+        shown.Get<ArenaView>()!.Show(isFirst: true);
+    }
+
+    [Sample("Custom/Popup_Arena_Help")]
+    private static Popup.Params Help()
+    {
+        OpenTables();
+        return new();
+    }
+
     [Sample("Custom/Popup_Arena_Join")]
     private static Popup.Params Join() => new ArenaJoinPopup.Params
     {
@@ -20,5 +39,21 @@ internal static class ArenaSamples
     {
         RankingItem.Params[] rows = [.. RankingSamples.Week(7)];
         return new RankingReversalPopup.Params { title = ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3), highItemParams = rows[4], lowItemParams = rows[5], detail = "3人を追い抜きました" };
+    }
+
+    private static void OpenTables()
+    {
+        int[] places = [0, 1, 2, 3, 10, 20], names = [43003035, 43003036, 43003037, 43003054, 43003054, 43003054];
+        Storage<short, ArenaInfoData>.Open([new() { entryLeague = (short)LeagueWeeklyClass.CLASS_M3, entryHelp = 40103329, benefitHelp = 43003054, basicHelp = 43003054, joinHelp = 40103329, playHelp = 43003054, rewardHelp = 43003054 }], static row => row.code);
+        Storage<short, ArenaRewardData>.Open([.. places.Select((place, i) => new ArenaRewardData
+        {
+            code = (short)i,
+            gradeMin = place,
+            gradeMax = i + 1 < places.Length ? places[i + 1] : null,
+            reward = new(PaymentCategory.FREE_ARENACOIN, 60 - (i * 10)),
+            rankingLocale = names[i],
+        })], static row => row.code);
+        ArenaInfoControl.Open();
+        ArenaRewardControl.Open();
     }
 }

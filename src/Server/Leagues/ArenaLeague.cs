@@ -6,7 +6,7 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class ArenaLeague(Call call)
 {
-    private const int Rivals = 40, CountedSongs = 8, Podium = 3, Shown = 20, MicsOfDay = 1;
+    private const int Opponents = 40, CountedSongs = 8, Podium = 3, Shown = 20, MicsOfDay = 1;
     private const int EntrySubject = 43003019;
 
     private static readonly long Counting = (long)TimeSpan.FromHours(1).TotalMilliseconds;
@@ -117,7 +117,7 @@ public sealed class ArenaLeague(Call call)
 
     private static long PlayEnd(DateOnly week) => ServerTime.Start(week.AddDays(7)) - Counting;
 
-    private IEnumerable<LeagueScore> StrongestOf(DateOnly week) => new Rivals(call, week).Strongest(Rivals, CountedSongs, PlayEnd(week));
+    private IEnumerable<LeagueScore> StrongestOf(DateOnly week) => new Rivals(call, week).Strongest(Opponents, CountedSongs, PlayEnd(week));
 
     private (LeagueScore[] All, int Place) Rank()
     {
