@@ -10,16 +10,18 @@ public sealed class LumLeagueRankingPopup : Popup<LumLeagueRankingPopup.Params>
 
     public RankingItem rankingItem = null!;
 
-    /// <summary>Paper scraps for the first place.</summary>
-    public SceneObject winner = null!;
+    /// <summary>For the first place.</summary>
+    public AnimationPlayer rankedTopEffect = null!;
 
     protected override void OnBuild()
     {
         base.OnBuild();
         rankingItem.Show(Given.itemParams);
         bool hasWon = Given.itemParams.Ranking.Rank == 0;
-        winner.SetActive(hasWon);
-        if (hasWon)
-            SoundFx.Play(AssetControl.SOUND_WEEKLY_LEAGUE_TOP);
+        rankedTopEffect.Object.SetActive(hasWon);
+        if (!hasWon)
+            return;
+        SoundFx.Play(AssetControl.SOUND_WEEKLY_LEAGUE_TOP);
+        rankedTopEffect.ForcePlay(rewind: true);
     }
 }

@@ -21,10 +21,13 @@ public sealed class LobbyMyLobbyView : View
         Playtime,
     }
 
-    private const int ClassAndRank = 181412024, ArenaRuns = 91000127;
+    private const int ClassAndRank = 181412024, ArenaRuns = 91000127, LumoraLeague = 21700030;
 
     /// <summary>The class in the league of the week, and the place there.</summary>
     public Text leagueRankText = null!;
+
+    /// <summary>The place in the league of the day.</summary>
+    public Text lumoraRankText = null!;
 
     /// <summary>Says that one runs.</summary>
     public Text arenaText = null!;
@@ -57,9 +60,13 @@ public sealed class LobbyMyLobbyView : View
         playtimeNewMark.SetActive(PlaytimeAttendanceControl.IsNewMark);
     }
 
-    public void ShowRank() => leagueRankText.Value = LeagueControl.MyRanking is { } mine
-        ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(ClassAndRank), LeagueControl.ClassName, mine.Rank + 1)
-        : LeagueControl.ClassName;
+    public void ShowRank()
+    {
+        leagueRankText.Value = Write(LeagueControl.ClassName, LeagueControl.MyRanking?.Rank ?? -1);
+        lumoraRankText.Value = Write(LocaleControl.GetString(LumoraLeague), LumoraLeagueControl.Rank?.Rank ?? -1);
+
+        static string Write(string league, long rank) => rank < 0 ? league : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(ClassAndRank), league, rank + 1);
+    }
 
     /// <summary>Called by the layout.</summary>
     private void OnPress(EVENT pressed) => DoEvent(pressed, null);
