@@ -83,10 +83,11 @@ public sealed class WeeklyHubTest : ViewsTest
         StepUntil(static () => Popup.Focused is LeaguePopup { IsOpened: true });
         LeaguePopup popup = (LeaguePopup)Popup.Focused!;
 
-        popup.OnRanking(LeagueControl.RankingList[^1]);
-        Step(10);
-        Assert.Equal(popup, Popup.Focused);
-        popup.OnRanking(LeagueControl.Find(0)!);
+        // Invented players have nothing to tell.
+        RecyclingList rows = ((WeeklyLeagueView)popup.views[0]).list;
+        StepUntil(() => rows.Count == LeagueControl.MaxCount);
+        Assert.Equal([true, false], new[] { 9, 10 }.Select(place => Row(place).Interactable));
+        Click(Row(9).Node);
         StepUntil(() => Popup.Focused is not null && Popup.Focused != popup);
         Popup.Focused!.OnOk();
 
@@ -96,6 +97,13 @@ public sealed class WeeklyHubTest : ViewsTest
         popup.OnX();
         StepUntil(() => hub.IsDone);
         Assert.True(hub.Answer);
+
+        Button Row(int place)
+        {
+            rows.JumpTo(place, place: 0.5f);
+            Step(2);
+            return rows.CellAt(place)!.Get<Button>()!;
+        }
     }
 
     [Fact]

@@ -53,11 +53,9 @@ public sealed class LeaguePopup : Popup<LeaguePopup.Params>
         Visit(View.OpenRewards());
     }
 
-    /// <summary>A row of a ranking was pressed. Invented players have nothing to show.</summary>
+    /// <summary>A row of a ranking was pressed.</summary>
     public void OnRanking(Ranking ranking)
     {
-        if (ranking.ObjectID == -1)
-            return;
         SoundFx.Play(AssetControl.SOUND_SELECT);
         StartTask(LookAt(ranking.ObjectID));
     }

@@ -82,6 +82,9 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
     public float nameWidth = 200;
 
     private Ranking? shown;
+
+    /// <summary>Has more to tell of a player, and nothing of invented ones.</summary>
+    private LeaguePopup? Hub => Object.GetInParents<LeaguePopup>();
     private double? comesAt;
 
     /// <summary>The rows in sight come in from the right, one after the other and the player's own last.</summary>
@@ -100,6 +103,7 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
     public void Show(Params item)
     {
         Ranking ranking = shown = item.Ranking;
+        Object.Get<Button>()?.Interactable = Hub is not null && ranking.ObjectID != -1;
         for (int i = 0; i < looks.Length; i++)
             looks[i].SetActive(i == (int)item.Look);
         for (int i = 0; i < marks.Length; i++)
@@ -136,12 +140,8 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
             comesAt = null;
     }
 
-    /// <summary>Called by the layout. Only the hub has more to tell of a player.</summary>
-    private void OnPress()
-    {
-        if (shown is not null)
-            Object.GetInParents<LeaguePopup>()?.OnRanking(shown);
-    }
+    // Called by the layout.
+    private void OnPress() => Hub?.OnRanking(shown!);
 
     private void ShowRank(int rank, double rate)
     {

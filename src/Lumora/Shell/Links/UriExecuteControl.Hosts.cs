@@ -33,7 +33,7 @@ public static partial class UriExecuteControl
         ["starpass"] = OpenStarPassPopup,
         ["reward"] = OpenReward,
         ["attendance"] = OpenEventAttendancePopup,
-        ["league"] = static (_, callback) => LeagueAssist.Open(LeaguePopup.TYPE.WeeklyLeague, _ => callback?.Invoke(URI_RESULT.Ok)),
+        ["league"] = OpenLeaguePopup,
         ["calendar"] = static (_, callback) => OpenCalendar(callback),
     };
 

@@ -96,5 +96,14 @@ public static partial class UriExecuteControl
     public static void OpenOfferwall(string query, Action<URI_RESULT>? callback)
         => ADAssist.Open(ADType.Offerwall, 0, _ => callback?.Invoke(URI_RESULT.Ok), null);
 
+    /// <summary>The hub of the leagues, on the tab of a number.</summary>
+    public static void OpenLeaguePopup(string query, Action<URI_RESULT>? callback)
+    {
+        if (KeysOf(query) is not { } keys)
+            return;
+        LeaguePopup.TYPE tab = IsNumber(keys.GetValueOrDefault("type"), out int number) && Enum.IsDefined((LeaguePopup.TYPE)number) ? (LeaguePopup.TYPE)number : LeaguePopup.TYPE.WeeklyLeague;
+        LeagueAssist.Open(tab, _ => callback?.Invoke(URI_RESULT.Ok));
+    }
+
     public static void OpenEventBannerPopup(string query, Action<URI_RESULT>? callback) => EventBannersAssist.Open(() => callback?.Invoke(URI_RESULT.Ok));
 }
