@@ -6,6 +6,8 @@ public class PageTest : ServerTest
     [Theory]
     [InlineData(200103005)]
     [InlineData(200103009)]
+    [InlineData(200103010)]
+    [InlineData(200103011)]
     [InlineData(100000000)]
     public async Task Everybody_can_read_in_their_language_what_they_agree_to(int address)
     {

@@ -78,7 +78,7 @@ public class VexaServiceTest : ServerTest
         Assert.Equal(-103, await CodeOf(SendAddress("nobody")));
         JsonElement sent = await SendAddress();
         Assert.True(File.Exists(Path.Combine(VexaLetters.Folder, sent.GetProperty("message").GetString()!)));
-        Assert.Contains("벡사", Letter);
+        Assert.Contains("Vexa 계정", Letter);
         Assert.Equal(1, (await Post("account/state", Me01)).GetProperty("data").GetProperty("step").GetInt32());
         Assert.Equal(-108, await CodeOf(Post("account/verify/refresh", new { id = Name, pass = Password, region = "JP" })));
 

@@ -20,6 +20,9 @@ public static class Browser
     public static bool WriteMail(string address, string subject, string body) =>
         Hand($"mailto:{address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
 
+    /// <summary>Opens a file of the game's own in the program that the system has for it; not where nobody could see it.</summary>
+    public static bool OpenFile(string path) => Window.IsSeen && Hand(new Uri(path).AbsoluteUri);
+
     private static bool Hand(string address)
     {
         if (SDL3.SDL_OpenURL(address))

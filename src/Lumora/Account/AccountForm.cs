@@ -24,7 +24,7 @@ internal static class AccountForm
     {
         isAutoDisableIfEmpty = true,
         defaultInputValues = [.. limits.Select(static limit => new InputPopup.DefaultInput(limit, "", null))],
-        onValidateCallback = [.. limits.Select(static limit => limit == Address ? (Func<InputPopup, string, int, char, char>?)null : static (_, _, _, added) => IsPlain(added) ? added : '\0')],
+        onValidateCallback = [.. limits.Select(static limit => limit == Address ? (Func<InputPopup, string, int, char, char>)AcceptInAddress : AcceptPlain)],
         updateCallback = [.. limits.Select(_ => (Action<InputPopup, string>)((form, _) => Judge(form, check(form))))],
         tryConfirmCallback = form =>
         {
@@ -64,6 +64,9 @@ internal static class AccountForm
             form.GetInputField(i)!.IsWrong = fault?.Fields.Contains(i) == true;
     }
 
-    /// <summary>False for what no password has, such as full-width letters.</summary>
-    private static bool IsPlain(char added) => added is (>= '\x01' and <= '\x7E') or (>= '\xA1' and <= '\xDF');
+    /// <summary>An address is the same in capitals.</summary>
+    private static char AcceptInAddress(InputPopup form, string text, int place, char added) => char.ToLowerInvariant(added);
+
+    /// <summary>Refuses what no password has, such as full-width letters.</summary>
+    private static char AcceptPlain(InputPopup form, string text, int place, char added) => added is (>= '\x01' and <= '\x7E') or (>= '\xA1' and <= '\xDF') ? added : '\0';
 }

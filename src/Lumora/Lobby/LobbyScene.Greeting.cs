@@ -43,7 +43,7 @@ public partial class LobbyScene
         if (HasNewDay)
             yield return ("memberships", Ask(static done => Insist(StoreControl.GetMembership, done)));
         yield return ("membership", static next => MembershipAssist.Open(_ => next()));
-        yield return ("invitation to an account", ToCome);
+        yield return ("invitation to an account", VexaAccountEventAssist.Open);
         yield return ("date of birth", DateOfBirthAssist.Open);
         if (ViewControl.IsEscapeTitle)
             yield return ("update notices", static next => UpdateNoticeAssist.Open(isByItself: true, _ => next()));

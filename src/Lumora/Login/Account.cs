@@ -76,7 +76,7 @@ public sealed class Account : ICommand<Account>
 
     public static NetworkHandler disconnectSNSConfirm(Action<NetworkHandler>? callback) => Call(callback);
 
-    /// <summary>Turns an account of the membership into one of the account service.</summary>
+    /// <summary>The account service lets the guest in from now on.</summary>
     public static NetworkHandler conversion(Action<NetworkHandler>? callback, string idToken) => Call(callback, [SNSPlatformType.VEXA_ACCOUNT, idToken]);
 
     public static NetworkHandler disconnectVexaSSO(Action<NetworkHandler, DisconnectResponse?>? callback, string idToken) => Call(callback, [idToken]);

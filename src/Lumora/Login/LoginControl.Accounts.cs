@@ -20,7 +20,8 @@ public static partial class LoginControl
                 callback?.Invoke(CodeOf(handle));
                 return;
             }
-            SetupAccount(login.provider, platform, login.userID, login.localPassword);
+            // Also of a player who signed in elsewhere: the server lets them in so until they come by the other way.
+            SetupAccount(login.provider, SNSPlatformType.NONE, login.userID, login.localPassword);
             LocaleControl.LanguageCode = languageCode;
             isCreatedNow = true;
             if (platform == SNSPlatformType.NONE)
@@ -44,6 +45,15 @@ public static partial class LoginControl
                 callback?.Invoke(handle.code);
         }, platform, idToken));
 
+    /// <summary>The account service lets the guest in from now on.</summary>
+    public static void ConnectVexaAccount(SNSLoginResult account, Action<int>? callback)
+        => LoadingIndicator.While(Account.conversion(handle =>
+        {
+            if (handle.isSucceed)
+                SetupAccount(AuthProvider.GUEST, SNSPlatformType.VEXA_ACCOUNT, account.account, account.token);
+            callback?.Invoke(handle.code);
+        }, account.token));
+
     /// <summary>Takes the sign-in elsewhere off the account, which is a guest's again.</summary>
     public static void DisconnectSNS(Action<bool>? callback)
         => LoadingIndicator.While(Account.disconnectSNSBegin((_, guest) =>
@@ -54,12 +64,15 @@ public static partial class LoginControl
                 LoadingIndicator.While(Account.disconnectSNSConfirm(handle => callback?.Invoke(handle.isSucceed && Remember(guest))));
         }));
 
-    /// <summary>The same for the account service.</summary>
+    /// <summary>The same for the account service, whose tokens go when the server has agreed.</summary>
     public static void DisconnectVexaAccount(Action<bool>? callback)
         => LoadingIndicator.While(Account.disconnectVexaSSO((handle, guest) =>
         {
             if (guest is not null)
+            {
+                VexaAccountControl.DeleteVexaAccountData();
                 callback?.Invoke(Remember(guest));
+            }
             else if (handle.code is >= -3127 and <= -3125)
                 ViewControl.OpenUnknownPopup($"ErrorCode - {handle.code}", () => callback?.Invoke(false));
             else if (handle.code == ResponseCode.AUTH_PROVIDER_FAIL)

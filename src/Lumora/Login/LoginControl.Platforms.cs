@@ -34,7 +34,6 @@ public static partial class LoginControl
             {
                 case >= -3119 and <= -3106 or -3103 when canRenew:
                     // What proved who the player is has run out.
-                    PlatformSignIn.OnSignOut(platform);
                     SignIn(platform, isAutoLogin: false, canRenew: false, callback);
                     return;
                 case >= -3105 and <= -3100 when isAutoLogin:

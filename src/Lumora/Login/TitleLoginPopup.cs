@@ -8,9 +8,11 @@ public sealed class TitleLoginPopup : Popup
     {
         Membership,
         Guest = 2,
+        VexaAccount = 5,
     }
 
-    public Toggle membership = null!;
+    public Toggle membership = null!, vexaAccount = null!;
 
-    protected override void OnAnswer() => Answer.selectedButtonIndex = (int)(membership.IsOn ? LOGIN_INDEX.Membership : LOGIN_INDEX.Guest);
+    protected override void OnAnswer()
+        => Answer.selectedButtonIndex = (int)(membership.IsOn ? LOGIN_INDEX.Membership : vexaAccount.IsOn ? LOGIN_INDEX.VexaAccount : LOGIN_INDEX.Guest);
 }

@@ -21,6 +21,7 @@ public partial class TitleScene
                 STATE.SelectLogin => SelectLogin,
                 STATE.GuestLogin => CreateGuest,
                 STATE.MembershipLogin => LoginMember,
+                STATE.VexaAccountLogin => LoginVexaAccount,
                 _ => WaitForTouch,
             }, otherwise: STATE.Main);
             yield return step;
@@ -41,13 +42,24 @@ public partial class TitleScene
     {
         PopupAnswer choice = ViewControl.Ask("Custom/Popup_Title_Login");
         yield return choice;
-        next.End(!choice.IsOk ? STATE.Main : choice.Result.selectedButtonIndex == (int)TitleLoginPopup.LOGIN_INDEX.Membership ? STATE.MembershipLogin : STATE.GuestLogin);
+        next.End(!choice.IsOk ? STATE.Main : (TitleLoginPopup.LOGIN_INDEX)choice.Result.selectedButtonIndex switch
+        {
+            TitleLoginPopup.LOGIN_INDEX.Membership => STATE.MembershipLogin,
+            TitleLoginPopup.LOGIN_INDEX.VexaAccount => STATE.VexaAccountLogin,
+            _ => STATE.GuestLogin,
+        });
     }
 
+    /// <summary>A new player, whom the account service lets in if somebody has signed in there.</summary>
     private static IEnumerator CreateGuest(Flow<STATE> next)
     {
-        Flow<bool> created = CreateUserAssist.Open(AuthProvider.GUEST, SNSPlatformType.NONE, null);
+        (SNSPlatformType platform, string account, string token) = (LoginControl.SNSPlatform, LoginControl.AccountCode, LoginControl.LoginAccessToken);
+        Flow<bool> created = CreateUserAssist.Open(AuthProvider.GUEST, platform, token);
         yield return created;
+        if (platform != SNSPlatformType.NONE && created.Answer)
+            LoginControl.SetupAccount(AuthProvider.GUEST, platform, account, token);
+        else if (platform != SNSPlatformType.NONE)
+            LoginControl.ClearAccount(deleteVexaAccountData: true);
         next.End(created.Answer ? STATE.LoginAuto : STATE.Main);
     }
 
@@ -56,6 +68,15 @@ public partial class TitleScene
         Flow<bool> login = LoginAssist.OpenLogin();
         yield return login;
         next.End(login.Answer ? STATE.NextScene : STATE.SelectLogin);
+    }
+
+    private static IEnumerator LoginVexaAccount(Flow<STATE> next)
+    {
+        Flow<VexaAccountAssist.Result?> signIn = VexaAccountAssist.Open();
+        yield return signIn;
+        if (signIn.Answer is { Account: { } account })
+            LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.VEXA_ACCOUNT, account.account, account.token);
+        next.End(signIn.Answer is null ? STATE.SelectLogin : STATE.LoginAuto);
     }
 
     private static IEnumerator LoginAuto(Flow<STATE> next)
@@ -73,8 +94,8 @@ public partial class TitleScene
             case ResponseCode.NOT_EXIST_USER:
                 next.End(STATE.GuestLogin);
                 break;
-            case LoginControl.Failed when LoginControl.SNSPlatform == SNSPlatformType.NONE:
-                // The server knows the player: nobody may lose an account over something that could not be loaded.
+            case LoginControl.Failed:
+                // Nobody may lose an account over something that could not be loaded.
                 UserControl.Close();
                 break;
             default:

@@ -20,6 +20,7 @@ public partial class TitleScene : Scene
         SelectLogin = 9,
         GuestLogin,
         MembershipLogin,
+        VexaAccountLogin = 13,
         LoginAuto = 15,
         NextScene = 17,
         ResourceDownload,

@@ -28,8 +28,6 @@ public static partial class NetworkControl
     /// <summary>Address of this season's title movie; empty for the one that came with the game.</summary>
     public static string TitleBackgroundVideoUrl => Manifest.TitleBackgroundVideoUrl ?? "";
 
-    public static bool IsVexaAccountDev => Number(Manifest.VexaAccountDev, 0) != 0;
-
     private static string ManifestAddress => ProjectInfo.NetworkControlInfo.GetManifestURL(true, VersionControl.ServerCode, AppConfig.Version,
         new DateTimeOffset(Clock.UtcNow).ToUnixTimeMilliseconds(), (short)VersionControl.ServerType);
 

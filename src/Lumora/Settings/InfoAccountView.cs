@@ -5,34 +5,58 @@ namespace Lumora;
 /// <summary>Who the player is to the server, and all that changes it. Whoever is somebody else afterwards begins at the title.</summary>
 public sealed class InfoAccountView : SettingView
 {
-    /// <summary>What only guests or members see.</summary>
-    public SceneObject[] forGuest = [], forMember = [];
+    /// <summary>What only guests see, only members, and only those who sign in with the account service.</summary>
+    public SceneObject[] forGuest = [], forMember = [], forService = [];
 
-    /// <summary>The address of a member.</summary>
-    public Text account = null!;
+    /// <summary>Offers the gift for the link, until it is taken.</summary>
+    public SceneObject gift = null!;
+
+    /// <summary>The address.</summary>
+    public Text[] account = [];
 
     public override void Refresh()
     {
-        foreach (SceneObject it in forGuest)
-            it.SetActive(LoginControl.IsGuest);
-        foreach (SceneObject it in forMember)
-            it.SetActive(LoginControl.IsMembership);
-        account.Value = LoginControl.AccountCode;
+        Show(forGuest, LoginControl.IsGuest);
+        Show(forMember, LoginControl.IsMembership);
+        Show(forService, LoginControl.IsVexaAccount);
+        gift.SetActive(VexaAccountControl.GetEnableReward);
+        foreach (Text text in account)
+            text.Value = LoginControl.IsVexaAccount && VexaAccountControl.Info is { } info ? $"{info.user_id} ({info.email})" : LoginControl.AccountCode;
+
+        static void Show(SceneObject[] parts, bool isShown)
+        {
+            foreach (SceneObject part in parts)
+                part.SetActive(isShown);
+        }
     }
 
-    public void OnSignup() => Begin(Change(() => SignUpAssist.Open()));
+    public void OnSignup() => Begin(Change(SignUpAssist.Open()));
 
-    public void OnChangeEmail() => Begin(Change(() => ChangeEmailAssist.Open()));
+    public void OnChangeEmail() => Begin(Change(ChangeEmailAssist.Open()));
 
-    public void OnChangePassword() => Begin(Change(() => ChangePasswordAssist.Open()));
+    public void OnChangePassword() => Begin(Change(ChangePasswordAssist.Open()));
+
+    public void OnVexaAccountJoin() => Begin(Change(VexaLinkAssist.Open()));
+
+    public void OnChangeVexaAccountInfo() => Begin(Change(VexaAccountInfoUpdatePopup.Open()));
+
+    public void OnTakeGift() => Begin(Change(Flow.Of<bool>(VexaAccountControl.RequestVexaAccountReward)));
+
+    public void OnVexaAccountSignout() => Begin(Unlink());
+
+    public void OnVexaAccountMyGame()
+    {
+        PlaySelect();
+        UriExecuteControl.OpenUrlSafe(ProjectInfo.ETCInfo.GetGamesUrl(), external: false, PageDelay, networkError: Popup.StepAsideFor);
+    }
 
     public void OnLogin() => Begin(LogIn());
 
-    public void OnAnotherLogin() => Begin(Leave(() => LoginAssist.OpenAnotherLogin()));
+    public void OnAnotherLogin() => Begin(Leave(LoginAssist.OpenAnotherLogin()));
 
     public void OnLogout() => Begin(LogOut());
 
-    public void OnLeaveAccount() => Begin(Leave(() => LeaveAssist.Open()));
+    public void OnLeaveAccount() => Begin(Leave(LeaveAssist.Open()));
 
     private void Begin(IEnumerator steps)
     {
@@ -40,16 +64,15 @@ public sealed class InfoAccountView : SettingView
         Popup.StepAside(steps);
     }
 
-    /// <summary>The player stays, and is known in another way.</summary>
-    private IEnumerator Change(Func<Flow<bool>> open)
+    /// <summary>The player stays, and may be known in another way.</summary>
+    private IEnumerator Change(Flow<bool> flow)
     {
-        yield return open();
+        yield return flow;
         Popup.Refresh();
     }
 
-    private static IEnumerator Leave(Func<Flow<bool>> open)
+    private static IEnumerator Leave(Flow<bool> flow)
     {
-        Flow<bool> flow = open();
         yield return flow;
         if (flow.Answer)
             SystemControl.Reset();
@@ -60,7 +83,19 @@ public sealed class InfoAccountView : SettingView
         PopupAnswer sure = ViewControl.Ask("Custom/Popup_SelectAccount");
         yield return sure;
         if (sure.IsOk)
-            yield return StartTask(Leave(() => LoginAssist.OpenLogin()));
+            yield return StartTask(Leave(LoginAssist.OpenLogin()));
+    }
+
+    private IEnumerator Unlink()
+    {
+        foreach (string question in (string[])["Custom/Popup_VexaSign_Out", "Custom/Popup_2Text_2Btn"])
+        {
+            PopupAnswer sure = ViewControl.Ask(question);
+            yield return sure;
+            if (!sure.IsOk)
+                yield break;
+        }
+        yield return StartTask(Change(Flow.Of<bool>(LoginControl.DisconnectVexaAccount)));
     }
 
     private IEnumerator LogOut()
@@ -71,7 +106,7 @@ public sealed class InfoAccountView : SettingView
             PopupAnswer warned = ViewControl.Ask("Custom/Popup_Logout_Guest");
             yield return warned;
             if (warned.IsOk)
-                yield return StartTask(Change(() => SignUpAssist.Open()));
+                yield return StartTask(Change(SignUpAssist.Open()));
             if (warned.IsOk || warned.IsX || !warned.Result.isUserAction)
                 yield break;
         }

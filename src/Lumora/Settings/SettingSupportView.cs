@@ -4,7 +4,6 @@ namespace Lumora;
 public sealed class SettingSupportView : SettingView
 {
     private const int TermsAddress = 200103005;
-    private const float PageDelay = 0.5f;
 
     public override void Refresh() { }
 
@@ -17,6 +16,6 @@ public sealed class SettingSupportView : SettingView
     public void OnEventTermAndCondition()
     {
         PlaySelect();
-        UriExecuteControl.OpenUrlSafe(LocaleControl.GetString(TermsAddress), external: false, PageDelay, networkError: Popup.StepAsideFor);
+        UriExecuteControl.OpenUrlSafe(LocalServer.Resolve(LocaleControl.GetString(TermsAddress)), external: false, PageDelay, networkError: Popup.StepAsideFor);
     }
 }

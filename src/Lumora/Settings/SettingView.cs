@@ -3,6 +3,8 @@ namespace Lumora;
 /// <summary>A part of the settings. It writes what the player changes at once; what holds already is not written again.</summary>
 public abstract class SettingView : Component
 {
+    protected const float PageDelay = 0.5f;
+
     /// <summary>Hides while the player is led elsewhere.</summary>
     protected SettingPopup Popup => field ??= Object.GetInParents<SettingPopup>()!;
 

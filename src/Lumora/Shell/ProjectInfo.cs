@@ -14,10 +14,6 @@ public static class ProjectInfo
 
         public static string[] PACKAGE_NAME_IOS => AppSettings.Texts("packageNamesIos");
 
-        private static string AccountSite => LocalServer.Resolve(AppSettings.Text("accountSite"));
-
-        private static string Project => SHORT_PROJECT_NAME.ToLowerInvariant();
-
         public static string GetPackageName() => PACKAGE_NAME_ANDROID.FirstOrDefault("");
 
         public static string GetPackageName(int index, bool isAndroid)
@@ -29,14 +25,16 @@ public static class ProjectInfo
             return GetPackageName();
         }
 
-        /// <summary>The language of the machine, not of the game, as the account site knows it.</summary>
-        public static string GetLocalCode() => CultureInfo.InstalledUICulture.TwoLetterISOLanguageName is var code and ("ar" or "id" or "ja" or "ko" or "pt" or "es" or "th") ? code : "en";
+        /// <summary>Pages of the server, in the language of the game.</summary>
+        public static string GetPrivacyPolicyUrl() => PageAt(200103009);
 
-        public static string GetTosUrl() => $"{AccountSite}/{GetLocalCode()}/{Project}/tos";
-        public static string GetTermsUrl() => $"{AccountSite}/{GetLocalCode()}/{Project}/terms";
-        public static string GetPrivacyUrl() => $"{AccountSite}/{GetLocalCode()}/{Project}/privacy";
-        public static string GetPrivacyPolicyUrl() => $"{AccountSite}/{GetLocalCode()}/{Project}/privacy-policy";
-        public static string GetRegisterUrl() => $"{AccountSite}/{GetLocalCode()}/register";
+        /// <summary>For whoever is too young to make an account alone.</summary>
+        public static string GetRegisterUrl() => PageAt(200103010);
+
+        /// <summary>All games that an account of the account service is good for.</summary>
+        public static string GetGamesUrl() => PageAt(200103011);
+
+        private static string PageAt(int address) => LocalServer.Resolve(LocaleControl.GetString(address));
     }
 
     public static class NetworkControlInfo
@@ -62,7 +60,7 @@ public static class ProjectInfo
 
     public static class VexaAccountAPI
     {
-        public static string API_HEADER => "Basic " + AppSettings.Text("accountCredential");
+        public static string API_HEADER => "Basic " + AppSettings.AccountCredential;
     }
 
     /// <summary>The service that tells where players come from.</summary>

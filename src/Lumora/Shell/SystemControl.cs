@@ -33,6 +33,7 @@ public static class SystemControl
         (DebugControl.Open, DebugControl.Close),
         (VoiceControl.Open, VoiceControl.Close),
         (null, EmblemInfo.Close),
+        (null, VexaAccountControl.Close),
         (null, IngameView.Forget),
         (null, SleepTimeoutWrapper.Close),
         (Features.StartListening, Client.ForgetInvokeListeners),
@@ -237,7 +238,7 @@ public static class SystemControl
     /// <summary>Starts the game anew after a long absence, except where the player would lose something by it.</summary>
     public static bool CheckRestart()
     {
-        if (ADControl.CheckShowingAd() || PlatformSignIn.IsOpened)
+        if (ADControl.CheckShowingAd())
             return false;
         if (SceneControl.SceneId is SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.IngameLoading
             or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.Result)

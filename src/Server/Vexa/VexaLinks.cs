@@ -7,7 +7,8 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class VexaLinks(Call call)
 {
-    private const int New = 1, Used = 2, Ending = 3;
+    private const int New = 1, Used = 2;
+    internal const int Ending = 3;
 
     private PlayerStore Store => call.Store;
 

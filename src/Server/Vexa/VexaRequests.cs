@@ -79,7 +79,7 @@ public sealed class VexaRequests(Call call)
     {
         info.id = account.Id.ToString(CultureInfo.InvariantCulture);
         (info.user_id, info.email, info.birth_year, info.gender, info.mailing) = (account.Name, account.Email ?? "", account.BirthYear, account.Gender, account.IsMailing);
-        info.is_linked = account.Player != 0;
+        info.is_linked = account is { Player: not 0, IsEnding: false };
         info.enable_reward = info.is_linked && call.Find(account.Player).Account.IsOpen(AccountState.Linked) ? 1 : 0;
         return info;
     }

@@ -52,6 +52,16 @@ public static partial class ViewControl
     public static PopupAnswer Ask(int popupCode, params object[] arguments) => new(take
         => OpenSet(popupCode, it => Fill(it.GetMessage(0), arguments), take));
 
+    /// <summary>The same with a delivered picture.</summary>
+    /// <param name="name">Path below the layouts.</param>
+    /// <param name="resource">The number of the picture among the extra resources.</param>
+    public static PopupAnswer AskWithPicture(string name, short resource) => new(take => OpenPopup(name, new(), take, popup =>
+    {
+        WWWFile.DownloadPath? picture = ExtraResourceControl.Find(resource)?.DownloadPath;
+        popup.ImageVisible = picture is not null;
+        DeliveredPicture.On(popup.image!).Show(picture);
+    }));
+
     /// <summary>A notice with a confirm button, and a cancel button if its text is given.</summary>
     /// <param name="callback">Told whether the player confirmed.</param>
     public static Popup? OpenNoticePopup(Popup.Params? param, Action<bool>? callback)

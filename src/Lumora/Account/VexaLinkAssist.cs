@@ -1,0 +1,58 @@
+using System.Collections;
+
+namespace Lumora;
+
+/// <summary>Links a guest with the account service, which lets them in from then on, here and elsewhere.</summary>
+public static class VexaLinkAssist
+{
+    private const int Linked = 1017, LinkedBefore = 1024, StartsAgain = 1032, HasAnotherPlayer = 1038;
+    private const short WelcomePicture = 1006;
+
+    /// <param name="callback">Told whether the player is linked now.</param>
+    public static Flow<bool> Open(Action<bool>? callback = null) => Flow.Run<bool>(Steps, callback);
+
+    private static IEnumerator Steps(Flow<bool> flow)
+    {
+        Flow<VexaAccountAssist.Result?> signIn = VexaAccountAssist.Open();
+        yield return signIn;
+        if (signIn.Answer is not { } account)
+        {
+            VexaAccountControl.DeleteVexaAccountData();
+            yield break;
+        }
+        if (VexaAccountControl.Info is { is_linked: true })
+        {
+            yield return CoroutineTaskManager.AddTask(ChangePlayer(account.Account));
+            yield break;
+        }
+
+        Flow<int> link = Flow.Of<int>(done => LoginControl.ConnectVexaAccount(account.Account, done));
+        yield return link;
+        if (link.Answer != GameControl.Succeeded)
+        {
+            VexaAccountControl.DeleteVexaAccountData();
+            yield return ViewControl.Ask(LinkedBefore);
+            yield break;
+        }
+        Flow<bool> gift = Flow.Of<bool>(done => Account.checkVexaSSOReward((_, isOpen) => done(isOpen), account.Account.token));
+        yield return LoadingIndicator.While(gift);
+        VexaAccountControl.SetLinked(gift.Answer);
+        yield return account.IsNew ? ViewControl.AskWithPicture("Custom/Popup_VexaAccountJoinComplete", WelcomePicture) : ViewControl.Ask(Linked, VexaAccountControl.Info!.user_id);
+        flow.End(true);
+    }
+
+    /// <summary>The account has a player already: whoever goes on leaves the present one for good.</summary>
+    private static IEnumerator ChangePlayer(SNSLoginResult account)
+    {
+        PopupAnswer sure = ViewControl.Ask(HasAnotherPlayer);
+        yield return sure;
+        if (!sure.IsOk)
+        {
+            VexaAccountControl.DeleteVexaAccountData();
+            yield break;
+        }
+        yield return ViewControl.Ask(StartsAgain);
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.VEXA_ACCOUNT, account.account, account.token);
+        SystemControl.Reset();
+    }
+}
