@@ -20,7 +20,8 @@ public sealed class ViewerTest : ThemesTest
             new() { code = Other, liveThemeSound = "sound/livetheme/1811.a.bytes?b=0" },
             new() { code = Broken, liveThemeSound = "sound/livetheme/nobody.a.bytes?b=0" },
         ], static it => it.code);
-        Storage<short, LiveThemeGifData>.Open([new() { code = WithClip, liveThemeGif = "video/livetheme/1810.webm?b=0", gifSound = true }], static it => it.code);
+        LiveThemeGifData clip = new() { code = WithClip, liveThemeGif = "video/livetheme/1810.webm?b=0", gifSound = true };
+        Storage<short, LiveThemeGifData>.Open([clip], static it => it.code);
         LiveThemeSoundDataControl.Open();
         LiveThemeGifDataControl.Open();
         LiveThemeControl.Open(new()
@@ -101,6 +102,24 @@ public sealed class ViewerTest : ThemesTest
     }
 
     [Fact]
+    public void Where_movies_cannot_be_played_the_clip_says_so_and_ends()
+    {
+        MovieTexture.Program = "nobody-decodes";
+        try
+        {
+            LiveThemePopup popup = Open(WithClip);
+            Assert.Null(popup.canvas.movie.Texture);
+            Do("press videoButton");
+            ConfirmNotice();
+            Assert.Equal((true, true, true), (popup.IsOpened, popup.soundButton[0].Interactable, popup.videoButton[0].Interactable));
+        }
+        finally
+        {
+            MovieTexture.Program = "ffmpeg";
+        }
+    }
+
+    [Fact]
     public void Another_member_comes_onto_the_stage()
     {
         LiveThemePopup popup = Open(WithClip);
@@ -111,8 +130,18 @@ public sealed class ViewerTest : ThemesTest
 
         // What cannot be brought leaves the other one there.
         LiveThemeControl.AddLiveThemeSound(Broken);
-        Do("press themeCards/2\nwait popup Popup_Notice_Blind_1Btn\nkey Return\nseconds 1");
+        Do("press themeCards/2");
+        ConfirmNotice();
         Assert.Equal((Other, true), (popup.Shown.CardID, LiveThemeAssist.IsViewingLiveTheme));
+    }
+
+    [Fact]
+    public void What_is_missing_is_told_and_nothing_stays()
+    {
+        LiveThemeControl.AddLiveThemeSound(Broken);
+        LiveThemeAssist.Open(LiveThemeControl.FindToThemeCardItem(Broken)!, () => ends++);
+        ConfirmNotice();
+        Assert.Equal((1, false, true), (ends, LiveThemeAssist.IsViewingLiveTheme, BgmPlayer.IsPlaying(AssetControl.BGM_MAIN)));
     }
 
     [Fact]
@@ -153,6 +182,14 @@ public sealed class ViewerTest : ThemesTest
         popup.OnBack();
         Step(30);
         Assert.Equal((2, null), (ends, popup.movie.Texture));
+    }
+
+    private static void ConfirmNotice()
+    {
+        StepUntil(static () => Popup.Focused is { IsOpened: true } notice && notice.Name.EndsWith("Popup_Notice_Blind_1Btn", StringComparison.Ordinal));
+        Step(5);
+        Popup.Focused!.OnOk();
+        Step(60);
     }
 
     private LiveThemePopup Open(short card)

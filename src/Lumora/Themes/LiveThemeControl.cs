@@ -86,10 +86,11 @@ public static partial class LiveThemeControl
 
     public static bool IsLiveThemeLeaderCode(short code) => code == LiveThemeLeaderCode;
 
-    /// <summary>Movies and sounds that the player may watch and that are not on this machine.</summary>
+    /// <summary>Movies and sounds that the player may watch and that are still to be fetched.</summary>
     public static List<WWWFile.DownloadPath> GetNeedResourceList() =>
     [
-        .. LiveThemeLivePhotoList.Select(LiveThemeGifDataControl.Find).Where(static it => it is { IsExistVideoFile: false }).Select(static it => it!.VideoDownloadPath),
-        .. LiveThemeSoundList.Select(LiveThemeSoundDataControl.Find).Where(static it => it is { IsExistSoundFile: false }).Select(static it => it!.SoundPreviewDownloadPath),
+        .. LiveThemeLivePhotoList.Select(static code => LiveThemeGifDataControl.Find(code)?.VideoDownloadPath)
+            .Concat(LiveThemeSoundList.Select(static code => LiveThemeSoundDataControl.Find(code)?.SoundPreviewDownloadPath))
+            .OfType<WWWFile.DownloadPath>().Where(static file => !file.IsBuiltIn && !WWWFile.DownloadPathExists(file)),
     ];
 }

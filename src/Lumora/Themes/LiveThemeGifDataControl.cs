@@ -16,7 +16,5 @@ public abstract class LiveThemeGifDataControl : Catalogue<short, LiveThemeGifDat
 
         public WWWFile.DownloadPath VideoDownloadPath => field ??=
             AssetPathControl.ToVideoReversePath(model.liveThemeGif, AssetPathControl.PATH_FOLDER_LIVETHEME_VIDEO, Code.ToString(CultureInfo.InvariantCulture));
-
-        public bool IsExistVideoFile => WWWFile.DownloadPathExists(VideoDownloadPath);
     }
 }

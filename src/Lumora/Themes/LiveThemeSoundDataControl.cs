@@ -13,7 +13,5 @@ public abstract class LiveThemeSoundDataControl : Catalogue<short, LiveThemeSoun
 
         public WWWFile.DownloadPath SoundPreviewDownloadPath => field ??=
             AssetPathControl.ToSoundPath(model.liveThemeSound, AssetPathControl.PATH_FOLDER_LIVETHEME_SOUND, Code.ToString(CultureInfo.InvariantCulture));
-
-        public bool IsExistSoundFile => WWWFile.DownloadPathExists(SoundPreviewDownloadPath);
     }
 }

@@ -11,7 +11,8 @@ internal static class SampleThemes
     {
         SampleCards.Open(60);
         CardControl.Data[] cards = [.. CardControl.Map.Values.Where(static it => it.GroupCode == SampleCards.Group)];
-        LiveThemeCardData[] themeCards = [.. cards.GroupBy(static it => it.Artist!.Index).SelectMany(static artist => artist.Take(Themes).Select(static (card, i) => Card(card, First + i)))];
+        LiveThemeCardData[] themeCards = [.. cards.GroupBy(static it => it.Artist!.Index)
+            .SelectMany(static artist => artist.Take(Themes).Select(static (card, i) => Card(card, First + i)))];
         Storage<short, LiveThemeData>.Open([.. Enumerable.Range(0, Themes).Select(static i => new LiveThemeData
         {
             code = (short)(First + i),

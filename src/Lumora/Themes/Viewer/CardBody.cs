@@ -27,7 +27,8 @@ public sealed class CardBody : Graphic
             return;
         outline.Lay(CanvasNode!.Size, Radius);
         Span<Vector3> points = stackalloc Vector3[CardOutline.Steps];
-        Span<Vector2> before = stackalloc Vector2[CardOutline.Steps], behind = stackalloc Vector2[CardOutline.Steps], ways = stackalloc Vector2[CardOutline.Steps];
+        Span<Vector2> before = stackalloc Vector2[CardOutline.Steps], behind = stackalloc Vector2[CardOutline.Steps];
+        Span<Vector2> ways = stackalloc Vector2[CardOutline.Steps];
         Matrix4x4 toWorld = CanvasNode.LocalToWorld;
         (float sin, float cos) = MathF.SinCos(Front.Angle * MathF.PI / 180);
         for (int i = 0; i < points.Length; i++)

@@ -14,7 +14,8 @@ public static class LiveThemeBackgroundAssist
         if (LiveThemeCardDataControl.Find(LiveThemeControl.SelectedLiveThemeCardCode) is not { } card)
             yield break;
         WWWFile.Result? picture = null;
-        yield return LoadingIndicator.While(Flow.Of<bool>(done => picture = WWWManaged.GetCdnTexture(card.ArtistBgImage, (isThere, _) => done(isThere))), isSmooth: true);
+        Flow<bool> loading = Flow.Of<bool>(done => picture = WWWManaged.GetCdnTexture(card.ArtistBgImage, (isThere, _) => done(isThere)));
+        yield return LoadingIndicator.While(loading, isSmooth: true);
         yield return ViewControl.Ask("Custom/Popup_LiveTheme_MusicPlayBG", new LiveThemeBackgroundPopup.Params { card = card });
         picture?.Close();
     }

@@ -11,19 +11,23 @@ public sealed record LiveThemeMedia(string? Stage = null, string? Clip = null, s
     /// <exception cref="IOException">Something that should be here is missing.</exception>
     public static LiveThemeMedia Prepare(LiveThemeControl.ThemeCardItem card)
     {
-        LiveThemeGifDataControl.Data? clip = card.VideoState == LiveThemeItemState.ON ? LiveThemeGifDataControl.Find(card.LiveThemeCard.LiveThemeGifID) : null;
-        LiveThemeSoundDataControl.Data? sound = card.SoundState == LiveThemeItemState.ON ? LiveThemeSoundDataControl.Find(card.LiveThemeCard.LiveThemeSoundID) : null;
-        string? movie = clip is null ? null : Find(AssetControl.MakePlayable(clip.VideoDownloadPath)), heard = Path.Combine(AppFolders.TemporaryCache, "theme.ogg");
-        return new(
-            StageOf(card.LiveThemeCard),
-            movie,
-            movie is not null && clip!.IsVideoSound && MovieSound.Extract(movie, heard) ? heard : null,
-            sound is null ? null : Find(AssetControl.MakePlayable(sound.SoundPreviewDownloadPath, ".rs")));
+        LiveThemeCardDataControl.Data data = card.LiveThemeCard;
+        string? clip = null, clipSound = null, sound = null;
+        if (card.VideoState == LiveThemeItemState.ON && LiveThemeGifDataControl.Find(data.LiveThemeGifID) is { } moving)
+        {
+            clip = Check(AssetControl.MakePlayable(moving.VideoDownloadPath));
+            clipSound = Path.Combine(AppFolders.TemporaryCache, $"theme{card.CardID}.ogg");
+            if (!moving.IsVideoSound || !MovieSound.Extract(clip, clipSound))
+                clipSound = null;
+        }
+        if (card.SoundState == LiveThemeItemState.ON && LiveThemeSoundDataControl.Find(data.LiveThemeSoundID) is { } sung)
+            sound = Check(AssetControl.MakePlayable(sung.SoundPreviewDownloadPath, ".rs"));
+        return new(StageOf(data), clip, clipSound, sound);
     }
 
     /// <summary>The movie of its theme; a picture takes its place where it is missing.</summary>
     public static string? StageOf(LiveThemeCardDataControl.Data? card) => card?.LiveTheme?.VideoDownloadPath is { } path
         && (path.IsBuiltIn ? MakeFileUri.ToPath(path.Locations[0].url) : path.FilePath) is { } file && File.Exists(file) ? file : null;
 
-    private static string Find(string file) => File.Exists(file) ? file : throw new FileNotFoundException($"'{file}' is missing");
+    private static string Check(string file) => File.Exists(file) ? file : throw new FileNotFoundException($"'{file}' is missing");
 }

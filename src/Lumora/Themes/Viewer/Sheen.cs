@@ -66,7 +66,8 @@ public sealed class Sheen : Graphic
             int left = Math.Min((int)step, Profile.Length - 2);
             float alpha = Profile[left] + (Profile[left + 1] - Profile[left]) * (step - left);
             Color color = Color.Lerp(Colors[1], at < 0 ? Colors[0] : Colors[2], MathF.Abs(at));
-            return new(Vector2.Transform(area.Center + new Vector2(seen, y), toWorld), Painter.Premultiply((color * tint).WithAlpha(color.A * tint.A * alpha)), default);
+            Vector4 light = Painter.Premultiply(color * tint) * alpha;
+            return new(Vector2.Transform(area.Center + new Vector2(seen, y), toWorld), light, default);
         }
     }
 }
