@@ -85,7 +85,10 @@ public sealed class CardBody : Graphic
     /// <param name="share">1 when the front is seen, 0 for the back.</param>
     private void DrawEdge(Painter painter, Color tint, Span<Vector2> before, Span<Vector2> behind, Span<Vector2> ways, float share)
     {
-        Vector4 ofFront = Painter.Premultiply(Color.Lerp(Far, Near, share) * tint), ofBack = Painter.Premultiply(Color.Lerp(Near, Far, share) * tint);
+        // It flashes when it is turned towards the eye.
+        float flash = 0.55f * MathF.Pow(1 - MathF.Abs(2 * share - 1), 2);
+        Vector4 ofFront = Painter.Premultiply(Color.Lerp(Color.Lerp(Far, Near, share), Color.White, flash) * tint);
+        Vector4 ofBack = Painter.Premultiply(Color.Lerp(Color.Lerp(Near, Far, share), Color.White, flash) * tint);
         float pixel = 1 / ScreenInfo.PixelScale;
         for (int i = 0; i < ways.Length; i++)
         {

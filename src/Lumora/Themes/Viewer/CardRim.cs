@@ -5,6 +5,9 @@ public sealed class CardRim : Graphic
 {
     public float Radius, Width;
 
+    /// <summary>How far its shadow falls on the picture, and how dark it is.</summary>
+    public float Shadow = 26, Shade = 0.5f;
+
     /// <summary>From the upper left to the lower right, and back from there as it is turned.</summary>
     public Color[] Colors = [Color.White];
 
@@ -22,7 +25,11 @@ public sealed class CardRim : Graphic
         Matrix4x4 toWorld = CanvasNode.LocalToWorld;
         // Both edges fade out over a pixel.
         float pixel = 0.5f / ScreenInfo.PixelScale;
-        ReadOnlySpan<(float In, float Alpha)> rings = [(-pixel, 0), (pixel, 1), (Width - pixel, 1), (Width + pixel, 0)];
+        ReadOnlySpan<(float In, float Alpha, bool IsShadow)> rings =
+        [
+            (Width + Shadow, 0, true), (Width + Shadow / 3, Shade / 3, true), (Width - pixel, Shade, true),
+            (-pixel, 0, false), (pixel, 1, false), (Width - pixel, 1, false), (Width + pixel, 0, false),
+        ];
         Span<Vertex> corners = painter.AddQuads(null, (rings.Length - 1) * CardOutline.Steps);
         Vector4 first = ColorAt(0), here = first;
         for (int i = 0; i < CardOutline.Steps; i++)
@@ -40,8 +47,8 @@ public sealed class CardRim : Graphic
             here = there;
         }
 
-        Vertex Corner(int at, (float In, float Alpha) ring, Vector4 color)
-            => new(Vector2.Transform(area.Center + outline.Places[at] - outline.Ways[at] * ring.In, toWorld), color * ring.Alpha, default);
+        Vertex Corner(int at, (float In, float Alpha, bool IsShadow) ring, Vector4 color) => new(
+            Vector2.Transform(area.Center + outline.Places[at] - outline.Ways[at] * ring.In, toWorld), (ring.IsShadow ? new(0, 0, 0, tint.A) : color) * ring.Alpha, default);
 
         Vector4 ColorAt(int at)
         {

@@ -16,6 +16,7 @@ internal static class LiveThemeSamples
             ArtistLook look = ArtistLook.Of(SampleCards.Group * 1000 + i % 5, 6 + i / 5);
             canvas.backdrop.Sprite = VectorArt.FromSvg($"backdrop {i}", () => ArtistPicture.Backdrop(look), Picture);
             canvas.artist.Sprite = VectorArt.FromSvg($"artist {i}", () => ArtistPicture.Card(look, isCutOut: true), Picture);
+            canvas.signature.Enabled = false;
             canvas.torque.Angle = Angles[i];
         }
     }
