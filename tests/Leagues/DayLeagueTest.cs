@@ -44,7 +44,11 @@ public sealed class DayLeagueTest : GameTest
     {
         AtServer(static it =>
         {
-            it.Lumora.Ended = new() { Week = ServerTime.WeekOf(ServerTime.DayOf(TimeControl.CurrentTimeMs)).AddDays(-7), Days = [.. Enumerable.Range(0, 7).Select(static _ => new LumoraLeagueMusic.MusicInfo { count = 1, score = 100_000_000 })] };
+            it.Lumora.Ended = new()
+            {
+                Week = ServerTime.WeekOf(ServerTime.DayOf(TimeControl.CurrentTimeMs)).AddDays(-7),
+                Days = [.. Enumerable.Range(0, 7).Select(static _ => new LumoraLeagueMusic.MusicInfo { count = 1, score = 100_000_000 })],
+            };
             it.Save();
             return 0;
         });
@@ -80,7 +84,8 @@ public sealed class DayLeagueTest : GameTest
             return claim.IsDone;
         });
         Assert.Equal((before.Item1 + 60, before.Item2, before.Item3 + 10), Money);
-        Assert.Equal(Money, AtServer(static it => (it.Me.diamond + it.Me.freeDiamond, it.Me.rhythmPoint + it.Me.freeRhythmPoint, it.Me.vexaCoin + it.Me.freeVexaCoin)));
+        Player saved = AtServer(static it => it.Me);
+        Assert.Equal(Money, (saved.diamond + saved.freeDiamond, saved.rhythmPoint + saved.freeRhythmPoint, saved.vexaCoin + saved.freeVexaCoin));
         Assert.False(LumoraLeagueControl.Rank!.IsReceivedReward);
     }
 

@@ -94,12 +94,16 @@ public sealed class LumoraLeagueTest : CallTest
         Assert.Equal((isSettled ? Best : 0, !isSettled), (League.getRank().totalScore, League.getRank().isReceived));
         // The game asks again when it has not heard the answer.
         Assert.Same(reward, Complete(stage, Best));
-        Assert.Equal(isSettled ? ResponseCode.LEAGUE_REWARD_TAKEN : Best, isSettled ? Code(() => League.getVexaStageReword()) : League.getVexaStageReword().score);
+        if (isSettled)
+            Assert.Equal(ResponseCode.LEAGUE_REWARD_TAKEN, Code(() => League.getVexaStageReword()));
+        else
+            Assert.Equal(Best, League.getVexaStageReword().score);
     }
 
     private void Play(int day, int score = 1, int coins = 0) => Complete(League.vexaStageStart(day, Difficult.EASY, 0).musicID, score, coins);
 
-    private RecentProvide[] Complete(int stage, int score, int coins = 0) => League.vexaStageComplete(stage, score, 0, 0, 0, 4, 4, leaderCard: 0, 0, 0, 0, (short)coins, 0, 0, 4);
+    private RecentProvide[] Complete(int stage, int score, int coins = 0)
+        => League.vexaStageComplete(stage, score, 0, 0, 0, 4, 4, leaderCard: 0, 0, 0, 0, (short)coins, 0, 0, 4);
 
     private static int Code(Action action) => Assert.Throws<Refusal>(action).Code;
 }

@@ -8,7 +8,8 @@ public sealed class LumLeagueRewardPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        LumoraLeagueRewardControl.Data? mine = LumoraLeagueControl.Rank is { } standing ? LumoraLeagueRewardControl.FindDetailInfo((int)standing.Rank, standing.Rate) : null;
+        LumoraLeagueRewardControl.Data? mine = LumoraLeagueControl.Rank is { } standing
+            ? LumoraLeagueRewardControl.FindDetailInfo((int)standing.Rank, standing.Rate) : null;
         list.Show<RewardItems.Params>([.. LumoraLeagueRewardControl.Ordered.Select(row => RewardItems.Params.Of(row, row == mine))]);
     }
 }

@@ -3,12 +3,16 @@ namespace Lumora;
 internal static class LumLeagueSamples
 {
     [Sample("Custom/Popup_LumLeague_Ranking")]
-    private static Popup.Params Ranking() => new LumLeagueRankingPopup.Params { itemParams = RankingSamples.Week(7).ElementAt(4) with { Zone = null, Reward = null } };
+    private static Popup.Params Ranking() =>
+        new LumLeagueRankingPopup.Params { itemParams = RankingSamples.Week(7).ElementAt(4) with { Zone = null, Reward = null } };
 
     [Sample("Custom/Popup_LumLeague_Reward")]
     private static Popup.Params Rewards()
     {
-        (int? FromPlace, int? ToPlace, int? FromPart, int? ToPart)[] places = [(0, 1, null, null), (1, 2, null, null), (2, 3, null, null), (3, 10, null, null), (null, null, 0, 10), (null, null, 10, 30), (null, null, 30, 100)];
+        (int? FromPlace, int? ToPlace, int? FromPart, int? ToPart)[] places =
+        [
+            (0, 1, null, null), (1, 2, null, null), (2, 3, null, null), (3, 10, null, null), (null, null, 0, 10), (null, null, 10, 30), (null, null, 30, 100),
+        ];
         Storage<short, VexaStageRewardData>.Open([.. places.Select(static (it, i) => new VexaStageRewardData
         {
             code = (short)i,

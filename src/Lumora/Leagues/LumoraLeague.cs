@@ -5,7 +5,8 @@ public sealed class LumoraLeague : ICommand<LumoraLeague>
 {
     public static NetworkHandler GetRank(Action<NetworkHandler, LumoraLeagueRank?>? callback) => Call(callback, name: "LumLeague.getRank");
 
-    public static NetworkHandler GetMusic(Action<NetworkHandler, LumoraLeagueMusic?>? callback) => Call(callback, name: "LumLeague.getWeekPlayMusic").setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+    public static NetworkHandler GetMusic(Action<NetworkHandler, LumoraLeagueMusic?>? callback)
+        => Call(callback, name: "LumLeague.getWeekPlayMusic").setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
 
     /// <summary>Another song for today; the server chooses it.</summary>
     public static NetworkHandler ChangeMusic(Action<NetworkHandler, ChangeMusic?>? callback) => Call(callback, name: "LumLeague.changeMusic");

@@ -3,6 +3,8 @@ namespace Lumora;
 /// <summary>The league that plays another song each day: the songs of this week, and where everybody stands.</summary>
 public static partial class LumoraLeagueControl
 {
+    private const int Kind = 21700034, Title = 21700040, Ok = 21700044;
+
     /// <summary>Places up to which everybody has a number, and beyond which a percentage.</summary>
     public static int RankingSeparate { get; set; } = 1000;
 
@@ -17,6 +19,10 @@ public static partial class LumoraLeagueControl
     private static DateTime Today => TimeControl.CurrentTime.Date;
 
     public static void Close() => (Music, Rank) = (null, null);
+
+    /// <summary>Opens a notice about the league.</summary>
+    /// <param name="message">A text code.</param>
+    public static Flow<bool> Tell(int message) => Flow.Of<bool>(done => ViewControl.OpenNoticePopup(ViewControl.Texts(Kind, Title, message, Ok), done));
 
     /// <summary>Asks the server for the songs of this week.</summary>
     public static void GetMusic(Action<int>? callback)

@@ -26,9 +26,10 @@ public sealed class LumoraLeagueView : LeagueTab
         myRank.Value = hasPlace ? $"{standing.Rank + 1:#,0}" : "-";
         percentile.Value = hasPlace ? string.Create(CultureInfo.InvariantCulture, $"{standing.Rate:F1}%") : "-";
         totalRankingScore.SetNumber((int)standing.TotalScore, "#,0");
-        lumoraRecord.Show([.. (LumoraLeagueControl.Music?.MusicInfoArray ?? []).Select(static day => day.score > 0 ? new RecordInfo((short)day.music, (int)day.score) : RecordInfo.None)]);
+        lumoraRecord.Show([.. LumoraLeagueControl.Music?.MusicInfoArray.Select(ToRecord) ?? []]);
         topItem.Show(new(standing.Rank1st));
-        list.Show<RankingItem.Params>([.. standing.RankingList.Select(it => new RankingItem.Params(it) { Rate = it.IsMe ? standing.Rate : 0, NoRecord = LocaleControl.GetString(NoScore) })], isFirst);
+        string noScore = LocaleControl.GetString(NoScore);
+        list.Show<RankingItem.Params>([.. standing.RankingList.Select(it => new RankingItem.Params(it) { Rate = it.IsMe ? standing.Rate : 0, NoRecord = noScore })], isFirst);
         if (!isFirst)
             return;
         list.JumpTo(Math.Max(standing.SlotMe, 0), place: 0.5f);
@@ -38,4 +39,6 @@ public sealed class LumoraLeagueView : LeagueTab
     public override IOperation Renew() => Flow.Of<int>(static done => LumoraLeagueControl.GetRank(_ => LumoraLeagueControl.GetMusic(done)));
 
     public override IOperation OpenRewards() => LumLeagueRewardAssist.Open();
+
+    private static RecordInfo ToRecord(LumoraLeagueMusic.MusicInfo day) => day.score > 0 ? new((short)day.music, (int)day.score) : RecordInfo.None;
 }

@@ -13,7 +13,9 @@ public sealed class SelectMusicLeagueView : View
     /// <param name="ended">Runs when it has come.</param>
     public void Refresh(LumoraLeagueControl.RankData? standing, DateTime end, Action ended)
     {
-        Ranking.Value = standing is { Rank: >= 0 } ? string.Create(CultureInfo.InvariantCulture, $"{standing.Rank + 1:#,0}<size=19> ({standing.Rate:F1}%)</size>") : "-";
+        Ranking.Value = standing is { Rank: >= 0 }
+            ? string.Create(CultureInfo.InvariantCulture, $"{standing.Rank + 1:#,0}<size=19> ({standing.Rate:F1}%)</size>")
+            : "-";
         TotalScore.SetNumber((int)(standing?.TotalScore ?? 0), "#,0");
         RemainingTime.Run(end, ended);
     }

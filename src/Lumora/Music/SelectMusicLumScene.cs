@@ -8,7 +8,7 @@ namespace Lumora;
 /// </summary>
 public class SelectMusicLumScene : SelectMusicScene
 {
-    private const int Kind = 21700034, Title = 21700035, TooLate = 21700045, Ok = 21700046, FeeTitle = 21700040, Play = 21700037;
+    private const int Title = 21700035, TooLate = 21700045, FeeTitle = 21700040, Play = 21700037;
 
     /// <summary>The last minutes of a week belong to those who play.</summary>
     private static readonly TimeSpan LastMinutes = TimeSpan.FromMinutes(31);
@@ -178,7 +178,7 @@ public class SelectMusicLumScene : SelectMusicScene
         SoundFx.Play(AssetControl.SOUND_SELECT);
         if (LeagueControl.RunningWeekEnd - TimeControl.CurrentTime < LastMinutes)
         {
-            ViewControl.OpenNoticePopup(new() { icon = LocaleControl.GetString(Kind), title = LocaleControl.GetString(Title), message = LocaleControl.GetString(TooLate), btnOkText = LocaleControl.GetString(Ok) }, null);
+            yield return LumoraLeagueControl.Tell(TooLate);
             yield break;
         }
         yield return ViewControl.Ask("Custom/Popup_Change_Music", new ChangeMusicPopup.Params

@@ -77,7 +77,9 @@ public sealed class LumoraLeague(Call call)
     {
         LumoraState.WeekOfSongs running = Week;
         DateOnly begun = ServerTime.DayOf(startedAt);
-        LumoraLeagueMusic.MusicInfo day = State.Find(ServerTime.WeekOf(begun)) is { IsSettled: false } week ? week.Days[begun.DayNumber - week.Week.DayNumber] : running.Days[Today];
+        LumoraLeagueMusic.MusicInfo day = State.Find(ServerTime.WeekOf(begun)) is { IsSettled: false } week
+            ? week.Days[begun.DayNumber - week.Week.DayNumber]
+            : running.Days[Today];
         day.score = Math.Max(day.score, score);
     }
 
@@ -119,5 +121,6 @@ public sealed class LumoraLeague(Call call)
     private void Charge(Goods fee) => call.Charge(fee.Kind, fee.Quantity);
 
     /// <summary>Songs that nobody has to unlock.</summary>
-    private short[] Playable() => [.. call.World.Rows<MusicData>().Where(static it => it is { isHidden: false, isLocked: false, priorMusic: null }).Select(static it => it.code)];
+    private short[] Playable() =>
+        [.. from song in call.World.Rows<MusicData>() where song is { isHidden: false, isLocked: false, priorMusic: null } select song.code];
 }

@@ -30,8 +30,8 @@ public sealed class LumoraRanking(Call call, DateOnly week, LumoraLeagueRules ru
     }
 
     /// <summary>What is to come counts nothing yet.</summary>
-    private long TotalOf(Inhabitant person) =>
-        Enumerable.Range(0, LumoraLeague.Days).Sum(day => (long)((person.BestOfDay(week.AddDays(day), call.Time.Now)?.Score ?? 0) * (1 + (rules.ScoreBonus(day) / 100.0))));
+    private long TotalOf(Inhabitant person) => Enumerable.Range(0, LumoraLeague.Days)
+        .Sum(day => (person.BestOfDay(week.AddDays(day), call.Time.Now)?.Score ?? 0) * (100L + rules.ScoreBonus(day)) / 100);
 
     private IEnumerable<LumoraLeagueRank.RankInfo> Players() =>
         from id in call.Store.List("SELECT player FROM state WHERE area = 'lumora'", static row => row.GetInt64(0)).Append(call.Player.Id).Distinct()

@@ -21,7 +21,8 @@ public sealed class LumoraLeagueRules(Func<CommonCodes, int, int> value)
             Step(CommonCodes.LUMLEAGUE_PLAY_FEE_COST, CommonCodes.LUMLEAGUE_PLAY_FEE_COST_NUMBER, plays - FreePlays));
 
     /// <param name="changes">That the day's song has seen already.</param>
-    public Goods ChangeFee(int changes) => new(PaymentCategory.DIAMOND, Step(CommonCodes.LUMLEAGUE_MUSIC_CHANGE_COST, CommonCodes.LUMLEAGUE_MUSIC_CHANGE_COST_NUMBER, changes));
+    public Goods ChangeFee(int changes) => new(
+        PaymentCategory.DIAMOND, Step(CommonCodes.LUMLEAGUE_MUSIC_CHANGE_COST, CommonCodes.LUMLEAGUE_MUSIC_CHANGE_COST_NUMBER, changes));
 
     /// <summary>Percent that a day adds to every score.</summary>
     /// <param name="day">0 for Monday.</param>

@@ -133,13 +133,15 @@ public partial class IngameLoadingScene : Scene
                     isNetworkDone = true;
                     break;
                 case NoHeadphones:
-                    Leave(GameControl.ReturnScene, static () => ViewControl.OpenHeadphoneShortagePopup(null));
+                    Leave(
+                        GameControl.IsLumoraLeague ? SceneControl.SCENE_TYPE.SelectMusicLum : SceneControl.SCENE_TYPE.SelectMusic,
+                        static () => ViewControl.OpenHeadphoneShortagePopup(null));
                     break;
                 case ResponseCode.NOT_ENOUGH_DIAMOND or ResponseCode.NOT_ENOUGH_RHYTHM_POINT:
                     Leave(GameControl.ReturnScene, () => Purchase.Explain(code));
                     break;
                 case ResponseCode.ARENA_IS_NOT_PROGRESS when GameControl.IsLumoraLeague:
-                    Leave(GameControl.ReturnScene, static () => ViewControl.OpenNoticePopup(ViewControl.Texts(21700034, 21700040, NewDay, 21700044), null));
+                    Leave(GameControl.ReturnScene, static () => LumoraLeagueControl.Tell(NewDay));
                     break;
                 case ResponseCode.NOT_AVAILABLE_PRODUCT when GameControl.IsArenaLeague:
                     Leave(SceneControl.SCENE_TYPE.SelectMusic, static () => ViewControl.OpenMicShortagePopup(null));

@@ -6,7 +6,7 @@ namespace Lumora;
 public partial class ResultScene
 {
     private const string ClearReward = "clearReward";
-    private const int WorldRecord = 100102001;
+    private const int WorldRecord = 100102001, CountsForLastWeek = 21700043;
 
     /// <summary>Rhythm points that come on top, and are shown together with the others.</summary>
     private static readonly string[] Bonuses = ["burningTime", "combackBonus", "leagueBonus"];
@@ -43,10 +43,6 @@ public partial class ResultScene
             score = results.TotalScore.ToCommaSeparatedStringI(),
         });
     }
-
-    /// <summary>The song of the day was begun last week, and counts there.</summary>
-    private static Flow<bool> TellOfNewWeek() => Flow.Of<bool>(static done => ViewControl.OpenNoticePopup(
-        new() { icon = LocaleControl.GetString(21700034), title = LocaleControl.GetString(21700040), message = LocaleControl.GetString(21700043), btnOkText = LocaleControl.GetString(21700044) }, done));
 
     private static Flow<bool> OpenMonthlyAchievement() => Flow.Of(ViewControl.OpenMonthlyAchievementPopup);
 

@@ -163,7 +163,7 @@ public partial class ResultScene : Scene
         SetState(STATE.ResultReward);
         yield return OpenRewards();
         if (GameControl.IsLumoraLeague && LumoraLeagueControl.Music is { IsWeekOver: true })
-            yield return TellOfNewWeek();
+            yield return LumoraLeagueControl.Tell(CountsForLastWeek);
     }
 
     private static void CompleteStage(GameControl.StageCompleteCallback callback)
