@@ -10,6 +10,7 @@ public static class VexaAccountAssist
 {
     private const int BadName = 114004359, BadPassword = 114004360, AddressesDiffer = 200206013, CodeSent = 1018;
     private const int ShortPassword = 8, LongPassword = 10, LongestPassword = 20, CodeLength = 6, Create = 0;
+    private const short WelcomePicture = 1006;
 
     /// <summary>What the player has typed so far.</summary>
     private sealed class Draft
@@ -18,15 +19,11 @@ public static class VexaAccountAssist
         public bool isMailing, isNew;
     }
 
-    /// <param name="Account">What proves who it is to the game's server.</param>
-    /// <param name="IsNew">It was made a moment ago.</param>
-    public sealed record Result(SNSLoginResult Account, bool IsNew);
-
     /// <summary>Signs in. What the game's server makes of it is up to the caller.</summary>
     /// <param name="callback">Gets null when the player thinks better of it.</param>
-    public static Flow<Result?> Open(Action<Result?>? callback = null) => Flow.Run(Steps, callback);
+    public static Flow<SNSLoginResult?> Open(Action<SNSLoginResult?>? callback = null) => Flow.Run(Steps, callback);
 
-    private static IEnumerator Steps(Flow<Result?> flow)
+    private static IEnumerator Steps(Flow<SNSLoginResult?> flow)
     {
         while (!flow.IsDone)
         {
@@ -45,8 +42,11 @@ public static class VexaAccountAssist
                 continue;
             Flow<SNSLoginResult> login = VexaAccountControl.Login(draft.id, draft.password);
             yield return login;
-            if (login.Answer.IsSuccess)
-                flow.End(new(login.Answer, draft.isNew));
+            if (!login.Answer.IsSuccess)
+                continue;
+            if (draft.isNew)
+                yield return ViewControl.AskWithPicture("Custom/Popup_VexaAccountJoinComplete", WelcomePicture);
+            flow.End(login.Answer);
         }
     }
 

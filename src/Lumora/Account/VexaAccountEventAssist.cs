@@ -7,7 +7,7 @@ public static class VexaAccountEventAssist
 {
     private const string InvitedPref = "vexaInvited";
     private const int Days = 7;
-    private const short Picture = 1005;
+    private const short Picture = 1007;
 
     private static int Today => DateOnly.FromDateTime(TimeControl.CurrentTime).DayNumber;
 

@@ -6,14 +6,13 @@ namespace Lumora;
 public static class VexaLinkAssist
 {
     private const int Linked = 1017, LinkedBefore = 1024, StartsAgain = 1032, HasAnotherPlayer = 1038;
-    private const short WelcomePicture = 1006;
 
     /// <param name="callback">Told whether the player is linked now.</param>
     public static Flow<bool> Open(Action<bool>? callback = null) => Flow.Run<bool>(Steps, callback);
 
     private static IEnumerator Steps(Flow<bool> flow)
     {
-        Flow<VexaAccountAssist.Result?> signIn = VexaAccountAssist.Open();
+        Flow<SNSLoginResult?> signIn = VexaAccountAssist.Open();
         yield return signIn;
         if (signIn.Answer is not { } account)
         {
@@ -22,11 +21,11 @@ public static class VexaLinkAssist
         }
         if (VexaAccountControl.Info is { is_linked: true })
         {
-            yield return CoroutineTaskManager.AddTask(ChangePlayer(account.Account));
+            yield return CoroutineTaskManager.AddTask(ChangePlayer(account));
             yield break;
         }
 
-        Flow<int> link = Flow.Of<int>(done => LoginControl.ConnectVexaAccount(account.Account, done));
+        Flow<int> link = Flow.Of<int>(done => LoginControl.ConnectVexaAccount(account, done));
         yield return link;
         if (link.Answer != GameControl.Succeeded)
         {
@@ -34,10 +33,10 @@ public static class VexaLinkAssist
             yield return ViewControl.Ask(LinkedBefore);
             yield break;
         }
-        Flow<bool> gift = Flow.Of<bool>(done => Account.checkVexaSSOReward((_, isOpen) => done(isOpen), account.Account.token));
+        Flow<bool> gift = Flow.Of<bool>(done => Account.checkVexaSSOReward((_, isOpen) => done(isOpen), account.token));
         yield return LoadingIndicator.While(gift);
         VexaAccountControl.SetLinked(gift.Answer);
-        yield return account.IsNew ? ViewControl.AskWithPicture("Custom/Popup_VexaAccountJoinComplete", WelcomePicture) : ViewControl.Ask(Linked, VexaAccountControl.Info!.user_id);
+        yield return ViewControl.Ask(Linked, VexaAccountControl.Info!.user_id);
         flow.End(true);
     }
 

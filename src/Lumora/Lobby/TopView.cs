@@ -58,6 +58,9 @@ public sealed class TopView : View
 
     public Badge messageNewMark = null!;
 
+    /// <summary>The settings offer a gift.</summary>
+    public SceneObject settingNewMark = null!;
+
     /// <summary>Keeps fingers off the bar.</summary>
     public SceneObject touchLock = null!;
 

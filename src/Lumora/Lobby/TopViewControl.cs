@@ -177,6 +177,7 @@ public sealed class TopViewControl : Component
         Show("mic", () => topView.RefreshMic(UserControl.Mic));
         Show("message", ShowMessages);
         Show("lobby.message", ShowMessages);
+        Show("vexaidreward", () => topView.settingNewMark.SetActive(VexaAccountControl.GetEnableReward));
         Show("arenacoin", () => topView.arenaCoin.Value = Math.Min(UserControl.ArenaCoin, MostCoins));
         topView.BindEvent(TopView.EVENT.RefreshAll, (_, _) => refreshAll());
 

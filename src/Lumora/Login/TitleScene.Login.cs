@@ -72,9 +72,9 @@ public partial class TitleScene
 
     private static IEnumerator LoginVexaAccount(Flow<STATE> next)
     {
-        Flow<VexaAccountAssist.Result?> signIn = VexaAccountAssist.Open();
+        Flow<SNSLoginResult?> signIn = VexaAccountAssist.Open();
         yield return signIn;
-        if (signIn.Answer is { Account: { } account })
+        if (signIn.Answer is { } account)
             LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.VEXA_ACCOUNT, account.account, account.token);
         next.End(signIn.Answer is null ? STATE.SelectLogin : STATE.LoginAuto);
     }
