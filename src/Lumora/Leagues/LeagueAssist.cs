@@ -20,7 +20,7 @@ public static class LeagueAssist
             yield return LoadingIndicator.While(call);
             if (call.Answer == GameControl.Succeeded)
                 continue;
-            yield return Flow.Of<bool>(static done => ViewControl.OpenNoticePopup(AttendancePopup.Failure, done));
+            yield return Flow.Of(ViewControl.OpenGetRecordErrorPopup);
             yield break;
         }
         yield return ViewControl.Ask("Custom/Popup_League_Weekly", new LeaguePopup.Params { type = type });

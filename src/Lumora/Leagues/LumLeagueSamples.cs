@@ -2,6 +2,24 @@ namespace Lumora;
 
 internal static class LumLeagueSamples
 {
+    private const int Me = 5;
+
+    [Sample("Leagues/LumoraTab")]
+    private static void Tab(SceneObject shown)
+    {
+        if (!MusicControl.IsOpened)
+            MusicControl.SetBuiltIn();
+        UserControl.Open(new() { objectID = Me, nickname = "ルミ", language = (Language)LocaleControl.LanguageCode });
+        int[] scores = [812_400, 874_850, 937_300, 999_750, 0, 0, 0];
+        LumoraLeagueControl.Open(
+            new() { curday = 4, musicList = [.. scores.Select(static (score, day) => new LumoraLeagueMusic.MusicInfo { music = 1001 + day, score = score })] },
+            new() { rank = Me, totalScore = scores.Sum(), rate = 4, rankList = [.. Enumerable.Range(0, 12).Select(ToRow)] });
+        shown.Get<LumoraLeagueView>()!.Show(isFirst: true);
+
+        static LumoraLeagueRank.RankInfo ToRow(int place) =>
+            new() { objectID = place, rank = place, nickname = place == Me ? "ルミ" : "ねこじた", totalScore = 4_889_800 - (place * 253_100) };
+    }
+
     [Sample("Custom/Popup_LumLeague_Ranking")]
     private static Popup.Params Ranking() =>
         new LumLeagueRankingPopup.Params { itemParams = RankingSamples.Week(7).ElementAt(4) with { Zone = null, Reward = null } };

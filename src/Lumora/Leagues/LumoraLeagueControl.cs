@@ -18,6 +18,8 @@ public static partial class LumoraLeagueControl
 
     private static DateTime Today => TimeControl.CurrentTime.Date;
 
+    internal static void Open(LumoraLeagueMusic songs, LumoraLeagueRank standing) => (Music, Rank) = (new(songs), new(standing));
+
     public static void Close() => (Music, Rank) = (null, null);
 
     /// <summary>Opens a notice about the league.</summary>
