@@ -6,7 +6,9 @@ public sealed class AddTorque : Component, IPressable, IDraggable
     /// <summary>How fast it takes on the speed of the finger, and loses its own.</summary>
     private const float Grip = 28, Drag = 1.2f;
 
-    private const float SecondsToFront = 0.3f, SecondsOfRest = 5, SecondsOfSway = 6, Sway = 12, Return = 2;
+    public const float SecondsToFront = 0.3f;
+
+    private const float SecondsOfRest = 5, SecondsOfSway = 6, Sway = 12, Return = 2;
     private const float Degree = MathF.PI / 180, Least = 0.02f;
 
     /// <summary>Degrees for each pixel that the finger goes.</summary>

@@ -37,7 +37,7 @@ public sealed class LiveThemeCanvas : View
     public Image signature = null!;
 
     /// <summary>Its light on the stage, as wide as it is seen.</summary>
-    public Node gleam = null!;
+    public Graphic gleam = null!;
 
     private MovieTexture stageMovie = null!, clipMovie = null!;
 
@@ -86,7 +86,8 @@ public sealed class LiveThemeCanvas : View
             face.Object.Get<CanvasGroup>()!.Alpha = front[0].IsFacing ? 1 : 0;
         back.Object.Get<CanvasGroup>()!.Alpha = back.IsFacing ? 1 : 0;
         float seen = MathF.Abs(MathF.Cos(torque.Angle * MathF.PI / 180));
-        gleam.LocalScale = new(0.25f + 0.75f * seen, 1, 1);
+        gleam.Node.LocalScale = new(0.25f + 0.75f * seen, 1, 1);
+        gleam.Color = gleam.Color.WithAlpha(MathF.Cos(stand.Node.LocalAngle * MathF.PI / 180));
     }
 
     private static bool Open(MovieTexture movie, string? file, bool play)

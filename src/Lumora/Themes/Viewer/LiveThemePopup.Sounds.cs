@@ -5,13 +5,14 @@ namespace Lumora;
 // The card's sound and its clip: one at a time, and the music steps back meanwhile.
 public sealed partial class LiveThemePopup
 {
-    private const float SecondsToFront = 0.3f;
-
     private int sound = -1;
+
+    /// <summary>The card turns to the front before its clip begins.</summary>
+    private bool isClipNext;
 
     private bool IsSounding => MiniAudioCS.GetState(sound) == MiniAudioCS.MINA_STATE_PLAYING;
 
-    private bool IsBusy => IsSounding || canvas.IsClipPlaying;
+    private bool IsBusy => isClipNext || IsSounding || canvas.IsClipPlaying;
 
     /// <summary>Ends what is heard.</summary>
     public void StopSound()
@@ -22,6 +23,7 @@ public sealed partial class LiveThemePopup
 
     private void StopAll()
     {
+        isClipNext = false;
         canvas.StopClip();
         StopSound();
     }
@@ -47,7 +49,8 @@ public sealed partial class LiveThemePopup
         if (IsBusy)
             return;
         Play(Given.media.Sound);
-        Play(waves, "Spread");
+        if (!Setting.IsLowQuality)
+            Play(waves, "Spread");
     }
 
     private void OnVideo()
@@ -57,12 +60,15 @@ public sealed partial class LiveThemePopup
             CoroutineTaskManager.AddTask(PlayClip());
     }
 
-    /// <summary>It is seen from the front.</summary>
     private IEnumerator PlayClip()
     {
+        isClipNext = true;
         canvas.torque.TurnToFront();
+        yield return Until.Seconds(AddTorque.SecondsToFront);
+        if (!isClipNext)
+            yield break;
+        isClipNext = false;
         canvas.PlayClip();
-        yield return Until.Seconds(SecondsToFront);
         if (canvas.IsClipPlaying)
             Play(Given.media.ClipSound);
         else if (!canvas.IsClipPlayable)

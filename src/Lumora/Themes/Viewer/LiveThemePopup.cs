@@ -18,7 +18,8 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
     public MeltingPicture background = null!;
     public LiveThemeCanvas canvas = null!;
 
-    /// <summary>By the number that a theme names.</summary>
+    /// <summary>All that shines round the card, and what of it has the number that a theme names.</summary>
+    public SceneObject lights = null!;
     public LiveThemeAuraItem[] auras = [];
 
     /// <summary>How the card comes and goes, and what its voice sends over the stage.</summary>
@@ -34,7 +35,8 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
     public CanvasGroup[] level = [];
     public CanvasGroup upright = null!;
 
-    /// <summary>The first; others are made like it.</summary>
+    /// <summary>The members of the group: the first card, after which the others are made.</summary>
+    public SceneObject otherMember = null!;
     public Button[] members = [];
 
     /// <summary>Stands round the member that is Shown.</summary>
@@ -80,6 +82,7 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
             liveThemeName[i].Value = theme.LiveTheme.LocaleName;
             leader[i].SetActive(isLeader);
         }
+        lights.SetActive(!Setting.IsLowQuality);
         for (int i = 0; i < auras.Length; i++)
         {
             auras[i].Object.SetActive(theme.LiveTheme.IsLiveThemeAura && theme.LiveTheme.LiveThemeAuraPreset == i);
@@ -140,6 +143,7 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
     {
         const int Wide = 112, High = 148;
         int count = theme.ThemeCardItemList.Length, columns = count > 6 ? 4 : 3;
+        otherMember.SetActive(count > 1);
         while (members.Length < count)
             members = [.. members, members[0].Object.Clone().Get<Button>()!];
         for (int i = 0; i < members.Length; i++)
