@@ -2,7 +2,9 @@ using Lumora.Steps;
 
 namespace Lumora.Tests;
 
-/// <summary>A fresh engine without a window and an empty home for each test, stepped by hand, with no time but that of its frames; collects what is logged.</summary>
+/// <summary>
+/// A fresh engine without a window and an empty home for each test, stepped by hand, with no time but that of its frames; collects what is logged.
+/// </summary>
 public abstract class EngineTest : IDisposable
 {
     protected List<(LogLevel Level, string Text)> Logged { get; } = [];

@@ -18,11 +18,13 @@ public class StaticStateTest
     private static readonly HashSet<string> Lasting =
     [
         // Made of classes, files and fonts, which are the same for every game.
-        "AnimationEvent.Methods", "Atlas.Pages", "BoxMask.Known", "Cloner.FieldsOf", "ComponentTraits.Known", "ComponentTypes.ByName", "CoverPicture.Known", "CoverPicture.Sources",
+        "AnimationEvent.Methods", "Atlas.Pages", "BoxMask.Known", "Cloner.FieldsOf", "ComponentTraits.Known", "ComponentTypes.ByName", "CoverPicture.Known",
+            "CoverPicture.Sources",
         "DrawnAtlas.Kept", "FieldWriter.Known", "FieldWriter.Names", "FieldWriter.Paths", "Fonts.Known", "GlyphPictures.Known", "GlyphPictures.version",
         "Grid.Known", "LayoutMember.Known", "MusicControl.infos", "VectorArt.Composed", "VectorArt.Files", "VersionControl.config",
         // Numbers that never come again: who answers late is known by them.
-        "Fade.generation", "MiniAudioCS.GenerationCurrent", "MiniAudioCS.lastBuffer", "Mixer.lastId", "NetworkHandler.count", "Restart.Generation", "SceneControl.Generation", "TimeControl.Frame", "TimeControl.refreshGeneration",
+        "Fade.generation", "MiniAudioCS.GenerationCurrent", "MiniAudioCS.lastBuffer", "Mixer.lastId", "NetworkHandler.count", "Restart.Generation",
+            "SceneControl.Generation", "TimeControl.Frame", "TimeControl.refreshGeneration",
         // Reports tell of the whole run.
         "DebugControl.ErrorLogFilePath", "DebugControl.IsFirstOpen", "DebugControl.LogPlayTime", "NetworkHandler.lastErrorCode", "NetworkHandler.lastInstance",
         // When memory was last freed.
@@ -65,7 +67,8 @@ public class StaticStateTest
 
         List<string> differences = [];
         foreach (string path in Own.Select(static it => it.Location))
-            foreach (Type type in played.LoadFromAssemblyPath(path).GetTypes().Where(static it => !it.ContainsGenericParameters && !it.IsDefined(typeof(CompilerGeneratedAttribute))))
+            foreach (Type type in played.LoadFromAssemblyPath(path).GetTypes()
+                .Where(static it => !it.ContainsGenericParameters && !it.IsDefined(typeof(CompilerGeneratedAttribute))))
                 Compare(type, untouched.LoadFromAssemblyPath(path).GetType(type.FullName!)!, differences);
         Assert.True(differences.Count == 0, string.Join('\n', differences));
         played.Unload();

@@ -38,7 +38,8 @@ public static class Log
     private static void Write(LogLevel level, string message)
     {
         if (level >= ConsoleLevel)
-            (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(level == LogLevel.Info ? message : $"{level.ToString().ToLowerInvariant()}: {message}");
+            (level == LogLevel.Info ? Console.Out : Console.Error)
+                .WriteLine(level == LogLevel.Info ? message : $"{level.ToString().ToLowerInvariant()}: {message}");
         Written?.Invoke(level, message);
     }
 }

@@ -23,7 +23,8 @@ public sealed class CommandLine
         """;
 
     private static readonly string[] OfServer = ["--calls", "--clock", "--fail", "--dice"];
-    private static readonly string[] WithValue = [.. OfServer, "--show", "--chart", "--difficulty", "--touches", "--shot", "--frame", "--size", "--steps", "--data"];
+    private static readonly string[] WithValue = [.. OfServer, "--show", "--chart", "--difficulty", "--touches", "--shot", "--frame", "--size", "--steps",
+        "--data"];
     private static readonly string[] WithoutValue = ["--gallery", "--auto", "--headless", "--help"];
 
     private readonly Dictionary<string, string> words = [];

@@ -34,9 +34,11 @@ public sealed record ServerOptions
             options = word switch
             {
                 "--calls" => options with { Calls = Value(word) },
-                "--clock" => options with { Clock = ServerTime.Parse(Value(word)) ?? throw new FormatException("--clock takes a time such as 2026-12-26T14:00") },
+                "--clock" => options with { Clock = ServerTime.Parse(Value(word))
+                    ?? throw new FormatException("--clock takes a time such as 2026-12-26T14:00") },
                 "--fail" => options with { Faults = PlannedFault.Parse(Value(word)) },
-                "--dice" => options with { Dice = new(Value(word).Split(',').Select(static it => int.TryParse(it, out int number) ? number : throw new FormatException("--dice takes numbers such as 0,9999"))) },
+                "--dice" => options with { Dice = new(Value(word).Split(',')
+                    .Select(static it => int.TryParse(it, out int number) ? number : throw new FormatException("--dice takes numbers such as 0,9999"))) },
                 "--attached" => options with { IsAttached = true },
                 _ => throw new FormatException($"'{word}' means nothing here"),
             };

@@ -8,7 +8,8 @@ public sealed class ServerTime(DateTimeOffset? start = null) : TimeProvider
     private readonly TimeSpan moved = start is { } from ? from - System.GetUtcNow() : TimeSpan.Zero;
 
     /// <summary>Reads a time of UTC+9 such as 2026-12-26T14:00.</summary>
-    public static DateTimeOffset? Parse(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime time) ? new(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), Zone) : null;
+    public static DateTimeOffset? Parse(string text) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime time) ? new(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), Zone) : null;
 
     public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + moved;
 

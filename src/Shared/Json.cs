@@ -26,7 +26,9 @@ public static class Json
     /// <summary>Fails with <see cref="JsonException"/> on a text that is no such record.</summary>
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Compact);
 
-    /// <summary>Reads an array row by row, so that one wrong cell costs no more than its row. Fails with <see cref="JsonException"/> on a text that is no array.</summary>
+    /// <summary>
+    /// Reads an array row by row, so that one wrong cell costs no more than its row. Fails with <see cref="JsonException"/> on a text that is no array.
+    /// </summary>
     /// <param name="text">The JSON array.</param>
     /// <param name="report">Told of each row that is left out: the record, the row and the member at fault.</param>
     public static T[] ReadRows<T>(string text, Action<string> report) where T : class
@@ -59,7 +61,8 @@ public static class Json
     private sealed class TextConverter : JsonConverter<string>
     {
         public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            reader.TokenType is JsonTokenType.Number or JsonTokenType.True or JsonTokenType.False ? Encoding.UTF8.GetString(reader.ValueSpan) : reader.GetString();
+            reader.TokenType is JsonTokenType.Number or JsonTokenType.True or JsonTokenType.False
+                ? Encoding.UTF8.GetString(reader.ValueSpan) : reader.GetString();
 
         public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) => writer.WriteStringValue(value);
 

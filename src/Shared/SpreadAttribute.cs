@@ -12,7 +12,8 @@ public abstract class SpreadAttribute : Attribute
         if (record.Kind != JsonTypeInfoKind.Object)
             return;
         for (int i = record.Properties.Count - 1; i >= 0; i--)
-            if (record.Properties[i] is var member && member.AttributeProvider?.GetCustomAttributes(typeof(SpreadAttribute), inherit: false) is [SpreadAttribute spread])
+            if (record.Properties[i] is var member
+                && member.AttributeProvider?.GetCustomAttributes(typeof(SpreadAttribute), inherit: false) is [SpreadAttribute spread])
             {
                 record.Properties.RemoveAt(i);
                 spread.Spread(record, member);

@@ -105,7 +105,8 @@ public sealed class PresentsTest : ViewsTest
     {
         ComebackStatus status = new() { comebackAttendanceID = 1 };
         status.taken[0] = true;
-        server.On("Attendance.comebackAttendanceGetAndTake", new ComebackResponse { status = status, take = [new() { tag = "comebackAttendance-1", item = PaymentCategory.FREE_DIAMOND, quantity = 5 }] });
+        server.On("Attendance.comebackAttendanceGetAndTake",
+            new ComebackResponse { status = status, take = [new() { tag = "comebackAttendance-1", item = PaymentCategory.FREE_DIAMOND, quantity = 5 }] });
         Client.isComebackAttendance = true;
         ComebackAttendanceAssist.Open(answers.Add);
         StepUntil(static () => Popup.Focused is ComebackAttendancePopup && !LoadingIndicator.IsActive);

@@ -11,7 +11,8 @@ public sealed class BookTest : CardsTest
     {
         foreach (CardGradeBonusData row in Storage<short, CardGradeBonusData>.Values)
             row.cardBookValue = row.code + 1;
-        Storage<short, CollectionAchievementData>.Open([.. new short[] { 1, 2 }.Select(static code => new CollectionAchievementData { code = code, level = code, pointValue = 5 * code })], static it => it.code);
+        Storage<short, CollectionAchievementData>.Open([.. new short[] { 1,
+            2 }.Select(static code => new CollectionAchievementData { code = code, level = code, pointValue = 5 * code })], static it => it.code);
         CollectionAchievementDataControl.Open();
         server.On("CardBook.getFavoriteGroup", new[] { Group });
         server.On("CardBook.regist", new CardBookThemePointData[] { new() { groupID = Group, themeID = SetX, themePoint = 6 } });
@@ -28,7 +29,8 @@ public sealed class BookTest : CardsTest
     private static CardBookControl.GroupItem Book(params (int Count, CardGrade Grade)[] cards)
     {
         int[] codes = [.. CardControl.Map.Keys];
-        CardBookControl.Open(new(isMe: true, cards.SelectMany(static it => Enumerable.Repeat(it.Grade, it.Count)).Select((grade, i) => new CardBookCardData { cardID = codes[i], grade = grade })));
+        CardBookControl.Open(new(isMe: true, cards.SelectMany(static it =>
+            Enumerable.Repeat(it.Grade, it.Count)).Select((grade, i) => new CardBookCardData { cardID = codes[i], grade = grade })));
         return CardBookControl.MyInfo!.FindGroup(Group)!;
     }
 
@@ -64,7 +66,8 @@ public sealed class BookTest : CardsTest
         CardBookControl.GroupItem group = Book((4, CardGrade.A));
         int known = CodeOf(SetX, 0), missing = CodeOf(SetX, 4);
         List<int> codes = [];
-        Dictionary<long, InventoryControl.CardItem> cards = new InventoryControl.CardItem[] { Owned(known, CardGrade.A), Owned(missing, CardGrade.C), Owned(missing, CardGrade.B) }.ToDictionary(static it => it.ObjectID);
+        Dictionary<long, InventoryControl.CardItem> cards = new InventoryControl.CardItem[] { Owned(known, CardGrade.A), Owned(missing, CardGrade.C),
+            Owned(missing, CardGrade.B) }.ToDictionary(static it => it.ObjectID);
         CardBookControl.RegistWithCardItemMap(cards, codes.Add, ignoreGradeup: false);
         StepUntil(() => codes.Count > 0);
         Assert.EndsWith($"\"[{missing + 1}]\"]", server.Params("CardBook.regist"));

@@ -11,7 +11,8 @@ public sealed class PortraitTest : CardsTest
     private static CardControl.Data Card(string movie, string preview)
     {
         CardControl.Close();
-        Storage<int, CardData>.Open([new() { code32 = Moving, theme = SetX, group = Group, artist = 100, zoomUpCardVideo = movie, zoomUpCardVideoPreview = preview, zoomUpCardVideoUnlock = (short)CardGrade.A, zoomUpCardVideoDes = 50404013 }], static it => it.code32);
+        Storage<int, CardData>.Open([new() { code32 = Moving, theme = SetX, group = Group, artist = 100, zoomUpCardVideo = movie,
+            zoomUpCardVideoPreview = preview, zoomUpCardVideoUnlock = (short)CardGrade.A, zoomUpCardVideoDes = 50404013 }], static it => it.code32);
         CardControl.Open();
         return CardControl.Find(Moving)!;
     }

@@ -16,7 +16,8 @@ public sealed class CardActionsTest : RealServerTest
             IntensifyEventControl.Open(events!.Upgrades);
             done(0);
         }));
-        foreach (string key in new[] { InventoryControl.EquipKey, InventoryControl.UnequipKey, InventoryControl.SellKey, InventoryControl.CountKey, InventoryControl.GetKey })
+        foreach (string key in new[] { InventoryControl.EquipKey, InventoryControl.UnequipKey, InventoryControl.SellKey, InventoryControl.CountKey,
+            InventoryControl.GetKey })
             BroadcastTunnel<string, object[]>.Add(key, _ => heard.Add(key.Split('.')[^1]));
     }
 
@@ -35,7 +36,8 @@ public sealed class CardActionsTest : RealServerTest
     [Fact]
     public void Cards_decks_and_balances_are_the_same_after_the_next_login()
     {
-        InventoryControl.GroupItem deck = InventoryControl.FindToGroupItem(InventoryControl.CardMap.Values.First(static it => !it.IsMaterialCard).Card!.GroupCode)!;
+        InventoryControl.GroupItem deck =
+            InventoryControl.FindToGroupItem(InventoryControl.CardMap.Values.First(static it => !it.IsMaterialCard).Card!.GroupCode)!;
         Assert.Equal(1000, AnswerOf(done => InventoryControl.MulitUnequip([.. deck.CardItemList.OfType<InventoryControl.CardItem>()], done)));
         Assert.Equal(0, deck.GradeBonusValue);
         AnswerOf(done => InventoryControl.AutoEquipCard([.. Free.Where(it => it.Card!.GroupCode == deck.GroupCode)], () => done(0)));
@@ -43,9 +45,11 @@ public sealed class CardActionsTest : RealServerTest
         Assert.True(deck.GradeBonusValue > 0);
 
         InventoryControl.CardItem card = deck.CardItemList[0]!;
-        Assert.Equal(ResponseCode.NOT_ENOUGH_RHYTHM_POINT, AnswerOf(done => InventoryControl.Intensify(card, [Free[0]], [0], IntensifyEventControl.Current, (code, _) => done(code))));
+        Assert.Equal(ResponseCode.NOT_ENOUGH_RHYTHM_POINT,
+            AnswerOf(done => InventoryControl.Intensify(card, [Free[0]], [0], IntensifyEventControl.Current, (code, _) => done(code))));
         InventoryControl.CardItem[] sold = Free[..2];
-        Assert.Equal(1000, AnswerOf(done => InventoryControl.SellBundle([.. sold], [.. sold.Select(static it => it.ObjectID)], sold.Sum(static it => it.SellPrice), done)));
+        Assert.Equal(1000, AnswerOf(done =>
+            InventoryControl.SellBundle([.. sold], [.. sold.Select(static it => it.ObjectID)], sold.Sum(static it => it.SellPrice), done)));
 
         int level = card.Level, rises = 0;
         List<InventoryControl.CardItem> materials = [.. InventoryControl.CardMap.Values.Where(static it => it.IsMaterialCard).Take(2)];

@@ -22,7 +22,8 @@ public sealed class CardGetTest : ViewsTest
 
     private void Open(int cards, CardGetPopup.TYPE type, bool preEquip = false)
     {
-        ViewControl.OpenPopup("Custom/Popup_Card_Get", new CardGetPopup.Params { cards = [.. InventoryControl.CardMap.Values.Take(cards)], itemType = type, iconPath = new(WWWFile.TYPE.Texture, ""), preEquip = preEquip },
+        ViewControl.OpenPopup("Custom/Popup_Card_Get", new CardGetPopup.Params { cards = [.. InventoryControl.CardMap.Values.Take(cards)], itemType = type,
+            iconPath = new(WWWFile.TYPE.Texture, ""), preEquip = preEquip },
             (_, result) => answer = (CardGetPopup.Result)result);
         Step(20);
     }

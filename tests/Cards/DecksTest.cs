@@ -26,7 +26,8 @@ public sealed class DecksTest : CardsTest
     public void A_deck_is_worth_its_grade_and_its_set(int[] sets, int grade, int set, int level, int bonus, int memberBonus)
     {
         InventoryControl.GroupItem deck = Deck(CardGrade.A, sets);
-        Assert.Equal((grade, set, level, bonus, memberBonus), (deck.GradeCode, deck.ThemeCode, deck.ThemeLevel, deck.GradeBonusValue, deck.ThemeMemberCountBonusValue));
+        Assert.Equal((grade, set, level, bonus, memberBonus),
+            (deck.GradeCode, deck.ThemeCode, deck.ThemeLevel, deck.GradeBonusValue, deck.ThemeMemberCountBonusValue));
     }
 
     [Fact]

@@ -36,7 +36,8 @@ public sealed class InventoryTest : CardsTest
     }
 
     private static Card Make(long id, int member, CardGrade grade = CardGrade.C, short level = 1, bool isEquip = false, bool isLock = false, int set = SetX) =>
-        new() { objectID = id, cardID = CodeOf(set, member), grade = grade, level = level, score = 10 * (int)grade + level, isEquip = isEquip, isLock = isLock };
+        new() { objectID = id, cardID = CodeOf(set, member), grade = grade, level = level, score = 10 * (int)grade + level, isEquip = isEquip,
+            isLock = isLock };
 
     private void Open(params Card[] cards)
     {
@@ -118,7 +119,8 @@ public sealed class InventoryTest : CardsTest
     public void Whoever_comes_back_from_a_card_goes_on_where_he_was(bool wasComparing, bool wasUpgrading, STATE state)
     {
         InventoryControl.Open([Make(1, 0, isEquip: true), Make(2, 0, CardGrade.S), Make(3, 1)]);
-        (InventoryControl.InventoryLastOpenCard, InventoryControl.selectedCardItem, InventoryControl.equippedCardItem) = (Card(1), Card(1), wasComparing ? Card(2) : null);
+        (InventoryControl.InventoryLastOpenCard, InventoryControl.selectedCardItem, InventoryControl.equippedCardItem) =
+            (Card(1), Card(1), wasComparing ? Card(2) : null);
         (InventoryControl.selectedArtistData, InventoryControl.materialCardItemList) = (Card(1).Card!.Artist, [Card(3)]);
         (InventoryControl.IsEquip, InventoryControl.IsIntensify) = (wasComparing, wasUpgrading);
         Show();

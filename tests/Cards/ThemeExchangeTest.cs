@@ -10,7 +10,8 @@ public sealed class ThemeExchangeTest : ViewsTest
     {
         SampleCards.Open(60);
         card = InventoryControl.CardMap.Values.First();
-        Storage<int, LocalePopupData>.Open([.. Enumerable.Range(1, 8).Select(static i => new LocalePopupData { code32 = i, title = 90_000_201 + i * 1000, messages = [90_000_301 + i * 1000], buttons = i == 2 ? [90_002_401, 90_002_402] : [90_000_401 + i * 1000] })], static it => it.code32);
+        Storage<int, LocalePopupData>.Open([.. Enumerable.Range(1, 8).Select(static i => new LocalePopupData { code32 = i, title = 90_000_201 + i * 1000,
+            messages = [90_000_301 + i * 1000], buttons = i == 2 ? [90_002_401, 90_002_402] : [90_000_401 + i * 1000] })], static it => it.code32);
         LocalePopupControl.Open();
     }
 

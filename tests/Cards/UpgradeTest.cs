@@ -10,9 +10,11 @@ public sealed class UpgradeTest : ViewsTest
     public UpgradeTest()
     {
         SampleCards.Open(60);
-        Storage<int, CardData>.Open([.. Storage<int, CardData>.Values, new() { code32 = Charm, material = 1, intensifyPercentage = 25 }, new() { code32 = SureCharm, material = 1, intensifyPercentage = 10_000 }], static it => it.code32);
+        Storage<int, CardData>.Open([.. Storage<int, CardData>.Values, new() { code32 = Charm, material = 1, intensifyPercentage = 25 },
+            new() { code32 = SureCharm, material = 1, intensifyPercentage = 10_000 }], static it => it.code32);
         CardControl.Open();
-        Storage<short, CardBalanceData>.Open([.. Enumerable.Range(0, 119).Select(static i => new CardBalanceData { code = (short)i, minScore = (short)(10 * i), maxScore = (short)(10 * i + 5), minEnergy = (short)i, maxEnergy = (short)i })], static it => it.code);
+        Storage<short, CardBalanceData>.Open([.. Enumerable.Range(0, 119).Select(static i => new CardBalanceData { code = (short)i, minScore = (short)(10 * i),
+            maxScore = (short)(10 * i + 5), minEnergy = (short)i, maxEnergy = (short)i })], static it => it.code);
         CardIntensifyData row = Json.Read<CardIntensifyData>("""{"code":0,"C1":30,"C1Price":1000,"B1":90,"B1Price":1001}""")!;
         Storage<short, CardIntensifyData>.Open([row], static it => it.code);
         CardIntensifyControl.Open();
@@ -40,7 +42,8 @@ public sealed class UpgradeTest : ViewsTest
     [InlineData("charm charm", 200, 1, CHANCE.Low, 0, 3)]
     [InlineData("sure sure sure sure sure", 1, 1, CHANCE.Certain, 0, 5)]
     [InlineData("sure C", 1, 1, CHANCE.VeryHigh, 1000, 3)]
-    public void A_player_is_told_chance_price_and_what_may_come_of_it(string materials, double probability, double discount, CHANCE chance, int price, int level)
+    public void A_player_is_told_chance_price_and_what_may_come_of_it(string materials, double probability, double discount, CHANCE chance, int price,
+        int level)
     {
         IntensifyOffer offer = new(Card(CardGrade.C, 1), Materials(materials), new(probability, discount));
         Assert.Equal((chance, price, level), (offer.Chance, offer.Price, offer.Best!.Level));
@@ -123,5 +126,6 @@ public sealed class UpgradeTest : ViewsTest
     }
 
     private static PopupAnswer Ask(InventoryControl.CardItem card, string materials, Action<InventoryControl.IntensifyCallback> upgrade) =>
-        ViewControl.Ask("Custom/Popup_Card_Intensify", new CardIntensifyPopup.Params { offer = new(card, Materials(materials), UpgradeEvent.None), onEventTry = upgrade });
+        ViewControl.Ask("Custom/Popup_Card_Intensify",
+            new CardIntensifyPopup.Params { offer = new(card, Materials(materials), UpgradeEvent.None), onEventTry = upgrade });
 }

@@ -147,7 +147,8 @@ public class AsyncTest : EngineTest
             Thread.Sleep(5);
             Step();
         }
-        Assert.Equal((404L, false, false, false, 2), (answer!.responseCode, answer.isSuccess, answer.isTimeOut, answer.isNetworkError, answer.response_byte.Length));
+        Assert.Equal((404L, false, false, false, 2),
+            (answer!.responseCode, answer.isSuccess, answer.isTimeOut, answer.isNetworkError, answer.response_byte.Length));
         Assert.StartsWith("POST", server.Received);
         Assert.Contains("Accept: application/lumora.vantor.v1", server.Received);
         Assert.EndsWith("{\"a\":1}", server.Received);

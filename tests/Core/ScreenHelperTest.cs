@@ -10,7 +10,8 @@ public sealed class ScreenHelperTest : IDisposable
     [InlineData(2048, 1536, ScreenHelper.ScreenType.ratio_4v3, ScreenHelper.SizeType.Vertical, 1136, 852)]
     [InlineData(1280, 800, ScreenHelper.ScreenType.ratio_16v10, ScreenHelper.SizeType.Vertical, 1136, 710)]
     [InlineData(1000, 440, ScreenHelper.ScreenType.Unkwoun, ScreenHelper.SizeType.Horizontal, 1455, 640)]
-    public void The_working_size_follows_the_shape_of_the_screen(int width, int height, ScreenHelper.ScreenType type, ScreenHelper.SizeType sizeType, int x, int y)
+    public void The_working_size_follows_the_shape_of_the_screen(int width, int height, ScreenHelper.ScreenType type, ScreenHelper.SizeType sizeType, int x,
+        int y)
     {
         KilnExtension.ScreenSize = new(width, height);
         Assert.Equal(type, ScreenHelper.GetScreenRatio());

@@ -57,7 +57,8 @@ public sealed class AddressTablesTest : EngineTest
     [InlineData("file://", true, "file:///")]
     [InlineData("jar:x", true, "jar:x")]
     [InlineData("C:/a/b", true, "file:///C:/a/b")]
-    public void Players_get_file_addresses_with_a_root(string text, bool isRootSlash, string expected) => Assert.Equal(expected, MakeFileUrl.Rebuild(text, isRootSlash));
+    public void Players_get_file_addresses_with_a_root(string text, bool isRootSlash, string expected) =>
+        Assert.Equal(expected, MakeFileUrl.Rebuild(text, isRootSlash));
 
     [Fact]
     public void Only_our_own_folders_change_their_names()

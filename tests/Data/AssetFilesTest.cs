@@ -103,7 +103,8 @@ public sealed class AssetFilesTest : EngineTest
 
         string folder = Path.Combine(AppFolders.StreamingAssets, "zr", "image", "emblem");
         Directory.CreateDirectory(folder);
-        File.WriteAllText(Path.Combine(folder, "loading.csv"), "1\n2\n3\na,18,7,http://h/a?v=12\nb,19,3,http://h/b\nc,20\nd,21,x,u\n,22,1,u\ne,100001,5,http://h/e?b=0\n");
+        File.WriteAllText(Path.Combine(folder, "loading.csv"),
+            "1\n2\n3\na,18,7,http://h/a?v=12\nb,19,3,http://h/b\nc,20\nd,21,x,u\n,22,1,u\ne,100001,5,http://h/e?b=0\n");
         EmblemInfo.BuildEmblemsRuntime(null);
         StepUntil(() => EmblemInfo.IsLoaded);
         Assert.Equal([("b", 0), ("e", 1), ("a", 2)], EmblemInfo.OrderList.Select(static it => (it.id, it.index)));
@@ -127,7 +128,8 @@ public sealed class AssetFilesTest : EngineTest
             (ExtraResourceControl.FindPath(1005)?.Url, ExtraResourceControl.FindPath(1005)?.FilePath));
         Assert.Null(ExtraResourceControl.FindPath(1300));
         Assert.Null(ExtraResourceControl.FindPath(7));
-        Assert.Equal(["http://h/easy.webm?v=1", "http://h/icon.png?v=2", "http://h/event_jaJP.png?v=2"], AssetControl.DownloadPathList!.Select(static path => path.Url));
+        Assert.Equal(["http://h/easy.webm?v=1", "http://h/icon.png?v=2", "http://h/event_jaJP.png?v=2"],
+            AssetControl.DownloadPathList!.Select(static path => path.Url));
     }
 
     [Fact]

@@ -31,12 +31,15 @@ public sealed class BulkDownloadTest : ViewsTest
     private void OpenWith(params (int Code, long Size)[] icons)
     {
         files.Files["urls"] = TableFile.Pack(Json.Write(icons.Where(static it => it.Size > 0)
-            .Select(it => new URLs { code64 = it.Code, url = Icon(it.Code), version = "v=1", size = it.Size, isExist = true })), CipherSimple.createEncryptor());
-        files.Files["resources"] = TableFile.Pack(Json.Write(icons.Select(it => new ExtraResourceData { code = (short)it.Code, url = it.Size > 0 ? $"{it.Code}" : Icon(it.Code) })), CipherSimple.createEncryptor());
+            .Select(it => new URLs { code64 = it.Code, url = Icon(it.Code), version = "v=1", size = it.Size, isExist = true })),
+                CipherSimple.createEncryptor());
+        files.Files["resources"] = TableFile.Pack(Json.Write(icons.Select(it =>
+            new ExtraResourceData { code = (short)it.Code, url = it.Size > 0 ? $"{it.Code}" : Icon(it.Code) })), CipherSimple.createEncryptor());
         game.On("Platform.checkAssetBundle", new AssetContext
         {
             version = 7,
-            context = new() { [AssetContext.CdnAddress] = new("http://cdn/", 1), [nameof(URLs)] = new(files.Url + "urls", 1), [nameof(ExtraResourceData)] = new(files.Url + "resources", 1) },
+            context = new() { [AssetContext.CdnAddress] = new("http://cdn/", 1), [nameof(URLs)] = new(files.Url + "urls", 1),
+                [nameof(ExtraResourceData)] = new(files.Url + "resources", 1) },
         });
         AssetControl.Open(requireTryDownload: false);
         StepUntil(static () => AssetControl.State == STATE.Done);

@@ -58,7 +58,8 @@ public sealed class DeliveredPictureTest : EngineTest
     {
         RawImage image = Make<RawImage>();
         (bool, Texture?) heard = default;
-        URLsControl.SetCdnTexture(image, Face(7), null, (isShown, texture) => heard = (isShown, texture), autoSize: true, autoEnabled: true, static texture => new("processed", texture.Width * 2, 1));
+        URLsControl.SetCdnTexture(image, Face(7), null, (isShown, texture) => heard = (isShown, texture), autoSize: true, autoEnabled: true,
+            static texture => new("processed", texture.Width * 2, 1));
         Assert.False(image.Enabled);
         StepUntil(() => heard.Item1);
         Assert.Equal((true, 14, 14f), (image.Enabled, image.Texture!.Width, image.CanvasNode!.Size.X));
@@ -69,7 +70,8 @@ public sealed class DeliveredPictureTest : EngineTest
         StepUntil(() => heard.Item2 == missing);
         Assert.Same(missing, image.Texture);
         heard = default;
-        Assert.Null(URLsControl.SetCdnTexture(image, AssetPathControl.ToImagePath("", "", "x"), missing, (isShown, texture) => heard = (isShown, texture), false, true, null));
+        Assert.Null(URLsControl.SetCdnTexture(image, AssetPathControl.ToImagePath("", "", "x"), missing, (isShown, texture) => heard = (isShown, texture),
+            false, true, null));
         Assert.Equal((true, missing), heard);
         Assert.Null(URLsControl.SetCdnTexture(null, Face(1), null, null, false, false, null));
     }
@@ -113,7 +115,8 @@ public sealed class DeliveredPictureTest : EngineTest
         Assert.Equal((1, 1f, true), (ends, waiting.Progress, waiting.IsDone));
 
         server.Files["a"] = [1];
-        WWWFile.Result Load(string name) => WWWFile.LoadFrom_Location(WWWFile.TYPE.Bytes, WWWFile.Location.CreateNet(server.Url + name), WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default, null);
+        WWWFile.Result Load(string name) =>
+            WWWFile.LoadFrom_Location(WWWFile.TYPE.Bytes, WWWFile.Location.CreateNet(server.Url + name), WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default, null);
         WWWFile.Result first = Load("a");
         StepUntil(() => first.Value.IsDone);
         server.IsHeld = true;

@@ -17,7 +17,8 @@ public sealed class InstallTest : ViewsTest
         LocaleControl.Open();
         AssetControl.Open(requireTryDownload: false);
         string Url(string name) => $"{server.Url}{name}?v=1";
-        Storage<short, MusicData>.Open([new() { code = Song, image = Url("image"), sound = Url("sound"), seqEasy = Url("4"), seqNormal = Url("7"), seqHard = Url("13") }], static row => row.code);
+        Storage<short, MusicData>.Open([new() { code = Song, image = Url("image"), sound = Url("sound"), seqEasy = Url("4"), seqNormal = Url("7"),
+            seqHard = Url("13") }], static row => row.code);
         MusicControl.Open();
         GameControl.SelectedMusicCode = Song;
         Serve("image", "sound", "4", "7");
@@ -109,12 +110,14 @@ public sealed class InstallTest : ViewsTest
     public void A_card_fetches_what_its_stage_still_lacks_after_telling_how_much_it_is()
     {
         string[] files = ["space", "frame", "figure"];
-        Storage<long, URLs>.Open([.. files.Select((name, i) => new URLs { code64 = i + 1, url = $"{server.Url}{name}?v=1", version = "v=1", isExist = true, size = 1_835_008 })], static row => row.code64);
+        Storage<long, URLs>.Open([.. files.Select((name, i) =>
+            new URLs { code64 = i + 1, url = $"{server.Url}{name}?v=1", version = "v=1", isExist = true, size = 1_835_008 })], static row => row.code64);
         URLsControl.Open();
         Storage<short, SpecialTypeData>.Open([new() { code = 1, assetBundleKiln = "1", specialGradeS = "2" }], static row => row.code);
         Storage<int, ThemeData>.Open([new() { code32 = 1804, specialType = 1 }], static row => row.code32);
         Storage<int, CardData>.Open([new() { code32 = 5, theme = 1804, cardImageLargeRemove = "3" }], static row => row.code32);
-        Storage<int, LocalePopupData>.Open([new() { code32 = 54, title = 90054201, messages = [90054301], buttons = [90054401, 90054402] }], static row => row.code32);
+        Storage<int, LocalePopupData>.Open([new() { code32 = 54, title = 90054201, messages = [90054301], buttons = [90054401, 90054402] }],
+            static row => row.code32);
         LocalePopupControl.Open();
         SpecialTypeDataControl.Open();
         ThemeControl.Open();

@@ -47,7 +47,8 @@ public sealed class OpeningTest : ViewsTest
     [Fact]
     public void Tables_come_once_and_every_control_reads_them()
     {
-        Serve(nameof(GameConfigData), """[{"code":10101,"integerValue":7}, {"code":15802,"integerValue":30}, {"code":40002,"stringValue":"[5,x]"}, {"code":40001,"integerValue":101}]""");
+        Serve(nameof(GameConfigData),
+            """[{"code":10101,"integerValue":7}, {"code":15802,"integerValue":30}, {"code":40002,"stringValue":"[5,x]"}, {"code":40001,"integerValue":101}]""");
         Serve(nameof(ArtistData), """[{"code":101,"group":18,"position":2,"orderIndex":1}]""");
         Serve(nameof(GroupData), """[{"code":18,"equipableSlot":2}]""");
         Serve(nameof(CardData), """[{"code":1},{"code":2}]""");
@@ -101,7 +102,8 @@ public sealed class OpeningTest : ViewsTest
         ServeFile(nameof(ThemeData), TableFile.Pack("{}", CipherSimple.createEncryptor()));
         Open();
         Assert.Equal((STATE.Done, false, true), (AssetControl.State, Storage<int, CardData>.IsOpened, Storage<int, ThemeData>.IsOpened));
-        Assert.Equal([nameof(CardData), nameof(ThemeData)], Errors.Select(static text => text.Contains(nameof(CardData)) ? nameof(CardData) : text.Contains("TYPE:ThemeData") ? nameof(ThemeData) : text));
+        Assert.Equal([nameof(CardData), nameof(ThemeData)],
+            Errors.Select(static text => text.Contains(nameof(CardData)) ? nameof(CardData) : text.Contains("TYPE:ThemeData") ? nameof(ThemeData) : text));
 
         Serve(nameof(CardData), """[{"code":1}]""");
         Open();

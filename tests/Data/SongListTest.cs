@@ -94,7 +94,8 @@ public sealed class SongListTest : EngineTest
         MusicControl.SetFavoriteList([3, 99]);
         MusicControl.AddFavoriteMusic(1, isUserSet: true);
         MusicControl.RemoveFavoriteMusic(2);
-        Assert.Equal((2, "1:True 2:False"), (MusicControl.FavoriteCount, string.Join(' ', LoginControl.MusicFavoriteList.Select(static it => $"{it.Key}:{it.Value}"))));
+        Assert.Equal((2, "1:True 2:False"),
+            (MusicControl.FavoriteCount, string.Join(' ', LoginControl.MusicFavoriteList.Select(static it => $"{it.Key}:{it.Value}"))));
         LoginControl.IsFavoriteSort = true;
         MusicControl.UpdateDisplayList();
         Assert.Equal("13", Listed);

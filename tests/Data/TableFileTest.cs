@@ -28,7 +28,8 @@ public sealed class TableFileTest
         Assert.Equal(text, TableFile.Unpack(file, aes.CreateDecryptor()));
 
         using Aes other = PayloadAes.Create(CipherMode.ECB, new string('x', 32));
-        foreach (byte[] damaged in new[] { file[..^20], Encoding.UTF8.GetBytes(text), GZipCompressor.Compress("no Base64"), TableFile.Pack(text, other.CreateEncryptor()) })
+        foreach (byte[] damaged in new[] { file[..^20], Encoding.UTF8.GetBytes(text), GZipCompressor.Compress("no Base64"),
+            TableFile.Pack(text, other.CreateEncryptor()) })
             Assert.Throws<InvalidDataException>(() => TableFile.Unpack(damaged, aes.CreateDecryptor()));
     }
 

@@ -18,7 +18,8 @@ public sealed class WWWFileTest : EngineTest
 
     private WWWFile.Result Load(string name, WWWFile.TYPE type = WWWFile.TYPE.Bytes, string? key = null, string? version = "v=1", uint options = 0,
         WWWFile.ORDER order = WWWFile.ORDER.Default, WWWFile.OnResultCallback? callback = null) =>
-        WWWFile.Load(type, key, Path.Combine(Folder, name), version, WWWFile.Location.CreateNet(server.Url + name, noSave: version is null), options, order, callback);
+        WWWFile.Load(type, key, Path.Combine(Folder, name), version, WWWFile.Location.CreateNet(server.Url + name, noSave: version is null), options, order,
+            callback);
 
     private static WWWFile.Data Wait(WWWFile.Result load)
     {
@@ -199,12 +200,14 @@ public sealed class WWWFileTest : EngineTest
     [Fact]
     public void Rows_with_one_address_share_the_first_ones_file()
     {
-        WWWFile.DownloadPath first = new(WWWFile.TYPE.Texture, "http://h/a?v=1", "/A/x", "v=1", shared: true), second = new(WWWFile.TYPE.Texture, "http://h/a?v=1", "/B/y", "v=1", shared: true);
+        WWWFile.DownloadPath first = new(WWWFile.TYPE.Texture, "http://h/a?v=1", "/A/x", "v=1", shared: true),
+        second = new(WWWFile.TYPE.Texture, "http://h/a?v=1", "/B/y", "v=1", shared: true);
         Assert.Equal((false, true, "/A/x"), (first.IsLinked, second.IsLinked, second.FilePath));
         HashSet<string> seen = [];
         Assert.Equal(WWWFile.DownloadPath.STATUS.InvalidUrl, first.CheckStatus(first.Url, static _ => false, seen));
         Assert.Equal(WWWFile.DownloadPath.STATUS.NotInstalled, first.CheckStatus(first.Url, null, seen));
         Assert.Equal(WWWFile.DownloadPath.STATUS.Linked, second.CheckStatus(first.Url, null, seen));
-        Assert.Equal(WWWFile.DownloadPath.STATUS.Duplicated, new WWWFile.DownloadPath(WWWFile.TYPE.Bytes, first.Url, @"\a\X", "v=1", shared: false).CheckStatus(first.Url, null, seen));
+        Assert.Equal(WWWFile.DownloadPath.STATUS.Duplicated,
+            new WWWFile.DownloadPath(WWWFile.TYPE.Bytes, first.Url, @"\a\X", "v=1", shared: false).CheckStatus(first.Url, null, seen));
     }
 }

@@ -21,8 +21,10 @@ public sealed class CollectEventTest : ViewsTest
         StepUntil(static () => TimeControl.IsSynced);
         UserControl.Open(new() { maxCardInvenCount = 10, freeDiamond = 20 });
         long day = (long)TimeSpan.FromDays(1).TotalMilliseconds;
-        Storage<short, EventManagementData>.Open([new() { code = Code, eventCode = Code, eventType = EventManagementType.COLLECT, eventImageMain = ["", "", ""], timeEndAt = Evening.ToUnixTimeMilliseconds() + day }], static row => row.code);
-        Storage<long, CollectEventData>.Open([new() { code64 = Code, openItemValue1 = 100, openItemValue2 = 300, openItemValue3 = 20, openItemCooltime2 = 3, openItemMaxcount = 2 }], static row => row.code64);
+        Storage<short, EventManagementData>.Open([new() { code = Code, eventCode = Code, eventType = EventManagementType.COLLECT, eventImageMain = ["", "", ""],
+            timeEndAt = Evening.ToUnixTimeMilliseconds() + day }], static row => row.code);
+        Storage<long, CollectEventData>.Open([new() { code64 = Code, openItemValue1 = 100, openItemValue2 = 300, openItemValue3 = 20, openItemCooltime2 = 3,
+            openItemMaxcount = 2 }], static row => row.code64);
         EventManagementControl.Open();
         CollectEventDataControl.Open();
         Answer(items: 100);
@@ -33,7 +35,8 @@ public sealed class CollectEventTest : ViewsTest
     private static CollectEventPopup Boxes => Popup.Opened.OfType<CollectEventPopup>().Single();
 
     /// <summary>Items, and the ways to a premium box.</summary>
-    private static string Seen => string.Join(' ', Boxes.premiumButtons.Select(static it => !it.Object.ActiveSelf ? "-" : it.Interactable ? "on" : "off").Prepend($"{Boxes.totalCount.Value}"));
+    private static string Seen => string.Join(' ',
+        Boxes.premiumButtons.Select(static it => !it.Object.ActiveSelf ? "-" : it.Interactable ? "on" : "off").Prepend($"{Boxes.totalCount.Value}"));
 
     public override void Dispose()
     {
@@ -48,7 +51,8 @@ public sealed class CollectEventTest : ViewsTest
         base.Dispose();
     }
 
-    private void Answer(int items, int opened = 0) => server.On("Promotion.getCollectEventInfo", new CollectEventInfo { ticketCount = items, premiumBoxOpenCount = opened });
+    private void Answer(int items, int opened = 0) =>
+        server.On("Promotion.getCollectEventInfo", new CollectEventInfo { ticketCount = items, premiumBoxOpenCount = opened });
 
     private static void Press(Button button) => Click(button.Node);
 

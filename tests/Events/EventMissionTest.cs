@@ -23,8 +23,10 @@ public sealed class EventMissionTest : ViewsTest
         Storage<short, EventManagementData>.Open(
         [
             new() { code = 1, eventCode = FirstDays, eventType = EventManagementType.NEWBIE, eventImageMain = images },
-            new() { code = 2, eventCode = Concert, eventType = EventManagementType.MISSION, eventImageMain = images, eventImageTail = images, index = 1, timeEndAt = now.AddDays(3).ToUnixTimeMilliseconds() },
-            new() { code = 3, eventCode = 8, eventType = EventManagementType.MISSION, eventImageMain = images, timeEndAt = now.AddDays(-1).ToUnixTimeMilliseconds() },
+            new() { code = 2, eventCode = Concert, eventType = EventManagementType.MISSION, eventImageMain = images, eventImageTail = images, index = 1,
+                timeEndAt = now.AddDays(3).ToUnixTimeMilliseconds() },
+            new() { code = 3, eventCode = 8, eventType = EventManagementType.MISSION, eventImageMain = images,
+                timeEndAt = now.AddDays(-1).ToUnixTimeMilliseconds() },
         ], static row => row.code);
         Storage<short, EventMissionData>.Open(
         [
@@ -33,7 +35,8 @@ public sealed class EventMissionTest : ViewsTest
         ], static row => row.code);
         EventMissionDataControl.Open();
         EventManagementControl.Open();
-        Answer((21, Concert, 2, MISSION_RESULT_TPYE.Progress), (41, FirstDays, 1, MISSION_RESULT_TPYE.Progress), (12, Concert, 1, MISSION_RESULT_TPYE.Progress), (51, FirstDays, 2, MISSION_RESULT_TPYE.Lock), (11, Concert, 1, MISSION_RESULT_TPYE.ActiveReward), (99, Concert, 1, MISSION_RESULT_TPYE.Progress));
+        Answer((21, Concert, 2, MISSION_RESULT_TPYE.Progress), (41, FirstDays, 1, MISSION_RESULT_TPYE.Progress), (12, Concert, 1, MISSION_RESULT_TPYE.Progress),
+            (51, FirstDays, 2, MISSION_RESULT_TPYE.Lock), (11, Concert, 1, MISSION_RESULT_TPYE.ActiveReward), (99, Concert, 1, MISSION_RESULT_TPYE.Progress));
         Flow<int> load = new();
         EventMissionControl.GetEventMissionList(load.End);
         StepUntil(() => load.IsDone);
@@ -42,7 +45,8 @@ public sealed class EventMissionTest : ViewsTest
     private static MissionEventDetailPopup Detail => Popup.Opened.OfType<MissionEventDetailPopup>().Single();
 
     /// <summary>The missions in sight by their rewards; "!" before one to claim, "x" before one that is locked.</summary>
-    private static string Seen => string.Join(' ', Detail.list.Content!.Object.GetAllInChildren<MissionItem>().OrderByDescending(static it => it.CanvasNode!.WorldRect.YMax)
+    private static string Seen =>
+        string.Join(' ', Detail.list.Content!.Object.GetAllInChildren<MissionItem>().OrderByDescending(static it => it.CanvasNode!.WorldRect.YMax)
         .Select(static it => $"{(it.btnReceive.ActiveSelf ? "!" : it.lockObj.ActiveSelf ? "x" : "")}{it.reward.amount.Value}"));
 
     public override void Dispose()
@@ -75,7 +79,8 @@ public sealed class EventMissionTest : ViewsTest
         Assert.Contains(Logged, static it => it.Text.Contains("99"));
 
         foreach (int code in new[] { 41, 51 })
-            EventMissionControl.GetTitleAndRefreshMissionInfo(new() { code = (short)code, progressId = code, eventCode = FirstDays, status = MISSION_RESULT_TPYE.Complete });
+            EventMissionControl.GetTitleAndRefreshMissionInfo(new() { code = (short)code, progressId = code, eventCode = FirstDays,
+                status = MISSION_RESULT_TPYE.Complete });
         Assert.Null(EventManagementControl.SpecialEvent);
         Assert.False(EventMissionControl.IsOver);
         EventMissionControl.GetTitleAndRefreshMissionInfo(new() { progressId = 5, eventCode = Concert });
@@ -120,18 +125,21 @@ public sealed class EventMissionTest : ViewsTest
         StepUntil(static () => Popup.Focused is MissionEventDetailPopup && !LoadingIndicator.IsActive);
         Step(30);
         server.On("Mission.getMissionReward", new { reward = Array.Empty<RecentProvide>() });
-        server.Push("updateMissionProgress", new MissionInfo { code = 11, progressId = 11, eventCode = Concert, groupCode = 1, category = MISSION_CATEGORY_TYPE.Event, status = MISSION_RESULT_TPYE.Complete });
+        server.Push("updateMissionProgress", new MissionInfo { code = 11, progressId = 11, eventCode = Concert, groupCode = 1,
+            category = MISSION_CATEGORY_TYPE.Event, status = MISSION_RESULT_TPYE.Complete });
         Click(Detail.list.Object.GetAllInChildren<MissionItem>().Single(static it => it.btnReceive.ActiveSelf).btnReceive.Node);
         StepUntil(static () => Seen == "12 11");
         Assert.Equal("1/2", Detail.heading.done.Value);
     }
 
-    private static EventMissionData Group(short code, short running, short group) => new() { code = code, eventCode = running, groupCode = group, tabTitleLocale = 70003001 };
+    private static EventMissionData Group(short code, short running, short group) =>
+        new() { code = code, eventCode = running, groupCode = group, tabTitleLocale = 70003001 };
 
     private static EventMissionData Mission(short code, short running, short group) =>
         new() { code = code, eventCode = running, groupCode = group, index = code, value = 1, reward = new(PaymentCategory.FREE_DIAMOND, code) };
 
-    private void Answer(params (int Code, short Event, int Group, MISSION_RESULT_TPYE Status)[] missions) => server.On("Mission.getEventMissionList", missions.Select(static it => new MissionInfo
+    private void Answer(params (int Code, short Event, int Group, MISSION_RESULT_TPYE Status)[] missions) =>
+        server.On("Mission.getEventMissionList", missions.Select(static it => new MissionInfo
     {
         code = (short)it.Code, progressId = it.Code, eventCode = it.Event, groupCode = (short)it.Group, status = it.Status,
         category = it.Event == FirstDays ? MISSION_CATEGORY_TYPE.Newbie : MISSION_CATEGORY_TYPE.Event,

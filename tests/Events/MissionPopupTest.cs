@@ -17,7 +17,8 @@ public sealed class MissionPopupTest : ViewsTest
         server.On("Platform.getTimestamp", Evening.ToUnixTimeMilliseconds());
         TimeControl.Open(null);
         StepUntil(static () => TimeControl.IsSynced);
-        Storage<short, MissionData>.Open([.. new short[] { 1, 2, 3 }.Select(static code => new MissionData { code = code, index = code, value = 2, reward = new(PaymentCategory.FREE_DIAMOND, 5) })], static row => row.code);
+        Storage<short, MissionData>.Open([.. new short[] { 1, 2, 3 }.Select(static code => new MissionData { code = code, index = code, value = 2,
+            reward = new(PaymentCategory.FREE_DIAMOND, 5) })], static row => row.code);
         MissionDataControl.Open();
         Answer(MISSION_RESULT_TPYE.Complete, MISSION_RESULT_TPYE.ActiveReward, MISSION_RESULT_TPYE.Progress);
         MissionAssist.Open(answers.Add, MissionPopup.TAP.Daily);
@@ -26,7 +27,8 @@ public sealed class MissionPopupTest : ViewsTest
 
     private static MissionPopup Missions => Popup.Opened.OfType<MissionPopup>().Single();
 
-    private static string Seen => string.Join(' ', Missions.list.Content!.Children.Where(static it => it.Object.ActiveSelf).Select(static it => it.Object.Get<MissionItem>()!.btnReceive.ActiveSelf ? "!" : it.Object.Get<MissionItem>()!.progress.Value));
+    private static string Seen => string.Join(' ', Missions.list.Content!.Children.Where(static it =>
+        it.Object.ActiveSelf).Select(static it => it.Object.Get<MissionItem>()!.btnReceive.ActiveSelf ? "!" : it.Object.Get<MissionItem>()!.progress.Value));
 
     public override void Dispose()
     {
@@ -40,7 +42,8 @@ public sealed class MissionPopupTest : ViewsTest
     }
 
     private void Answer(params MISSION_RESULT_TPYE[] statuses) =>
-        server.On("Mission.getMissionList", statuses.Select(static (it, i) => new MissionInfo { code = (short)(i + 1), progressId = i + 10, status = it, progress = it == MISSION_RESULT_TPYE.Progress ? 1 : 2 }).ToArray());
+        server.On("Mission.getMissionList", statuses.Select(static (it, i) =>
+            new MissionInfo { code = (short)(i + 1), progressId = i + 10, status = it, progress = it == MISSION_RESULT_TPYE.Progress ? 1 : 2 }).ToArray());
 
     private static void Receive() => Click(Missions.list.CellAt(0)!.Get<MissionItem>()!.btnReceive.Node);
 

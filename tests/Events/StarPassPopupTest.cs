@@ -22,13 +22,15 @@ public sealed class StarPassPopupTest : ViewsTest
         short[] tiers = [1, 2, 3];
         Storage<short, FreePassRewardData>.Open([.. tiers.Select(static tier => new FreePassRewardData
         {
-            code = tier, starPassID = Pass, passTier = tier, passExperience = 100, passCumulativeExperience = (short)(100 * (tier - 1)), reward = new(PaymentCategory.FREE_DIAMOND, 5),
+            code = tier, starPassID = Pass, passTier = tier, passExperience = 100, passCumulativeExperience = (short)(100 * (tier - 1)),
+            reward = new(PaymentCategory.FREE_DIAMOND, 5),
         })], static row => row.code);
         Storage<short, PremiumPassRewardData>.Open([.. tiers.Select(static tier => new PremiumPassRewardData
         {
             code = tier, starPassID = Pass, passTier = tier, reward = new(PaymentCategory.FREE_DIAMOND, 10), preview = tier == 2, previewImage = ["", "", ""],
         })], static row => row.code);
-        Storage<short, PassMissionData>.Open([new() { code = 1, starPassID = Pass, value = 1 }, new() { code = 2, starPassID = Pass, value = 1 }], static row => row.code);
+        Storage<short, PassMissionData>.Open([new() { code = 1, starPassID = Pass, value = 1 }, new() { code = 2, starPassID = Pass, value = 1 }],
+            static row => row.code);
         FreePassRewardControl.Open();
         PremiumPassRewardControl.Open();
         PassMissionControl.Open();
@@ -57,14 +59,17 @@ public sealed class StarPassPopupTest : ViewsTest
     {
         server.On("StarPass.getPassStatus", new StarPassStateInfo[]
         {
-            new() { starPassID = Pass, tier = 1, experience = 90, premium = true, tierRewards = [.. Enumerable.Range(1, 3).Select(static tier => new TierRewards { tier = (short)tier })] },
+            new() { starPassID = Pass, tier = 1, experience = 90, premium = true,
+                tierRewards = [.. Enumerable.Range(1, 3).Select(static tier => new TierRewards { tier = (short)tier })] },
         });
-        server.On("StarPass.getMissionList", new MissionInfo[] { new() { code = mission, progressId = mission, starPassID = Pass, category = MISSION_CATEGORY_TYPE.StarPass_Daily } });
+        server.On("StarPass.getMissionList",
+            new MissionInfo[] { new() { code = mission, progressId = mission, starPassID = Pass, category = MISSION_CATEGORY_TYPE.StarPass_Daily } });
     }
 
     private void Open(DateTimeOffset end)
     {
-        Storage<short, StarPassData>.Open([new() { code = Pass, passMaxTier = 3, tierPrice = 30, timeStartAt = 0, timeEndAt = end.ToUnixTimeMilliseconds() }], static row => row.code);
+        Storage<short, StarPassData>.Open([new() { code = Pass, passMaxTier = 3, tierPrice = 30, timeStartAt = 0, timeEndAt = end.ToUnixTimeMilliseconds() }],
+            static row => row.code);
         StarPassControl.Open();
         StarPassAssist.Open(answers.Add, StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW);
         StepUntil(static () => Popup.Focused is StarPassPopup && !LoadingIndicator.IsActive);

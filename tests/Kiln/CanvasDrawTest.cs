@@ -36,7 +36,8 @@ public sealed class CanvasDrawTest : CanvasTest
         Put<Box>(Screen, "glow", 500, 100, 200, 100, static box => (box.Radius, box.Fill, box.Shadow) = (20, Color.Clear, new(0, 30, 0, Blue)));
         Assert.Equal("000 00F 000", ColorsAt((600, 150), (600, 210), (600, 235)));
 
-        Put<Box>(Screen, "across", 100, 300, 201, 50, static box => (box.Radius, box.Fill) = (25, Gradient.Linear(90, new(0, Red), new(0.5f, Green), new(1, Blue))));
+        Put<Box>(Screen, "across", 100, 300, 201, 50,
+            static box => (box.Radius, box.Fill) = (25, Gradient.Linear(90, new(0, Red), new(0.5f, Green), new(1, Blue))));
         Put<Box>(Screen, "down", 400, 300, 50, 201, static box => box.Fill = Gradient.Linear(180, new(0, Red), new(1, Blue)));
         Assert.Equal("0F0 906", ColorsAt((200, 325), (425, 380)));
     }
@@ -67,7 +68,8 @@ public sealed class CanvasDrawTest : CanvasTest
         Sprite sprite = new("dot", new("dot", 3, 3, pixels), new(0, 0, 3, 3), Vector4.One) { UnitsPerPixel = 40 };
         Put<Image>(Screen, "sliced", 0, 0, 180, 180, image => (image.Sprite, image.Mode) = (sprite, ImageMode.Sliced));
         Put<Image>(Screen, "tiled", 200, 0, 330, 330, image => (image.Sprite, image.Mode) = (sprite, ImageMode.Tiled));
-        Put<Image>(Screen, "filled", 800, 0, 90, 90, image => (image.Sprite, image.Mode, image.FillFrom, image.FillAmount) = (sprite, ImageMode.Filled, Side.Bottom, 0.5f));
+        Put<Image>(Screen, "filled", 800, 0, 90, 90,
+            image => (image.Sprite, image.Mode, image.FillFrom, image.FillAmount) = (sprite, ImageMode.Filled, Side.Bottom, 0.5f));
         Assert.Equal("0F0 F00 00F", ColorsAt((5, 5), (90, 5), (90, 90)));
         Assert.Equal("00F 00F 0F0", ColorsAt((260, 60), (500, 300), (460, 260)));
         Assert.Equal("000 00F F00", ColorsAt((845, 44), (845, 45), (845, 88)));

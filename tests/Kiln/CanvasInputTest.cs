@@ -4,7 +4,8 @@ public class CanvasInputTest : CanvasTest
 {
     private readonly List<string> clicks = [];
 
-    private Button PutButton(Node parent, string name, float x, float y, float width = 200, float height = 80) => Put<Button>(parent, name, x, y, width, height, button =>
+    private Button PutButton(Node parent, string name, float x, float y, float width = 200, float height = 80) =>
+        Put<Button>(parent, name, x, y, width, height, button =>
     {
         button.Object.Add<Box>();
         button.Clicked += () => clicks.Add(name);
@@ -32,7 +33,8 @@ public class CanvasInputTest : CanvasTest
         Assert.True(DeviceInput.Touches[1].IsTaken);
     }
 
-    public static readonly TheoryData<string> WaysToLoseAPress = ["moved off", "too far", "switched off", "destroyed", "hidden", "covered", "canceled", "group off"];
+    public static readonly TheoryData<string> WaysToLoseAPress = ["moved off", "too far", "switched off", "destroyed", "hidden", "covered", "canceled",
+        "group off"];
 
     [Theory]
     [MemberData(nameof(WaysToLoseAPress))]

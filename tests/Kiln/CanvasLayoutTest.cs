@@ -12,7 +12,8 @@ public class CanvasLayoutTest : CanvasTest
         protected internal override void Draw(Painter painter, Color tint) { }
     }
 
-    private LayoutGroup PutGroup(Arrangement flow, string children, Action<LayoutGroup>? set = null) => Put<LayoutGroup>(Screen, "group", 0, 0, 400, 200, group =>
+    private LayoutGroup PutGroup(Arrangement flow, string children, Action<LayoutGroup>? set = null) =>
+        Put<LayoutGroup>(Screen, "group", 0, 0, 400, 200, group =>
     {
         group.Flow = flow;
         group.Gap = new(10);
@@ -25,7 +26,8 @@ public class CanvasLayoutTest : CanvasTest
     });
 
     /// <summary>x, y, width and height of each child from the group's upper left corner.</summary>
-    private static string Places(Component group) => string.Join(' ', group.Node.Children.Cast<CanvasNode>().Where(static it => it.Object.ActiveSelf).Select(child =>
+    private static string Places(Component group) =>
+        string.Join(' ', group.Node.Children.Cast<CanvasNode>().Where(static it => it.Object.ActiveSelf).Select(child =>
     {
         Rect own = group.CanvasNode!.WorldRect, it = child.WorldRect;
         return $"{it.X - own.X:0},{own.YMax - it.YMax:0},{it.Width:0},{it.Height:0}";

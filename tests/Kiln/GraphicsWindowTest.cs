@@ -161,7 +161,8 @@ public sealed class GraphicsWindowTest : EngineTest
     public void Without_a_graphics_card_the_picture_is_the_same()
     {
         // Turned, stretched, tinted, additive, clipped and repeated: whatever the two ways could do differently.
-        Texture stripes = new("stripes", 4, 2, [.. Enumerable.Range(0, 8).SelectMany(i => new byte[] { (byte)(i * 30), 100, 40, (byte)(i % 2 == 0 ? 255 : 128) })]) { Repeats = true };
+        Texture stripes = new("stripes", 4, 2,
+            [.. Enumerable.Range(0, 8).SelectMany(i => new byte[] { (byte)(i * 30), 100, 40, (byte)(i % 2 == 0 ? 255 : 128) })]) { Repeats = true };
         AddLayer(0, painter =>
         {
             painter.Quad(null, new(-600, -300, 1200, 600), Whole, new(0.2f, 0.1f, 0.4f), Matrix4x4.Identity);
@@ -178,7 +179,8 @@ public sealed class GraphicsWindowTest : EngineTest
         Color32[] without = Draw().ReadPixels();
 
         // Cards place the edge of a turned area a hair's breadth differently.
-        int different = withCard.Zip(without).Count(it => Math.Abs(it.First.R - it.Second.R) + Math.Abs(it.First.G - it.Second.G) + Math.Abs(it.First.B - it.Second.B) > 12);
+        int different = withCard.Zip(without)
+            .Count(it => Math.Abs(it.First.R - it.Second.R) + Math.Abs(it.First.G - it.Second.G) + Math.Abs(it.First.B - it.Second.B) > 12);
         Assert.InRange(different, 0, 500);
     }
 

@@ -198,7 +198,8 @@ public class ObjectsTest : EngineTest
         Scenes.LoadAsync("Next");
         Step();
         Assert.Equal("Next", Assert.Single(World.RootObjects).Name);
-        Assert.Equal(["no goodbye", "no welcome"], Errors.Select(static it => it.Contains("no goodbye") ? "no goodbye" : it.Contains("no welcome") ? "no welcome" : it));
+        Assert.Equal(["no goodbye", "no welcome"],
+            Errors.Select(static it => it.Contains("no goodbye") ? "no goodbye" : it.Contains("no welcome") ? "no welcome" : it));
 
         static IEnumerator Stubborn()
         {

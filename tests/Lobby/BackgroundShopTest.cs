@@ -54,7 +54,8 @@ public sealed class BackgroundShopTest : ViewsTest
 
     private static MyLobbyStorePopup Shop => Popup.Opened.OfType<MyLobbyStorePopup>().Single();
 
-    private static short[] Seen => [.. Shop.offers.list.Content!.Children.Where(static it => it.Object.ActiveSelf).Select(static it => it.Object.Get<MyLobbyBgStroreItem>()!.Offer.Code)];
+    private static short[] Seen =>
+        [.. Shop.offers.list.Content!.Children.Where(static it => it.Object.ActiveSelf).Select(static it => it.Object.Get<MyLobbyBgStroreItem>()!.Offer.Code)];
 
     private static void Show(short offer) => Click(Shop.offers.list.CellAt(Array.IndexOf(Seen, offer))!.Node);
 

@@ -78,7 +78,8 @@ public sealed class NoticesTest : ViewsTest
             => new() { ObjectID = id, index = index, uri = uri, targetLanguage = language, timeEndAt = end, bannerLocate = 1, textColor = color };
         NewsControl.Take(
         [
-            Row(1, 3), Row(2, 1, color: "FF0000FF"), Row(3, 2, color: "red"), Row(4, 0, language: Language.koKR), Row(5, 0, end: Now - 1000), Row(6, 0, uri: "nowhere"),
+            Row(1, 3), Row(2, 1, color: "FF0000FF"), Row(3, 2, color: "red"), Row(4, 0, language: Language.koKR), Row(5, 0, end: Now - 1000),
+            Row(6, 0, uri: "nowhere"),
             Row(7, 0, end: long.MaxValue), new() { ObjectID = 8, uri = "ZR://PopupBanner" },
         ]);
         List<NewsControl.Data> shown = NewsControl.LobbyDisplayList;

@@ -27,7 +27,8 @@ public sealed class LoginControlTest : ViewsTest
 
     private static int LoginAuto() => AnswerOf(static answer => LoginControl.LoginAuto((code, _) => answer(code)));
 
-    private static int CreateGuest(string nickname = "ルミ") => AnswerOf(answer => LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, nickname, (short)Language.koKR, answer));
+    private static int CreateGuest(string nickname = "ルミ") =>
+        AnswerOf(answer => LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, nickname, (short)Language.koKR, answer));
 
     [Fact]
     public void A_new_guest_is_remembered_and_logs_in_alone_from_then_on()
@@ -37,7 +38,8 @@ public sealed class LoginControlTest : ViewsTest
         Assert.Equal("[0,\"guest7\",\"secret7\",\"ルミ\",2,2]", server.Params("Account.createAccount"));
         Assert.Equal(Response.Succeeded, LoginAuto());
         Assert.StartsWith("[0,\"guest7\",\"secret7\",2,", server.Params("Account.login"));
-        Assert.Equal((true, "ルミ", 7L, 70L, true), (LoginControl.IsLogined, UserControl.Nickname, Client.userObjectID, LoginControl.AuthObjectID, UserControl.IsHaveMusicContent(3)));
+        Assert.Equal((true, "ルミ", 7L, 70L, true),
+            (LoginControl.IsLogined, UserControl.Nickname, Client.userObjectID, LoginControl.AuthObjectID, UserControl.IsHaveMusicContent(3)));
 
         Prefs.Save();
         foreach (string file in Directory.GetFiles(AppFolders.Persistent, "*", SearchOption.AllDirectories))
@@ -57,7 +59,8 @@ public sealed class LoginControlTest : ViewsTest
         CreateGuest();
         LoginAuto();
         server.Fail("Account.login", code);
-        Assert.Equal(heard, isAutoLogin ? LoginAuto() : AnswerOf(static answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "a@b.c", "x", isAutoLogin: false, (it, _) => answer(it))));
+        Assert.Equal(heard, isAutoLogin
+            ? LoginAuto() : AnswerOf(static answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "a@b.c", "x", isAutoLogin: false, (it, _) => answer(it))));
         Assert.Equal((isRemembered, !isAutoLogin), (LoginControl.IsAccountExists, LoginControl.IsLogined));
         Assert.Equal(code is -5002 || !isRemembered ? 0 : 70, LoginControl.AuthObjectID);
     }
@@ -65,8 +68,10 @@ public sealed class LoginControlTest : ViewsTest
     [Fact]
     public void Nobody_logs_in_without_a_name_or_a_password()
     {
-        Assert.Equal(ResponseCode.NOT_EXIST_USER, AnswerOf(static answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "a@b.c", "", isAutoLogin: false, (code, _) => answer(code))));
-        Assert.Equal(ResponseCode.SNS_PLATFORM_LOGIN_FAIL, AnswerOf(static answer => LoginControl.LoginSNS(SNSPlatformType.GOOGLE, new() { account = "a" }, isAutoLogin: false, (code, _) => answer(code))));
+        Assert.Equal(ResponseCode.NOT_EXIST_USER,
+            AnswerOf(static answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "a@b.c", "", isAutoLogin: false, (code, _) => answer(code))));
+        Assert.Equal(ResponseCode.SNS_PLATFORM_LOGIN_FAIL,
+            AnswerOf(static answer => LoginControl.LoginSNS(SNSPlatformType.GOOGLE, new() { account = "a" }, isAutoLogin: false, (code, _) => answer(code))));
         Assert.Empty(server.Calls);
     }
 
@@ -74,7 +79,8 @@ public sealed class LoginControlTest : ViewsTest
     public void A_sign_in_that_has_run_out_is_made_anew_once()
     {
         server.Fail("Account.loginSNS", -3103);
-        Assert.Equal(LoginControl.Failed, AnswerOf(static answer => LoginControl.LoginSNS(SNSPlatformType.GOOGLE, new() { token = "t" }, isAutoLogin: false, (code, _) => answer(code))));
+        Assert.Equal(LoginControl.Failed,
+            AnswerOf(static answer => LoginControl.LoginSNS(SNSPlatformType.GOOGLE, new() { token = "t" }, isAutoLogin: false, (code, _) => answer(code))));
         Assert.Equal(["Account.loginSNS"], server.Calls);
     }
 
@@ -119,7 +125,8 @@ public sealed class LoginControlTest : ViewsTest
         Assert.EndsWith("70,\"secret12\",1,\"lumi@example.org\",\"secret13\",2]", server.Params("Account.changeAuthentication"));
         Assert.Equal("secret13", LoginControl.LoginAccessToken);
 
-        static int ChangeAuth() => AnswerOf(static answer => LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code)));
+        static int ChangeAuth() => AnswerOf(static answer =>
+            LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code)));
     }
 
     /// <summary>What the queue answers, what becomes of the player, and the place that they have.</summary>
@@ -141,7 +148,8 @@ public sealed class LoginControlTest : ViewsTest
         Flow<bool> turn = SequentialLoginAssist.Open();
         StepUntil(() => turn.IsDone || LoginControl.SequentialLoginData is not null || Popup.Opened.Count > 0);
         Step(20);
-        Assert.Equal(outcome, turn.IsDone ? "is in" : Popup.Opened.Count == 0 ? "waits" : Sight.ReadAll().Select(static it => it.Text?.Split('\n')[0]).First(text => text == outcome));
+        Assert.Equal(outcome, turn.IsDone ? "is in" : Popup.Opened.Count == 0
+            ? "waits" : Sight.ReadAll().Select(static it => it.Text?.Split('\n')[0]).First(text => text == outcome));
         Assert.Equal(place, LoginControl.SequentialLoginID);
         Assert.StartsWith("POST /queue/enter/LIVE", queue.Received);
         if (outcome == "1分")

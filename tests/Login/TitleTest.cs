@@ -9,7 +9,8 @@ public class TitleTest : EngineTest
 
     public TitleTest()
     {
-        File.WriteAllText(Path.Combine(AppFolders.Persistent, "settings.json"), $$"""{ "payloadKey": "{{AppSettings.PayloadKey}}", "server": "{{server.Url}}" }""");
+        File.WriteAllText(Path.Combine(AppFolders.Persistent, "settings.json"),
+            $$"""{ "payloadKey": "{{AppSettings.PayloadKey}}", "server": "{{server.Url}}" }""");
         AppSettings.Reset();
         server.On("Platform.getTimestamp", 1_700_000_000_000);
         server.On("Platform.checkAssetBundle", new AssetContext { version = 1, context = [] });

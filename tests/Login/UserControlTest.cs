@@ -113,7 +113,8 @@ public class UserControlTest : EngineTest
         UserControl.AddSelectCardCount(PaymentCategory.SELECT_CARD, 1, -5);
         UserControl.AddSelectCardCount(PaymentCategory.SELECT_GROUP, 1, -5);
         UserControl.AddSelectCardCount(PaymentCategory.HEADPHONE, 1, 9);
-        Assert.Equal((0L, -5L, 0L), (UserControl.FindSelectCardCount(PaymentCategory.SELECT_CARD, 1), UserControl.FindSelectCardCount(PaymentCategory.SELECT_GROUP, 1), UserControl.FindSelectCardCount(PaymentCategory.HEADPHONE, 1)));
+        Assert.Equal((0L, -5L, 0L), (UserControl.FindSelectCardCount(PaymentCategory.SELECT_CARD, 1),
+            UserControl.FindSelectCardCount(PaymentCategory.SELECT_GROUP, 1), UserControl.FindSelectCardCount(PaymentCategory.HEADPHONE, 1)));
 
         UserControl.AddMembershipReward(new() { code = "8", totalCount = "7", product = "1" });
         UserControl.AddMembershipReward(new() { code = "7", totalCount = "7", product = "2" });

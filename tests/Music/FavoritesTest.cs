@@ -12,7 +12,8 @@ public sealed class FavoritesTest : EngineTest
         server = new();
         ApiExceptControl.Open();
         AssetControl.OpenStorage<int, GroupData>("""[{"code":18},{"code":19}]""", static row => row.code32);
-        AssetControl.OpenStorage<short, MusicData>("""[{"code":1,"groupData":18},{"code":2,"groupData":18},{"code":3,"groupData":19}]""", static row => row.code);
+        AssetControl.OpenStorage<short, MusicData>("""[{"code":1,"groupData":18},{"code":2,"groupData":18},{"code":3,"groupData":19}]""",
+            static row => row.code);
         GroupControl.Open();
         MusicControl.Open();
         UserControl.Open(new() { objectID = 5 });
@@ -35,12 +36,14 @@ public sealed class FavoritesTest : EngineTest
     [Fact]
     public void A_heart_shows_before_the_server_knows_of_it_and_gets_there_in_the_end()
     {
-        server.On("Game.getFavorites", new FavoriteInfo { favoriteMusics = [1, 2], oftenPlayMusics = [new() { code = 2, count = 7 }], playCount = [new() { code = 2, count = 9 }, new() { code = 3, count = 1 }] });
+        server.On("Game.getFavorites", new FavoriteInfo { favoriteMusics = [1, 2], oftenPlayMusics = [new() { code = 2, count = 7 }],
+            playCount = [new() { code = 2, count = 9 }, new() { code = 3, count = 1 }] });
         MusicControl.AddFavoriteMusic(3, isUserSet: true);
         MusicControl.RemoveFavoriteMusic(1);
         GroupControl.AddFavoriteGroup(19, isUserSet: true);
         Load();
-        Assert.Equal(("23", 7, 9, 1, true), (Hearts, MusicControl.GetData(2)!.IndexMyOftenPlay, GroupControl.Find(18)!.PlayCount, GroupControl.Find(19)!.PlayCount, GroupControl.Find(19)!.IsFavorite));
+        Assert.Equal(("23", 7, 9, 1, true), (Hearts, MusicControl.GetData(2)!.IndexMyOftenPlay, GroupControl.Find(18)!.PlayCount,
+            GroupControl.Find(19)!.PlayCount, GroupControl.Find(19)!.IsFavorite));
 
         server.Fail("Game.setFavorites", ResponseCode.BAD_REQUEST);
         Send(1);

@@ -34,14 +34,16 @@ public sealed class MyRecordTest : RealServerTest
         int now = TimeControl.CurrentTime.Year;
         Remember(player =>
         {
-            player.Records.Months.AddRange([new() { musicID = Song, yearMonth = $"{now}02", highscore = 250_000 }, new() { musicID = Song, yearMonth = $"{now - 1}03", highscore = 90_000 }, new() { musicID = 1002, yearMonth = $"{now}05", highscore = 1 }]);
+            player.Records.Months.AddRange([new() { musicID = Song, yearMonth = $"{now}02", highscore = 250_000 },
+                new() { musicID = Song, yearMonth = $"{now - 1}03", highscore = 90_000 }, new() { musicID = 1002, yearMonth = $"{now}05", highscore = 1 }]);
             return 0;
         });
         bool isClosed = false;
         MyRecordInfoAssist.Open(() => isClosed = true);
         StepUntil(static () => Popup.Focused is MyRecordInfoPopup);
         Step(60);
-        Assert.Equal((250_000L, true, false), (Records.myRecordInfoItems[1].score.Value, Records.myRecordInfoItems[1].reachedObj.ActiveSelf, Records.myRecordInfoItems[4].score.Object.ActiveSelf));
+        Assert.Equal((250_000L, true, false), (Records.myRecordInfoItems[1].score.Value, Records.myRecordInfoItems[1].reachedObj.ActiveSelf,
+            Records.myRecordInfoItems[4].score.Object.ActiveSelf));
         // The player is new: there is no earlier year to turn to.
         Assert.False(Records.leftButton.Interactable || Records.rightButton.Interactable);
         Popup.Focused!.OnBack();
@@ -57,7 +59,8 @@ public sealed class MyRecordTest : RealServerTest
         short season = RecordControl.GetCurrentWorldRecordCode();
         Remember(player =>
         {
-            player.Records.Months.Add(new() { musicID = Song, yearMonth = "202612", worldRecordHighscore = 5_000_000, seasonCode = season, cards = [new() { cardID = CardControl.Map.Keys.First() }] });
+            player.Records.Months.Add(new() { musicID = Song, yearMonth = "202612", worldRecordHighscore = 5_000_000, seasonCode = season,
+                cards = [new() { cardID = CardControl.Map.Keys.First() }] });
             return 0;
         });
         bool? isAway = null;
@@ -96,7 +99,8 @@ public sealed class MyRecordTest : RealServerTest
         int before = Remember(static player =>
         {
             player.Records.Month = "202001";
-            player.Records.Months.AddRange([.. new short[] { 1001, 1002, 1003 }.Select(static song => new MyRecord { musicID = song, yearMonth = "202001", highscore = song == 1003 ? 5 : 500_000 })]);
+            player.Records.Months.AddRange([.. new short[] { 1001, 1002,
+                1003 }.Select(static song => new MyRecord { musicID = song, yearMonth = "202001", highscore = song == 1003 ? 5 : 500_000 })]);
             return player.Mail.Messages.Count;
         });
         for (int i = 0; i < 2; i++)

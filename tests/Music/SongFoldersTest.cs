@@ -8,7 +8,8 @@ public sealed class SongFoldersTest : EngineTest
     public SongFoldersTest()
     {
         LocaleControl.Open();
-        AssetControl.OpenStorage<int, ArtistData>("""[{"code":101,"group":10}, {"code":111,"group":11}, {"code":121,"group":12}, {"code":131,"group":13}]""", static row => row.code32);
+        AssetControl.OpenStorage<int, ArtistData>("""[{"code":101,"group":10}, {"code":111,"group":11}, {"code":121,"group":12}, {"code":131,"group":13}]""",
+            static row => row.code32);
         AssetControl.OpenStorage<short, MajorGroupData>("""[{"code":5}]""", static row => row.code);
         AssetControl.OpenStorage<int, GroupData>("""
             [{"code":10,"equipableSlot":1,"integrateCode":5,"orderIndex":3}, {"code":11,"equipableSlot":1,"integrateCode":5,"orderIndex":4},
@@ -46,7 +47,8 @@ public sealed class SongFoldersTest : EngineTest
     private static string Row(Difficult difficult, int openFolder)
     {
         SelectMusicControl.Open(SelectMusicControl.OPTION.Group, difficult, openFolder);
-        return string.Join(' ', SelectMusicControl.DisplayList.Select(static slot => slot.Folder is { } folder ? $"{folder.FolderTag}:{folder.SubSlotCount}" : $"{slot.Music!.Code}"));
+        return string.Join(' ', SelectMusicControl.DisplayList.Select(static slot =>
+            slot.Folder is { } folder ? $"{folder.FolderTag}:{folder.SubSlotCount}" : $"{slot.Music!.Code}"));
     }
 
     [Theory]
@@ -59,7 +61,8 @@ public sealed class SongFoldersTest : EngineTest
     [InlineData(Difficult.NORMAL, 200000, "100012:2 100010:2 200000:1 5")]
     // Nobody has a folder without songs.
     [InlineData(Difficult.NORMAL, 100013, "100012:2 100010:2 200000:1")]
-    public void Songs_stand_in_the_folder_of_their_group_until_they_are_locked(Difficult difficult, int openFolder, string row) => Assert.Equal(row, Row(difficult, openFolder));
+    public void Songs_stand_in_the_folder_of_their_group_until_they_are_locked(Difficult difficult, int openFolder, string row) =>
+        Assert.Equal(row, Row(difficult, openFolder));
 
     [Fact]
     public void A_folder_tells_the_stars_of_the_difficulty_and_its_songs_know_it()
@@ -69,6 +72,7 @@ public sealed class SongFoldersTest : EngineTest
         Assert.Equal((2, 6, true), (folder.Folder!.StarCurrent, folder.Folder.StarMax, folder.Folder.IsOpened));
         Assert.Same(folder, SelectMusicControl.DisplayList[1].Data.Parent);
         GameControl.SelectedDifficult = Difficult.HARD;
-        Assert.Equal((SelectMusicControl.FOLDER_TAG_LOCKED, 100010), (SelectMusicControl.ToFolderTag(MusicControl.GetData(3)!), SelectMusicControl.ToFolderTag(MusicControl.GetData(2)!)));
+        Assert.Equal((SelectMusicControl.FOLDER_TAG_LOCKED, 100010),
+            (SelectMusicControl.ToFolderTag(MusicControl.GetData(3)!), SelectMusicControl.ToFolderTag(MusicControl.GetData(2)!)));
     }
 }

@@ -12,7 +12,8 @@ public class ClientTest : ViewsTest
     {
         public static NetworkHandler open(Action<NetworkHandler>? callback = null) => Call(callback);
 
-        public static NetworkHandler count(Action<NetworkHandler, int> callback, short code, string? name) => Call(callback, [code, name], "Chest.getCount", ignoreAsset: true);
+        public static NetworkHandler count(Action<NetworkHandler, int> callback, short code, string? name) =>
+            Call(callback, [code, name], "Chest.getCount", ignoreAsset: true);
 
         public static NetworkHandler getCards(Action<NetworkHandler, Card[]?> callback) => Call(callback, isAnonymous: true);
 

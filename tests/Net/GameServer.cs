@@ -82,7 +82,8 @@ internal sealed class GameServer : IDisposable
             return Manifest.Length == 0 ? "" : Ok(Manifest);
         using Aes aes = PayloadAes.Create(CipherMode.CBC, key);
         byte[] iv = Encoding.UTF8.GetBytes(TestServer.Header(request, "X-Lumora-AES-IV"));
-        Request call = Json.Read<Request>(PayloadAes.Decrypt(aes.CreateDecryptor(aes.Key, iv), request[(request.IndexOf("\r\n\r\n", StringComparison.Ordinal) + 4)..])!)!;
+        Request call = Json.Read<Request>(PayloadAes.Decrypt(aes.CreateDecryptor(aes.Key, iv),
+            request[(request.IndexOf("\r\n\r\n", StringComparison.Ordinal) + 4)..])!)!;
         Received.Enqueue((call, request));
 
         Fault? fault = null;

@@ -118,7 +118,8 @@ public class NetworkControlTest : ViewsTest
         ServerManifest values = ServerManifest.Parse("h/game,3,http://r/,2,_x,http://m,[\"1.1.1.1\"|\"2.2.2.2\"],,http://p,[\"3.5.0\"|\"3.6.0\"],7,t{0}.png,4");
         ServerManifest read = ServerManifest.Parse(Json.Write(values));
         Assert.Equal(Json.Write(values), Json.Write(read));
-        Assert.Equal(("h/game", "3.5.0", 7, "t{0}.png", ""), (read.ServerUrl, read.ActiveVersion_Android, read.DateOfBirth, read.TitleBackgroundUrl, read.VexaAccountDev));
+        Assert.Equal(("h/game", "3.5.0", 7, "t{0}.png", ""),
+            (read.ServerUrl, read.ActiveVersion_Android, read.DateOfBirth, read.TitleBackgroundUrl, read.VexaAccountDev));
         Assert.Equal(["1.1.1.1", "2.2.2.2"], read.TesterIp);
         foreach (string broken in new[] { "", "a,b", "{\"ServerUrl\":\"h\"}", "{", "h,1,r,1,,,x,,,,7", Json.Write(values).Replace("\"h/game\"", "null") })
             Assert.Throws<FormatException>(() => ServerManifest.Parse(broken));

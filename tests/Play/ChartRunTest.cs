@@ -24,7 +24,8 @@ public class ChartRunTest : PlayTest
     public void Plays_a_chart_by_itself_and_reports()
     {
         string singles = string.Join('\n', Enumerable.Range(0, 400).Select(i => FormattableString.Invariant($"{3 + i / 12.0:0.000} {i * 2 % 14} 0")));
-        (int code, JsonElement result) = Run(Chart(singles + "\n37 4 11\n38 4 12\n39 4 13\n37.5 8 21\n38 8 22", type: 107, end: 42), IngameView.DIFFICULT_MODE.Hard, auto: true);
+        (int code, JsonElement result) =
+            Run(Chart(singles + "\n37 4 11\n38 4 12\n39 4 13\n37.5 8 21\n38 8 22", type: 107, end: 42), IngameView.DIFFICULT_MODE.Hard, auto: true);
 
         Assert.Equal(0, code);
         Assert.Equal("clear", result.GetProperty("end").GetString());

@@ -51,7 +51,8 @@ public abstract class PlayTest : EngineTest
     }
 
     /// <summary>A play whose song has just begun.</summary>
-    protected static IngameView Start(string chart, IngameView.DIFFICULT_MODE difficulty = IngameView.DIFFICULT_MODE.Easy, string touches = "", Action<IngameLoadingDatas>? prepare = null)
+    protected static IngameView Start(string chart, IngameView.DIFFICULT_MODE difficulty = IngameView.DIFFICULT_MODE.Easy, string touches = "",
+        Action<IngameLoadingDatas>? prepare = null)
     {
         SceneObject play = Layouts.Create("Scenes/IngameScene", null)!;
         IngameView view = play.Get<IngameView>()!;

@@ -9,7 +9,8 @@ public class ScoreTest : PlayTest
         return note;
     }
 
-    private static string Singles(int count) => string.Join('\n', Enumerable.Range(0, count).Select(i => FormattableString.Invariant($"{3 + i * 0.25:0.000} 4 0")));
+    private static string Singles(int count) =>
+        string.Join('\n', Enumerable.Range(0, count).Select(i => FormattableString.Invariant($"{3 + i * 0.25:0.000} 4 0")));
 
     [Theory]
     [InlineData(Note.JUDGEMENT.Miss, 2, 0)]

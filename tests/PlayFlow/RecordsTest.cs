@@ -27,7 +27,8 @@ public class RecordsTest : EngineTest
     private static bool Finish(int score, long time, Difficult difficult = Difficult.NORMAL, int stars = 1, bool isAllSuper = false)
     {
         ScoreGrade? grade = GameControl.ToScoreGrade(stars, difficult);
-        return GameControl.SetRecord_ForClient(Song, score, time, difficult == Difficult.EASY ? grade : null, difficult == Difficult.NORMAL ? grade : null, difficult == Difficult.HARD ? grade : null, isAllSuper);
+        return GameControl.SetRecord_ForClient(Song, score, time, difficult == Difficult.EASY ? grade : null, difficult == Difficult.NORMAL ? grade : null,
+            difficult == Difficult.HARD ? grade : null, isAllSuper);
     }
 
     [Fact]
@@ -37,7 +38,8 @@ public class RecordsTest : EngineTest
         Assert.False(Finish(0, 200, stars: 3));
         Assert.Equal((3, 100L), (GameControl.GetMusicStarCount(Song, Difficult.NORMAL), GameControl.GetRecord(Song)!.updatedAt));
         Assert.True(Finish(500, 50, stars: 1, isAllSuper: true));
-        Assert.Equal((500, 101L, 3), (GameControl.GetRecord(Song)!.highscore, GameControl.GetRecord(Song)!.updatedAt, GameControl.GetMusicStarCount(Song, Difficult.NORMAL)));
+        Assert.Equal((500, 101L, 3),
+            (GameControl.GetRecord(Song)!.highscore, GameControl.GetRecord(Song)!.updatedAt, GameControl.GetMusicStarCount(Song, Difficult.NORMAL)));
         Assert.False(Finish(400, 300));
         Assert.True(GameControl.GetRecord(Song)!.normalAllPerfect);
 
@@ -53,7 +55,8 @@ public class RecordsTest : EngineTest
         MusicControl.Data locked = new(new() { code = Song, isLocked = true });
         Assert.False(GameControl.IsCleared(locked, Difficult.EASY));
         Finish(1, 1, Difficult.HARD, 2);
-        Assert.Equal((true, true, false), (GameControl.IsCleared(locked, Difficult.EASY), GameControl.ContainsGrade(Song, Difficult.NORMAL), GameControl.ContainsGradeByDifficult(Song, Difficult.NORMAL, false)));
+        Assert.Equal((true, true, false), (GameControl.IsCleared(locked, Difficult.EASY), GameControl.ContainsGrade(Song, Difficult.NORMAL),
+            GameControl.ContainsGradeByDifficult(Song, Difficult.NORMAL, false)));
         Assert.Equal((2, 2), ((int)GameControl.GetRecordStarCount(GameControl.GetRecord(Song)), GameControl.GetMusicStarCount(Song, Difficult.HARD)));
         GameControl.StageFailed(Song, Difficult.NORMAL);
         GameControl.StageFailed(Song, Difficult.NORMAL);
@@ -68,7 +71,8 @@ public class RecordsTest : EngineTest
         GameControl.SelectedMusicCode = Song;
         GameControl.SelectedDifficult = Difficult.HARD;
         GameControl.ChallengeMission.SetResult(new() { musicID = Song, difficult = 2, achieveReference = 700, remainingCount = 2 });
-        Assert.Equal((3, 700, -1), (GameControl.ChallengeMission.BeforeCount, GameControl.GetGoalsValue(music, Difficult.HARD), GameControl.GetGoalsValue(music, Difficult.EASY)));
+        Assert.Equal((3, 700, -1),
+            (GameControl.ChallengeMission.BeforeCount, GameControl.GetGoalsValue(music, Difficult.HARD), GameControl.GetGoalsValue(music, Difficult.EASY)));
         GameControl.ChallengeMission.CheckMissionNotServer();
         GameControl.ChallengeMission.CheckMissionStateClear();
         Assert.Equal(1, GameControl.ChallengeMission.TryCount);

@@ -158,7 +158,8 @@ public class RoadTest : PlayRoadTest
     [InlineData(2)]
     public void Whatever_is_pressed_every_note_is_judged_once(int seed)
     {
-        WriteChart(string.Join('\n', Enumerable.Range(0, 60).Select(static i => $"event {960 + i * 96} {i % 4 * 4} 2 {(i % 8) switch { 5 => 11, 6 or 7 => 12, _ => 0 }} 0")));
+        WriteChart(string.Join('\n',
+            Enumerable.Range(0, 60).Select(static i => $"event {960 + i * 96} {i % 4 * 4} 2 {(i % 8) switch { 5 => 11, 6 or 7 => 12, _ => 0 }} 0")));
         Play();
         Random chance = new(seed);
         Key[] keys = [Key.D, Key.F, Key.J, Key.K, Key.Space, Key.Escape];
@@ -186,7 +187,8 @@ public class RoadTest : PlayRoadTest
     public void Nothing_stays_open_of_a_play_that_was_left_while_it_loaded()
     {
         IngameLoadingDatas datas = IngameLoadingScene.Datas;
-        foreach (Func<bool> moment in new Func<bool>[] { () => datas.LoadedCardAtlasSprites.Count > 0, () => datas.LoadedIngameSfxs.Count > 3, () => datas.LoadedFeverTable is not null })
+        foreach (Func<bool> moment in new Func<bool>[] { () => datas.LoadedCardAtlasSprites.Count > 0, () => datas.LoadedIngameSfxs.Count > 3,
+            () => datas.LoadedFeverTable is not null })
         {
             GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
             StepUntil(() => SceneId == SCENE_TYPE.IngameLoading && !IsSceneChanging && moment());
@@ -275,7 +277,8 @@ public class RoadTest : PlayRoadTest
                 seen.Add((guide.State, (int)(View.Sequencer!.Measure * 100) + 100));
             return guide.State == IngameTutorial.STATE.Step6_Congratulations;
         });
-        Assert.Equal([400, 1000, 1800, 2450], seen.Where(static it => (int)it.State is 1 or 3 or 5 or 7).Select(static it => it.Measure), static (a, b) => Math.Abs(a - b) < 3);
+        Assert.Equal([400, 1000, 1800, 2450], seen.Where(static it => (int)it.State is 1 or 3 or 5 or 7).Select(static it => it.Measure),
+            static (a, b) => Math.Abs(a - b) < 3);
         Assert.True(TutorialControl.InGameTutorialDone);
         guide.OnEnd();
         guide.OnEnd();

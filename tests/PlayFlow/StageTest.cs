@@ -65,7 +65,8 @@ public class StageTest : PlayRoadTest
         Confirm();
         StepUntil(static () => SceneInstance!.State == (int)ResultScene.STATE.Complete);
         Assert.Equal((650, 0, 2), (UserControl.RhythmPoint, UserControl.Diamond, UserControl.Headphone));
-        Assert.StartsWith($"[0,\"\",77,{GameControl.ResultsInstance!.TotalScore},0,0,0,3,3,0,false,0,0,0,3]", server.Params("Game.stageComplete"), StringComparison.Ordinal);
+        Assert.StartsWith($"[0,\"\",77,{GameControl.ResultsInstance!.TotalScore},0,0,0,3,3,0,false,0,0,0,3]", server.Params("Game.stageComplete"),
+            StringComparison.Ordinal);
 
         // Once more costs another ticket; without one there is only the shop.
         ((ResultView)SceneInstance!.SceneViewComponent!).DoEvent(ResultView.EVENT.Retry, null);

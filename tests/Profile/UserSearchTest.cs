@@ -24,7 +24,8 @@ public sealed class UserSearchTest : ViewsTest
         base.Dispose();
     }
 
-    private string Seen => string.Join(' ', popup.list.Content!.Children.Where(static it => it.Object.ActiveSelf).Select(static it => it.Object.Get<UserSearchItemView>()!.nickname.nickname[0].Value));
+    private string Seen => string.Join(' ', popup.list.Content!.Children.Where(static it =>
+        it.Object.ActiveSelf).Select(static it => it.Object.Get<UserSearchItemView>()!.nickname.nickname[0].Value));
 
     private void Search(string name)
     {

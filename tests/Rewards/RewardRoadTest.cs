@@ -37,7 +37,8 @@ public sealed class RewardRoadTest : ViewsTest
         return popups;
     }
 
-    private static RecentProvide Give(PaymentCategory item, int quantity, string tag = "", params object[] context) => new() { tag = tag, item = item, quantity = quantity, context = context };
+    private static RecentProvide Give(PaymentCategory item, int quantity, string tag = "", params object[] context) =>
+        new() { tag = tag, item = item, quantity = quantity, context = context };
 
     [Fact]
     public void Nothing_given_is_over_at_once()
@@ -50,7 +51,8 @@ public sealed class RewardRoadTest : ViewsTest
     [Fact]
     public void Currencies_are_credited_when_their_popup_closes()
     {
-        RewardRoad.Show([Give(PaymentCategory.DIAMOND, 100), Give(PaymentCategory.FREE_DIAMOND, 50), Give(PaymentCategory.FREE_MIC, 3), Give(PaymentCategory.THEME_CHANGER, 2)], answers.Add);
+        RewardRoad.Show([Give(PaymentCategory.DIAMOND, 100), Give(PaymentCategory.FREE_DIAMOND, 50), Give(PaymentCategory.FREE_MIC, 3),
+            Give(PaymentCategory.THEME_CHANGER, 2)], answers.Add);
         Step(5);
         Assert.Equal(0, UserControl.Diamond);
         Assert.Equal(3, Confirm());
@@ -61,7 +63,8 @@ public sealed class RewardRoadTest : ViewsTest
     [Fact]
     public void A_road_takes_only_what_has_its_tag()
     {
-        RewardRoad.Show([Give(PaymentCategory.FREE_DIAMOND, 5, "arenaReward"), Give(PaymentCategory.FREE_DIAMOND, 100, "other")], answers.Add, tag: "arenaReward");
+        RewardRoad.Show([Give(PaymentCategory.FREE_DIAMOND, 5, "arenaReward"), Give(PaymentCategory.FREE_DIAMOND, 100, "other")], answers.Add,
+            tag: "arenaReward");
         Confirm();
         Assert.Equal(5, UserControl.Diamond);
     }
@@ -79,7 +82,8 @@ public sealed class RewardRoadTest : ViewsTest
     [Fact]
     public void A_detail_that_cannot_be_read_costs_no_more_than_itself()
     {
-        RewardRoad.Show([Give(PaymentCategory.PROFILE, 1, "", "no record"), Give(PaymentCategory.EVENT_SELECT_CARD, 1), Give(PaymentCategory.FREE_DIAMOND, 5)], answers.Add);
+        RewardRoad.Show([Give(PaymentCategory.PROFILE, 1, "", "no record"), Give(PaymentCategory.EVENT_SELECT_CARD, 1), Give(PaymentCategory.FREE_DIAMOND, 5)],
+            answers.Add);
         Assert.Equal(1, Confirm());
         Assert.Equal(5, UserControl.Diamond);
     }
@@ -128,7 +132,8 @@ public sealed class RewardRoadTest : ViewsTest
         RecentProvide pack = Give(kind, count, "", [.. cards]);
         ProvideControl.AddRewards(ProvideControl.CreateList([pack, pack]), "");
         ProvideControl.Provide given = ProvideControl.FindProvide("all")!;
-        ProvideControl.CardRaw shown = Assert.Single((IEnumerable<ProvideControl.CardRaw>)[.. given.CardPack, .. given.NormalCardSheet, .. given.PremiumCardSheet, .. given.SpecialCardSheet]);
+        ProvideControl.CardRaw shown = Assert.Single((IEnumerable<ProvideControl.CardRaw>)[.. given.CardPack, .. given.NormalCardSheet,
+            .. given.PremiumCardSheet, .. given.SpecialCardSheet]);
         Assert.Equal((name, 2 * count, true), (shown.CardRawProductName, shown.CardItems.Length, shown.CardItems[0].IsNew));
         Assert.Equal(count, InventoryControl.CardMapCount);
     }

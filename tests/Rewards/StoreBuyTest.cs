@@ -23,7 +23,8 @@ public sealed class StoreBuyTest : ViewsTest
         PopupAnswer answer = ViewControl.OpenStoreBuyPopup(new() { type = StoreBuyPopup.TYPE.CardPack, name = "Pack", prices = prices });
         StepUntil(static () => Popup.Focused is { IsOpened: true });
         Step(2);
-        string seen = string.Join(' ', answer.Popup!.Object.GetAllInChildren<Text>().Where(static it => it.Name is "productName" or "messageText" or "price" or "balance" or "costThen").Select(static it => it.Value));
+        string seen = string.Join(' ', answer.Popup!.Object.GetAllInChildren<Text>().Where(static it =>
+            it.Name is "productName" or "messageText" or "price" or "balance" or "costThen").Select(static it => it.Value));
         answer.Popup.OnOk();
         Step();
         Assert.True(answer.IsOk);
@@ -35,7 +36,8 @@ public sealed class StoreBuyTest : ViewsTest
     {
         Assert.Equal("100 Pack 0", Ask(new StoreBuyPopup.Price(PaymentCategory.DIAMOND, 100)));
         Assert.Equal($"101 {Text(60403001)} {Red(100)}", Ask(new StoreBuyPopup.Price(PaymentCategory.DIAMOND, 101)));
-        Assert.Equal($"100 60 {Text(40103611)} {string.Format(Text(40103612), 100)} {Red(59)}", Ask(new(PaymentCategory.FREE_DIAMOND, 100), new(PaymentCategory.ARENACOIN, 60)));
+        Assert.Equal($"100 60 {Text(40103611)} {string.Format(Text(40103612), 100)} {Red(59)}",
+            Ask(new(PaymentCategory.FREE_DIAMOND, 100), new(PaymentCategory.ARENACOIN, 60)));
         Assert.Empty(Errors);
 
         static string Text(int code) => LocaleControl.GetString(code);

@@ -10,7 +10,8 @@ namespace Lumora.Tests.ServerSide;
 public partial class AgreementTest : EngineTest
 {
     /// <summary>What the game answers for every feature, and what only a fault of the game can bring.</summary>
-    private static readonly int[] ForAll = [ResponseCode.ACCESSTOKEN_EXPIRED, ResponseCode.DUPLICATE_LOGIN, ResponseCode.BAD_REQUEST, ResponseCode.SERVER_EXCEPTION];
+    private static readonly int[] ForAll = [ResponseCode.ACCESSTOKEN_EXPIRED, ResponseCode.DUPLICATE_LOGIN, ResponseCode.BAD_REQUEST,
+        ResponseCode.SERVER_EXCEPTION];
 
     private static readonly JsonElement List = JsonSerializer.Deserialize<JsonElement>("[1]");
 
@@ -21,8 +22,10 @@ public partial class AgreementTest : EngineTest
         CallTable server = new();
         List<string> wrong = [];
         int count = 0;
-        foreach (MethodInfo command in typeof(Client).Assembly.GetTypes().Where(static it => it.BaseType is { IsGenericType: true } area && area.GetGenericTypeDefinition() == typeof(ICommand<>))
-            .SelectMany(static it => it.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)).Where(static it => it.ReturnType == typeof(NetworkHandler)))
+        foreach (MethodInfo command in typeof(Client).Assembly.GetTypes()
+            .Where(static it => it.BaseType is { IsGenericType: true } area && area.GetGenericTypeDefinition() == typeof(ICommand<>))
+            .SelectMany(static it => it.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
+            .Where(static it => it.ReturnType == typeof(NetworkHandler)))
         {
             count++;
             Request sent = ((NetworkHandler)command.Invoke(null, [.. command.GetParameters().Select(static it => Any(it.ParameterType))])!).request;
@@ -45,7 +48,8 @@ public partial class AgreementTest : EngineTest
     public void The_game_can_deal_with_every_code_by_which_the_server_refuses()
     {
         string server = Path.GetFullPath(Path.Combine(AppFolders.Assets, "..", "src", "Server"));
-        IEnumerable<int> thrown = Directory.EnumerateFiles(server, "*.cs", SearchOption.AllDirectories).SelectMany(static file => Code().Matches(File.ReadAllText(file)))
+        IEnumerable<int> thrown = Directory.EnumerateFiles(server, "*.cs", SearchOption.AllDirectories)
+            .SelectMany(static file => Code().Matches(File.ReadAllText(file)))
             .Select(static it => (int)typeof(ResponseCode).GetField(it.Groups[1].Value)!.GetRawConstantValue()!);
         IEnumerable<int> neutral = Json.Read<Dictionary<string, JsonElement>>(File.ReadAllText(Path.Combine(server, "Calls", "neutral.json")))!.Values
             .Where(static it => it.ValueKind == JsonValueKind.Number).Select(static it => it.GetInt32());

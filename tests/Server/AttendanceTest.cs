@@ -20,8 +20,10 @@ public class AttendanceTest : CallTest
         int waited = attendance.getAttendanceInfo().consecutiveCount, points = call.Player.Me.freeRhythmPoint;
 
         RecentProvide[] given = attendance.checkAttendance();
-        Assert.Equal(hasBonus ? [(PaymentCategory.FREE_RHYTHM_POINT, 1000)] : [], given.Where(static it => it.tag == "attendanceConsecutiveReward").Select(static it => (it.item!.Value, it.quantity)));
-        Assert.Equal(given.Where(static it => it.item == PaymentCategory.FREE_RHYTHM_POINT).Sum(static it => it.quantity), call.Player.Me.freeRhythmPoint - points);
+        Assert.Equal(hasBonus ? [(PaymentCategory.FREE_RHYTHM_POINT, 1000)] : [],
+            given.Where(static it => it.tag == "attendanceConsecutiveReward").Select(static it => (it.item!.Value, it.quantity)));
+        Assert.Equal(given.Where(static it => it.item == PaymentCategory.FREE_RHYTHM_POINT).Sum(static it => it.quantity),
+            call.Player.Me.freeRhythmPoint - points);
         Assert.Equal(waited + 1, attendance.getAttendanceInfo().consecutiveCount);
         Assert.Equal(ResponseCode.ATTENDANCE_TAKEN, Assert.Throws<Refusal>(attendance.checkAttendance).Code);
     }

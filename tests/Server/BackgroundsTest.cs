@@ -2,7 +2,8 @@ namespace Lumora.Tests.ServerSide;
 
 public sealed class BackgroundsTest : ServerTest
 {
-    private const int Free = 113, FreeBackground = 6, ForDiamonds = 101, DiamondBackground = 3, Ended = 110, FromEvent = 111, NotForSale = 114, ToCome = 115, ForEveryone = 1;
+    private const int Free = 113, FreeBackground = 6, ForDiamonds = 101, DiamondBackground = 3, Ended = 110, FromEvent = 111, NotForSale = 114, ToCome = 115,
+    ForEveryone = 1;
 
     private async Task<int> Buy(int offer) => Code(await MyCall("Store.buyLobbyBgItem", offer));
 
@@ -20,7 +21,8 @@ public sealed class BackgroundsTest : ServerTest
         Assert.Equal(ResponseCode.NOT_ENOUGH_DIAMOND, await Buy(ForDiamonds));
         Assert.Equal((ResponseCode.NOT_AVAILABLE_PRODUCT, ResponseCode.NOT_AVAILABLE_PRODUCT), (await Buy(Ended), await Buy(ToCome)));
         Assert.Equal((ResponseCode.BG_NOT_FOR_SALE, ResponseCode.BG_NOT_FOR_SALE), (await Buy(FromEvent), await Buy(NotForSale)));
-        int[] owned = [.. (await MyCall("Account.getMyLobbyBgList")).GetProperty("result").EnumerateArray().Select(static it => it.GetProperty("bgCode").GetInt32())];
+        int[] owned = [.. (await MyCall("Account.getMyLobbyBgList")).GetProperty("result").EnumerateArray()
+            .Select(static it => it.GetProperty("bgCode").GetInt32())];
         Assert.Contains(FreeBackground, owned);
         Assert.DoesNotContain(DiamondBackground, owned);
 

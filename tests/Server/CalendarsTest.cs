@@ -7,7 +7,8 @@ public class CalendarsTest : CallTest
 {
     private Server.Calls.Attendance Attendance => new(call);
 
-    private int Refusal(AttendanceType type, int day, int? group = null) => Assert.Throws<Refusal>(() => Attendance.newAndComebackAttendance(type, group, day)).Code;
+    private int Refusal(AttendanceType type, int day, int? group = null) =>
+        Assert.Throws<Refusal>(() => Attendance.newAndComebackAttendance(type, group, day)).Code;
 
     private void Login(string day)
     {
@@ -50,7 +51,8 @@ public class CalendarsTest : CallTest
 
         GoTo("2026-12-28T00:00");
         Assert.Equal(ResponseCode.ATTENDANCE_NOT_OPEN, Refusal(AttendanceType.NONE, 1, last));
-        Assert.Equal((1, false), (Attendance.getEventAttendanceInfo(AttendanceType.NONE, Running()).consecutiveCount, Attendance.getEventAttendanceInfo(AttendanceType.NONE, Running()).taken[0]));
+        Assert.Equal((1, false), (Attendance.getEventAttendanceInfo(AttendanceType.NONE, Running()).consecutiveCount,
+            Attendance.getEventAttendanceInfo(AttendanceType.NONE, Running()).taken[0]));
         Assert.DoesNotContain(last, call.Player.Attendance.Calendars.Keys);
     }
 
@@ -100,7 +102,8 @@ public class CalendarsTest : CallTest
 
         // The game runs on past midnight: the new day counts from there.
         GoTo("2026-12-24T00:11");
-        Assert.Equal((false, ServerTime.Start(new(2026, 12, 24))), (Attendance.getPlayTimeAttendanceInfo(1).taken[0], Attendance.getPlayTimeAttendanceInfo(1).createdAt));
+        Assert.Equal((false, ServerTime.Start(new(2026, 12, 24))),
+            (Attendance.getPlayTimeAttendanceInfo(1).taken[0], Attendance.getPlayTimeAttendanceInfo(1).createdAt));
         new Server.Calls.Account(call).savePlayTime(1, 2);
         Assert.Single(Attendance.playtimeAttendance(1, 1));
     }

@@ -33,9 +33,11 @@ public class ContentsTest : ServerTest
         Assert.Equal(MISSION_RESULT_TPYE.Complete, (await Missions())[0].status);
     }
 
-    private async Task<string> Statuses() => string.Concat((await MyCall("Account.getUserMusicContentsStatus")).GetProperty("result").EnumerateArray().Take(3).Select(static it => it.GetProperty("status").GetInt32()));
+    private async Task<string> Statuses() => string.Concat((await MyCall("Account.getUserMusicContentsStatus")).GetProperty("result").EnumerateArray().Take(3)
+        .Select(static it => it.GetProperty("status").GetInt32()));
 
-    private async Task<MissionInfo[]> Missions() => Json.Read<MissionInfo[]>((await MyCall("Mission.getContentMissionList", $"[{Free},{Movie},{Twice}]")).GetProperty("result"))!;
+    private async Task<MissionInfo[]> Missions() =>
+        Json.Read<MissionInfo[]>((await MyCall("Mission.getContentMissionList", $"[{Free},{Movie},{Twice}]")).GetProperty("result"))!;
 
     private Task<JsonElement> Claim(MissionInfo mission) => MyCall("Mission.getMissionReward", mission.progressId);
 

@@ -23,14 +23,18 @@ public class EventTablesTest
     public void Missions_of_an_event_stand_in_groups_without_gaps_and_ask_for_its_song()
     {
         WorldDraft world = GameWorld.Draft("http://here/", new DateOnly(2026, 12, 23));
-        foreach (EventManagementData running in world.Rows<EventManagementData>().Where(static it => it.eventType is EventManagementType.MISSION or EventManagementType.NEWBIE or EventManagementType.COMEBACK))
+        foreach (EventManagementData running in world.Rows<EventManagementData>()
+            .Where(static it => it.eventType is EventManagementType.MISSION or EventManagementType.NEWBIE or EventManagementType.COMEBACK))
         {
-            EventMissionData[][] groups = [.. world.Rows<EventMissionData>().Where(it => it.eventCode == running.eventCode).GroupBy(static it => it.groupCode).Select(static it => it.ToArray())];
+            EventMissionData[][] groups = [.. world.Rows<EventMissionData>().Where(it => it.eventCode == running.eventCode).GroupBy(static it => it.groupCode)
+                .Select(static it => it.ToArray())];
             Assert.Equal(Enumerable.Range(1, groups.Length), groups.Select(static it => (int)it[0].groupCode));
             Assert.All(groups, static group => Assert.NotNull(group[0].tabTitleLocale));
             Assert.Equal(running.eventType == EventManagementType.MISSION, groups[^1].Length == 1);
-            Assert.All(groups.SelectMany(static it => it).Where(static it => it.value > 0), mission => Assert.NotNull(world.Find<MissionDetailData>(mission.conditionCode)));
+            Assert.All(groups.SelectMany(static it => it).Where(static it => it.value > 0),
+                mission => Assert.NotNull(world.Find<MissionDetailData>(mission.conditionCode)));
         }
-        Assert.Contains(world.Rows<MissionDetailData>(), static it => it is { type: MissionType.MUSIC_CLEAR, conditionScript: "{\"music\":1001,\"difficult\":2}" });
+        Assert.Contains(world.Rows<MissionDetailData>(),
+            static it => it is { type: MissionType.MUSIC_CLEAR, conditionScript: "{\"music\":1001,\"difficult\":2}" });
     }
 }

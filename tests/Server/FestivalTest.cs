@@ -37,7 +37,8 @@ public sealed class FestivalTest : CallTest
         Assert.Equal(ResponseCode.NOT_AVAILABLE_PRODUCT, Refusal(CollectEventBoxOpenType.GeneralBox));
 
         GoTo("2026-12-28T00:00");
-        Assert.Equal(ResponseCode.COLLECTIONEVENT_REWARD_TIMEEND, Assert.Throws<Refusal>(() => Promotion.playGotcha(first, CollectEventBoxOpenType.PremiumBoxFree)).Code);
+        Assert.Equal(ResponseCode.COLLECTIONEVENT_REWARD_TIMEEND,
+            Assert.Throws<Refusal>(() => Promotion.playGotcha(first, CollectEventBoxOpenType.PremiumBoxFree)).Code);
         Assert.Equal((0, 0, null), (Now.ticketCount, Now.premiumBoxOpenCount, Now.premiumBoxLastOpenTime));
         Assert.Equal(7, Play(7));
     }

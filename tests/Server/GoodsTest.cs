@@ -19,7 +19,8 @@ public class GoodsTest
         {
             FieldInfo[] fields = [.. typeof(V).GetFields().Where(static it => it.IsDefined(typeof(GoodsAttribute)))];
             V[] rows = [.. world.Rows<V>()], read = Json.Read<V[]>(Json.Write(rows))!;
-            return [.. rows.Zip(read).SelectMany(it => fields.SelectMany(field => Of(field, it.First).Zip(Of(field, it.Second), (given, read) => (table.Name, given, read))))];
+            return [.. rows.Zip(read)
+                .SelectMany(it => fields.SelectMany(field => Of(field, it.First).Zip(Of(field, it.Second), (given, read) => (table.Name, given, read))))];
         }
 
         private static Goods[] Of(FieldInfo field, object row) => field.GetValue(row) is Goods one ? [one] : field.GetValue(row) as Goods[] ?? [];

@@ -80,7 +80,8 @@ public sealed class GrantsTest : CallTest
             RecentProvide pack = Assert.Single(game.tutorialStepComplete(TutorialStep.PROFILE_SETTING));
             Assert.Empty(game.tutorialStepComplete(TutorialStep.AUTOSYNC_PLAY));
             Assert.Equal(("tutorialNormalCardPack30", 30, TutorialStep.PROFILE_SETTING), (pack.tag, call.Player.Cards.Owned.Count, Me.tutorialStep));
-            int[] deck = [.. call.Player.Cards.Owned.Where(static it => it.isEquip).Select(it => call.World.Rows<CardData>().First(row => row.code32 == it.cardID).artist)];
+            int[] deck = [.. call.Player.Cards.Owned.Where(static it => it.isEquip)
+                .Select(it => call.World.Rows<CardData>().First(row => row.code32 == it.cardID).artist)];
             Assert.Equal(deck.Length, deck.Distinct().Count());
             Assert.All(call.World.Rows<ArtistData>().Where(static it => it.@group == 21), it => Assert.Contains(it.code32, deck));
 
@@ -105,7 +106,8 @@ public sealed class GrantsTest : CallTest
     {
         Assert.Equal((PaymentCategory.EVENT_SELECT_CARD, 2, null), Given(PaymentCategory.EVENT_SELECT_CARD, 2, 3));
         Message[] mails = [.. call.Player.Mail.Messages.TakeLast(2)];
-        Assert.All(mails, it => Assert.Equal((PaymentCategory.EVENT_SELECT_CARD, 1, 3), (it.provideItem, it.quantity, call.Player.Mail.Offers[it.objectID].itemCode)));
+        Assert.All(mails, it => Assert.Equal((PaymentCategory.EVENT_SELECT_CARD, 1, 3),
+            (it.provideItem, it.quantity, call.Player.Mail.Offers[it.objectID].itemCode)));
         Assert.Equal("sendCardPackInPostBox", Assert.Single(call.Pushes).method);
 
         Server.Calls.PostBox box = new(call);
@@ -120,7 +122,8 @@ public sealed class GrantsTest : CallTest
     public void What_a_message_brings_is_lost_with_its_time()
     {
         foreach (int seconds in (int[])[-1, 60])
-            call.Player.Mail.Add(new() { isLimited = true, expiredAt = call.Time.Now + seconds * 1000, provideItem = PaymentCategory.FREE_DIAMOND, quantity = 5 });
+            call.Player.Mail.Add(new() { isLimited = true, expiredAt = call.Time.Now + seconds * 1000, provideItem = PaymentCategory.FREE_DIAMOND,
+                quantity = 5 });
         long late = call.Player.Mail.LastID - 1, current = call.Player.Mail.LastID;
         Server.Calls.PostBox box = new(call);
         Assert.Equal(ResponseCode.NOT_AVAILABLE_PRODUCT, Assert.Throws<Refusal>(() => box.takeAttachment(late, true)).Code);
@@ -136,7 +139,8 @@ public sealed class GrantsTest : CallTest
         SelectCardData ticket = call.World.Rows<SelectCardData>().First(it => it.Kind == kind && it.grade == (short)CardGrade.A);
         ticket.groupData = "[20,21]";
         Given(kind, 10, ticket.Number);
-        int ChoiceOf(int group) => kind == PaymentCategory.SELECT_GROUP ? group : call.World.Rows<CardData>().First(it => it.isSelect && it.@group == group).code32;
+        int ChoiceOf(int group) =>
+            kind == PaymentCategory.SELECT_GROUP ? group : call.World.Rows<CardData>().First(it => it.isSelect && it.@group == group).code32;
         Server.Calls.Store store = new(call);
         Assert.Equal(ResponseCode.NOT_AVAILABLE_CARD, Assert.Throws<Refusal>(() => store.selectItem(ticket.code32, ChoiceOf(22))).Code);
         Assert.Single(store.selectItem(ticket.code32, ChoiceOf(21)));

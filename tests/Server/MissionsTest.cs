@@ -23,7 +23,8 @@ public class MissionsTest : ServerTest
         Assert.Equal((3, MISSION_RESULT_TPYE.Progress), Stand(await Find(SongsOfWeek)));
 
         JsonElement claimed = await Claim(done.progressId);
-        Assert.Equal((PaymentCategory.FREE_DIAMOND, 3), Json.Read<RecentProvide>(claimed.GetProperty("result").GetProperty("reward")[0]) is var given ? (given!.item, given.quantity) : default);
+        Assert.Equal((PaymentCategory.FREE_DIAMOND, 3),
+            Json.Read<RecentProvide>(claimed.GetProperty("result").GetProperty("reward")[0]) is var given ? (given!.item, given.quantity) : default);
         Assert.Equal(MISSION_RESULT_TPYE.Complete, Assert.Single(Told(claimed)).status);
         Assert.Equal(ResponseCode.NOT_EXISTS_MISSION, Code(await Claim(done.progressId)));
 
@@ -42,7 +43,8 @@ public class MissionsTest : ServerTest
         await Restart(new() { Clock = ServerTime.Parse("2026-12-24T20:00") });
         Authentication guest = await CreateGuest("ルミ");
         await Login(guest);
-        int yesterday = (await Clear()).Single(static it => it is { category: MISSION_CATEGORY_TYPE.Daily, status: MISSION_RESULT_TPYE.ActiveReward }).progressId;
+        int yesterday = (await Clear())
+            .Single(static it => it is { category: MISSION_CATEGORY_TYPE.Daily, status: MISSION_RESULT_TPYE.ActiveReward }).progressId;
         await Restart(new() { Clock = ServerTime.Parse("2026-12-25T02:00") });
         await Login(guest);
 
@@ -54,7 +56,8 @@ public class MissionsTest : ServerTest
         for (int i = 0; i < 2; i++)
             await Find(Songs);
         Message[] mails = Json.Read<Message[]>((await MyCall("PostBox.getMessageList")).GetProperty("result"))!;
-        Assert.Equal((PaymentCategory.FREE_HEADPHONE, 2), Assert.Single(mails, static it => it.subject.EndsWith("70005107", StringComparison.Ordinal)) is var mail ? (mail.provideItem, mail.quantity) : default);
+        Assert.Equal((PaymentCategory.FREE_HEADPHONE, 2), Assert.Single(mails,
+            static it => it.subject.EndsWith("70005107", StringComparison.Ordinal)) is var mail ? (mail.provideItem, mail.quantity) : default);
     }
 
     [Fact]
@@ -77,7 +80,8 @@ public class MissionsTest : ServerTest
             await Login(guest);
             ILookup<MISSION_CATEGORY_TYPE, MissionInfo> missions = (await OfEvents()).ToLookup(static it => it.category);
             Assert.NotEmpty(missions[MISSION_CATEGORY_TYPE.Event]);
-            Assert.Equal((time, days), (time, missions[category].Where(static it => it.status == MISSION_RESULT_TPYE.Progress).Select(static it => it.groupCode).Distinct().Count()));
+            Assert.Equal((time, days),
+                (time, missions[category].Where(static it => it.status == MISSION_RESULT_TPYE.Progress).Select(static it => it.groupCode).Distinct().Count()));
         }
     }
 
@@ -98,7 +102,8 @@ public class MissionsTest : ServerTest
 
     private static (int, MISSION_RESULT_TPYE) Stand(MissionInfo mission) => (mission.progress, mission.status);
 
-    private async Task<MissionInfo> Find(short code) => Json.Read<MissionInfo[]>((await MyCall("Mission.getMissionList")).GetProperty("result"))!.Single(it => it.code == code);
+    private async Task<MissionInfo> Find(short code) =>
+        Json.Read<MissionInfo[]>((await MyCall("Mission.getMissionList")).GetProperty("result"))!.Single(it => it.code == code);
 
     private Task<JsonElement> Claim(int mission) => MyCall("Mission.getMissionReward", mission);
 

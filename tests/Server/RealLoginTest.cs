@@ -20,7 +20,8 @@ public sealed class RealLoginTest : RealServerTest
     {
         Assert.Equal(1000, Login());
         long player = UserControl.ObjectID;
-        Assert.Equal(1000, AnswerOf(static answer => LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code))));
+        Assert.Equal(1000, AnswerOf(static answer =>
+            LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code))));
         LoginControl.ClearAccount(deleteVexaAccountData: true);
 
         Assert.Equal(ResponseCode.AUTH_PROVIDER_FAIL, LoginMember("secret13"));

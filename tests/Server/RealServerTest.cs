@@ -16,7 +16,8 @@ public abstract class RealServerTest : ViewsTest
         {
             StepUntil(static () => NetworkControl.IsDone);
             Assert.True(NetworkControl.IsValid);
-            Assert.Equal(1000, AnswerOf(static answer => LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, "ルミ", (short)Language.jaJP, answer)));
+            Assert.Equal(1000, AnswerOf(static answer =>
+                LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, "ルミ", (short)Language.jaJP, answer)));
         });
     }
 

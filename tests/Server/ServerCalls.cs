@@ -57,7 +57,8 @@ public abstract class ServerCalls
     {
         JsonElement answer = await Call("Account.login", (int)login.provider, login.userID, login.localPassword, 2, "3.4.4", false, -1);
         Assert.Equal(Response.Succeeded, Code(answer));
-        JsonElement push = Assert.Single(answer.GetProperty("invoke").EnumerateArray(), static it => it.GetProperty("method").GetString() == "refreshAccessToken");
+        JsonElement push = Assert.Single(answer.GetProperty("invoke").EnumerateArray(),
+            static it => it.GetProperty("method").GetString() == "refreshAccessToken");
         Token = push.GetProperty("params")[0].GetString()!;
         Me = answer.GetProperty("result").GetProperty("player").GetProperty("objectID").GetInt64();
         return answer.GetProperty("result");
@@ -68,7 +69,8 @@ public abstract class ServerCalls
         string[] words = name.Split('.');
         byte[] start = Encoding.ASCII.GetBytes(iv);
         string json = JsonSerializer.Serialize(new { @class = words[0], method = words[1], @params = parameters });
-        using HttpRequestMessage request = new(HttpMethod.Post, Url + "game") { Content = new StringContent(PayloadAes.Encrypt(cipher.CreateEncryptor(cipher.Key, start), json)) };
+        using HttpRequestMessage request = new(HttpMethod.Post,
+            Url + "game") { Content = new StringContent(PayloadAes.Encrypt(cipher.CreateEncryptor(cipher.Key, start), json)) };
         request.Headers.Add("X-Lumora-AES-IV", iv);
         using HttpResponseMessage response = await http.SendAsync(request);
         string answer = await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync();

@@ -31,7 +31,8 @@ public class StageTest : ServerTest
         Player me = Json.Read<Player>((await Login(guest)).GetProperty("player"))!;
         Record record = Assert.Single((await Status()).musicList);
         Assert.Equal((2, true), (me.freeHeadphone, me.freeRhythmPoint > reward.GetProperty("quantity").GetInt32()));
-        Assert.Equal((700_000, ScoreGrade.EASY_THREE_STAR, ScoreGrade.HARD_THREE_STAR, null), (record.highscore, record.easyScoreGrade, record.hardScoreGrade, record.normalScoreGrade));
+        Assert.Equal((700_000, ScoreGrade.EASY_THREE_STAR, ScoreGrade.HARD_THREE_STAR, null),
+            (record.highscore, record.easyScoreGrade, record.hardScoreGrade, record.normalScoreGrade));
         Assert.Equal((true, false), (record.easyAllPerfect, record.normalAllPerfect));
     }
 
@@ -64,7 +65,8 @@ public class StageTest : ServerTest
         // The day asks for that song once more.
         Assert.Equal((Song, 475_000, 3), (status.challenge!.musicID, status.challenge.achieveReference, (int)status.challenge.remainingCount));
         Assert.Equal(2, (await Try(474_999)).GetProperty("challenge").GetProperty("remainingCount").GetInt32());
-        Assert.Equal([PaymentCategory.FREE_RHYTHM_POINT, PaymentCategory.FREE_HEADPHONE], (await Try(475_000)).GetProperty("reward").EnumerateArray().Select(static it => (PaymentCategory)it.GetProperty("item").GetInt32()));
+        Assert.Equal([PaymentCategory.FREE_RHYTHM_POINT, PaymentCategory.FREE_HEADPHONE],
+            (await Try(475_000)).GetProperty("reward").EnumerateArray().Select(static it => (PaymentCategory)it.GetProperty("item").GetInt32()));
         Assert.Null((await Status()).challenge);
         Assert.Equal(475_000, (await Status()).musicList[0].highscore);
 
@@ -86,7 +88,8 @@ public class StageTest : ServerTest
         Assert.Equal(Response.Succeeded, Code(await MyCall("Game.setFavorites", "[1001,1002,9]", "[18]", "[1002]", "[]")));
         FavoriteInfo likes = Json.Read<FavoriteInfo>((await MyCall("Game.getFavorites")).GetProperty("result"))!;
         Assert.Equal(((short)1001, 18, 2), (Assert.Single(likes.favoriteMusics!), Assert.Single(likes.favoriteGroups!), Assert.Single(likes.playCount!).count));
-        Assert.Equal(likes.worldOftenPlayCount!.OrderByDescending(static it => it.count).Select(static it => it.code), likes.worldOftenPlayCount!.Select(static it => it.code));
+        Assert.Equal(likes.worldOftenPlayCount!.OrderByDescending(static it => it.count).Select(static it => it.code),
+            likes.worldOftenPlayCount!.Select(static it => it.code));
         Assert.True(likes.worldFavoriteCount![0].count < 30, "One song is liked by far too many");
     }
 
@@ -116,12 +119,15 @@ public class StageTest : ServerTest
         for (int i = 0; i < 2; i++)
             await Status();
         Message[] mails = Json.Read<Message[]>((await MyCall("PostBox.getMessageList")).GetProperty("result"))!;
-        Assert.Equal((PaymentCategory.FREE_DIAMOND, 5), (Assert.Single(mails, static it => it.subject.EndsWith("100102036", StringComparison.Ordinal)) is var mail ? mail.provideItem : null, mail.quantity));
+        Assert.Equal((PaymentCategory.FREE_DIAMOND, 5), (Assert.Single(mails,
+            static it => it.subject.EndsWith("100102036", StringComparison.Ordinal)) is var mail ? mail.provideItem : null, mail.quantity));
 
-        async Task<MyWorldRecordList> Season(int song, int season) => Json.Read<MyWorldRecordList>((await MyCall("Game.getMyWorldRecords", song, season)).GetProperty("result"))!;
+        async Task<MyWorldRecordList> Season(int song, int season) =>
+            Json.Read<MyWorldRecordList>((await MyCall("Game.getMyWorldRecords", song, season)).GetProperty("result"))!;
     }
 
-    private async Task<int> Start(int song, int difficult) => (await MyCall("Game.stageStart", song, difficult, 0, false)).GetProperty("result").GetProperty("musicID").GetInt32();
+    private async Task<int> Start(int song, int difficult) =>
+        (await MyCall("Game.stageStart", song, difficult, 0, false)).GetProperty("result").GetProperty("musicID").GetInt32();
 
     private Task<JsonElement> Complete(int stage, int score, int superPerfect = 50, bool isChallenge = false)
         => MyCall("Game.stageComplete", stage, score, 0, 0, 0, superPerfect, superPerfect, 0L, isChallenge, 0, 0, 0, superPerfect);

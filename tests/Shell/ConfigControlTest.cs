@@ -12,15 +12,19 @@ public class ConfigControlTest : ShellTest
     {
         Assert.Equal(5, ConfigControl.GetSafe(5, GameConfig.LIFE_GAUGE));
         Open(Row(GameConfig.LIFE_GAUGE, number: 7, real: 2.5f), Row(GameConfig.RP_BONUS, real: -2.7f), Row(GameConfig.DIA_IMAGE, text: ""),
-            Row(GameConfig.APP_SIZE, text: "FF000080"), Row(GameConfig.APRIL_FOOL_START_PERIOD, "2023-04-01"), Row(GameConfig.APRIL_FOOL_END_PERIOD, "2023-04-02 12:00"));
+            Row(GameConfig.APP_SIZE, text: "FF000080"), Row(GameConfig.APRIL_FOOL_START_PERIOD, "2023-04-01"),
+            Row(GameConfig.APRIL_FOOL_END_PERIOD, "2023-04-02 12:00"));
 
-        Assert.Equal((7, 2.5f, 2.5f), (ConfigControl.GetSafe(0, GameConfig.LIFE_GAUGE), ConfigControl.GetSafe(0f, GameConfig.LIFE_GAUGE), ConfigControl.GetSafeValue(0f, GameConfig.LIFE_GAUGE)));
-        Assert.Equal((-2, 9, -2L), (ConfigControl.GetSafe(0, GameConfig.RP_BONUS), ConfigControl.GetSafeValue(9, GameConfig.RP_BONUS), ConfigControl.GetSafe(0L, GameConfig.RP_BONUS)));
+        Assert.Equal((7, 2.5f, 2.5f), (ConfigControl.GetSafe(0, GameConfig.LIFE_GAUGE), ConfigControl.GetSafe(0f, GameConfig.LIFE_GAUGE),
+            ConfigControl.GetSafeValue(0f, GameConfig.LIFE_GAUGE)));
+        Assert.Equal((-2, 9, -2L), (ConfigControl.GetSafe(0, GameConfig.RP_BONUS), ConfigControl.GetSafeValue(9, GameConfig.RP_BONUS),
+            ConfigControl.GetSafe(0L, GameConfig.RP_BONUS)));
         Assert.Equal(("x", true), (ConfigControl.GetSafe("x", GameConfig.DIA_IMAGE), ConfigControl.GetSafe(true, GameConfig.DIA_IMAGE)));
         Assert.Equal(new Color32(255, 0, 0, 128), ConfigControl.GetSafe(Color32.White, GameConfig.APP_SIZE));
 
         (DateTime, DateTime) none = default;
-        Assert.Equal((new(2023, 4, 1), new(2023, 4, 2, 12, 0, 0)), ConfigControl.GetSafeEventAt(none, GameConfig.APRIL_FOOL_START_PERIOD, GameConfig.APRIL_FOOL_END_PERIOD));
+        Assert.Equal((new(2023, 4, 1), new(2023, 4, 2, 12, 0, 0)),
+            ConfigControl.GetSafeEventAt(none, GameConfig.APRIL_FOOL_START_PERIOD, GameConfig.APRIL_FOOL_END_PERIOD));
         Assert.Equal(none, ConfigControl.GetSafeEventAt(none, GameConfig.APRIL_FOOL_START_PERIOD, GameConfig.DIA_IMAGE));
         Assert.Equal(none, ConfigControl.GetSafeEventAt(none, GameConfig.APRIL_FOOL_START_PERIOD, GameConfig.APP_SIZE));
     }
@@ -34,7 +38,8 @@ public class ConfigControlTest : ShellTest
         foreach (string line in File.ReadLines(Path.Combine(AppFolders.Assets, "data", "game_config_builtin.csv")).Skip(3))
             Assert.True(Enum.TryParse(line.Split(',')[0], out GameConfig key) && (int)key == int.Parse(line.Split(',')[1]), line);
         Assert.All(Storage<int, GameConfigData>.Values, static row =>
-            Assert.True(row.stringValue is not null || row.integerValue is not null || row.floatValue is not null || row.booleanValue is not null, row.code32.ToString()));
+            Assert.True(row.stringValue is not null || row.integerValue is not null || row.floatValue is not null || row.booleanValue is not null,
+                row.code32.ToString()));
     }
 
     [Fact]

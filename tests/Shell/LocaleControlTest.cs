@@ -33,7 +33,8 @@ public partial class LocaleControlTest : ShellTest
         Assert.All(Storage<int, LocaleData>.Values, static row =>
         {
             Assert.True(row is { jaJP: not null, zhTW: not null, koKR: not null }, $"Text {row.code32} lacks a language");
-            Assert.True(Holes(row.jaJP) == Holes(row.zhTW) && Holes(row.jaJP) == Holes(row.koKR), $"Text {row.code32} has other placeholders in another language");
+            Assert.True(Holes(row.jaJP) == Holes(row.zhTW) && Holes(row.jaJP) == Holes(row.koKR),
+                $"Text {row.code32} has other placeholders in another language");
         });
 
         static string Holes(string text) => string.Join(',', Placeholder().Matches(text).Select(static it => it.Value).Distinct().Order());

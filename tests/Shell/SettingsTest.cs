@@ -70,7 +70,8 @@ public class SettingsTest : ShellTest
     public void The_bridge_asks_its_providers_for_the_numbers_that_it_does_not_know()
     {
         SystemBridgeCS.Open();
-        SystemBridgeCS.sysb_regist_getf(static (int key, out float value) => (value = key / 2f) > 0 ? SystemBridgeCS.SYSBRIDGE_OK : SystemBridgeCS.SYSBRIDGE_FAILED);
+        SystemBridgeCS.sysb_regist_getf(static (int key, out float value) =>
+            (value = key / 2f) > 0 ? SystemBridgeCS.SYSBRIDGE_OK : SystemBridgeCS.SYSBRIDGE_FAILED);
         Assert.Equal((3.5f, 9, 8), (SystemBridgeCS.GetFloatManaged(7, 1), SystemBridgeCS.GetFloatManaged(-7, 9), SystemBridgeCS.GetIntManaged(7, 8)));
         Assert.Equal(SystemBridgeCS.SYSBRIDGE_ERROR_GET_NOTFOUND, SystemBridgeCS.sysb_error());
         Assert.Contains("KEY:-7", Assert.Single(Logged).Text);
@@ -108,7 +109,8 @@ public class SettingsTest : ShellTest
         Assert.Equal([true, false, true, false, true], new[] { "3.4.5", "3.4.4", "3.10.0", "3", "4" }.Select(VersionControl.IsLessVersion));
         Assert.Equal("lumora-3.4.4.0.30404.1.8.real-tk-none", VersionControl.VersionStringDevelopment());
         WriteHome("settings.json", "{ \"server\": \"https://elsewhere/\" }");
-        Assert.Equal("https://elsewhere/version/3.4.4.txt?t=5", ProjectInfo.NetworkControlInfo.GetManifestURL(true, "", "3.4.4", 5, (short)VersionControl.SERVER_TYPE.Standby));
+        Assert.Equal("https://elsewhere/version/3.4.4.txt?t=5",
+            ProjectInfo.NetworkControlInfo.GetManifestURL(true, "", "3.4.4", 5, (short)VersionControl.SERVER_TYPE.Standby));
     }
 
     [Fact]

@@ -17,7 +17,8 @@ public sealed class MyStoreTest : ViewsTest
         ApiExceptControl.Open();
         TimeControl.Sync(Night.ToUnixTimeMilliseconds());
         MyStoreSamples.OpenTables();
-        Storage<short, StoreMenuData>.Open([new() { code = Own, unLock = true, tabGroup = 6, storeType = (short)StorePopup.TYPE.MyStore }], static it => it.code);
+        Storage<short, StoreMenuData>.Open([new() { code = Own, unLock = true, tabGroup = 6, storeType = (short)StorePopup.TYPE.MyStore }],
+            static it => it.code);
         StoreMenuControl.Open();
         StoreAssist.Open(StorePopup.TYPE.MyStore, null, null, PaymentCategory.MAX, -1);
         StepUntil(static () => Popup.Focused is StorePopup && !LoadingIndicator.IsActive);
@@ -70,7 +71,8 @@ public sealed class MyStoreTest : ViewsTest
         Assert.False(Page.items[3].btnBuy.Interactable);
 
         server.Fail("Store.buyMyStore", ResponseCode.EXCEED_MYSTORE_BUY_COUNT);
-        server.On("Store.getMyStoreInfo", new MyStoreInfo { storeList = [new() { objectID = 9, availableCount = 1, goodsType = MyStoreGoods.ProvidableItem, myStoreDataCode = 3 }] });
+        server.On("Store.getMyStoreInfo",
+            new MyStoreInfo { storeList = [new() { objectID = 9, availableCount = 1, goodsType = MyStoreGoods.ProvidableItem, myStoreDataCode = 3 }] });
         Do("press items[4]/btnBuy");
         Confirm();
         Confirm();
@@ -97,6 +99,7 @@ public sealed class MyStoreTest : ViewsTest
         Assert.Equal(1, Confirm());
         Assert.Equal((3, 3), (Page.items.Count(static it => it.Object.ActiveSelf), MyStoreInfoControl.RemainCount));
 
-        static MyStoreInfo.MyStore Offer(long number) => new() { objectID = number, availableCount = 1, goodsType = MyStoreGoods.ProvidableItem, myStoreDataCode = 3 };
+        static MyStoreInfo.MyStore Offer(long number) =>
+            new() { objectID = number, availableCount = 1, goodsType = MyStoreGoods.ProvidableItem, myStoreDataCode = 3 };
     }
 }

@@ -34,7 +34,8 @@ public sealed class PopupListStoreTest : ViewsTest
 
     /// <summary>The server tells for each code, in the order of the question, how many are left.</summary>
     private void Left(params short[] counts)
-        => server.On("Store.isAvailablePopupStore", counts.Select(it => new AvailablePopupStore { count = it, endDate = Night.AddHours(5).ToUnixTimeMilliseconds() }).ToArray());
+        => server.On("Store.isAvailablePopupStore",
+            counts.Select(it => new AvailablePopupStore { count = it, endDate = Night.AddHours(5).ToUnixTimeMilliseconds() }).ToArray());
 
     private void Enter(AttendanceType type)
     {
@@ -43,7 +44,8 @@ public sealed class PopupListStoreTest : ViewsTest
         Step(30);
     }
 
-    private static string[] Shown => [.. Popup.Focused!.Object.GetAllInChildren<StoreItem>().Where(static it => it.Object.ActiveInHierarchy).Select(static it => $"{it.Product.Code}")];
+    private static string[] Shown =>
+        [.. Popup.Focused!.Object.GetAllInChildren<StoreItem>().Where(static it => it.Object.ActiveInHierarchy).Select(static it => $"{it.Product.Code}")];
 
     [Fact]
     public void New_players_see_their_offers_first_and_what_was_sent_away_stays_away_for_the_day()
@@ -66,7 +68,8 @@ public sealed class PopupListStoreTest : ViewsTest
     [Fact]
     public void An_offer_waits_until_something_was_met_often_enough_on_one_day()
     {
-        Storage<short, PopupStoreData>.Open([new() { code = 5, printSight = (short)PopupStoreControl.PrintSight.RESULT, actionType = (short)PopupStoreControl.ActionType.GAME_OVER, actionCount = 2, dayCount = 1 }], static it => it.code);
+        Storage<short, PopupStoreData>.Open([new() { code = 5, printSight = (short)PopupStoreControl.PrintSight.RESULT,
+            actionType = (short)PopupStoreControl.ActionType.GAME_OVER, actionCount = 2, dayCount = 1 }], static it => it.code);
         PopupListStoreControl.Open();
         Fail();
         TimeControl.Sync(Night.AddMinutes(11).ToUnixTimeMilliseconds());

@@ -31,14 +31,16 @@ public sealed class ProductDetailsTest : ViewsTest
     [Fact]
     public void A_preview_shows_what_can_come_out_of_that_pack_now()
     {
-        Storage<int, ThemeData>.Open([new() { code32 = Usual }, new() { code32 = Limited, limitedType = 1 }, new() { code32 = OfYear }], static it => it.code32);
+        Storage<int, ThemeData>.Open([new() { code32 = Usual }, new() { code32 = Limited, limitedType = 1 }, new() { code32 = OfYear }],
+            static it => it.code32);
         Storage<int, CardData>.Open(
         [
             Card(5, OfYear, 19), Card(1, Usual, 18), Card(2, Limited, 18),
             new() { code32 = 3, theme = Usual, group = 18, percentage = 1, timeStartAt = 1, timeEndAt = 2 },
             new() { code32 = 4, theme = Usual, group = 18, percentage = 1, material = 1 },
         ], static it => it.code32);
-        Storage<int, CardPackYearData>.Open([new() { code32 = 1, name = "0", category = PaymentCategory.CARD_PACK_YEAR_2025, themeList = $"[{OfYear}]" }], static it => it.code32);
+        Storage<int, CardPackYearData>.Open([new() { code32 = 1, name = "0", category = PaymentCategory.CARD_PACK_YEAR_2025, themeList = $"[{OfYear}]" }],
+            static it => it.code32);
         ThemeControl.Open();
         CardControl.Open();
         CardPackYearControl.Open();

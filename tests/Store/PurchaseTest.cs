@@ -16,10 +16,14 @@ public sealed class PurchaseTest : ViewsTest
         LocaleControl.Open();
         TimeControl.Sync(1_798_000_000_000);
         UserControl.Open(new() { objectID = 7, freeDiamond = 100, arenaCoin = 30, mic = 48, maxCardInvenCount = 5 });
-        Storage<short, StoreMenuData>.Open([Menu(1, StorePopup.TYPE.CardPack), Menu(2, StorePopup.TYPE.Special), Menu(3, StorePopup.TYPE.Headphone), Menu(4, StorePopup.TYPE.Diamond), Menu(5, StorePopup.TYPE.InvenExpand)], static it => it.code);
-        Storage<short, CardStoreData>.Open([new() { code = Pack, storeMenuID = 1, quantity = 5, price = 100, paymentCategory = PaymentCategory.CARD_PACK_PREMIUM_5, buyCount = 1 }], static it => it.code);
-        Storage<short, SpecialStoreData>.Open([new() { code = Twice, storeMenuID = 2, payment1 = PaymentCategory.DIAMOND, price1 = 40, payment2 = PaymentCategory.ARENACOIN, price2 = 30 }], static it => it.code);
-        Storage<short, HeadphoneStoreData>.Open([new() { code = Mics, storeMenuID = 3, quantity = 3, price = 10, itemCategory = PaymentCategory.MIC }], static it => it.code);
+        Storage<short, StoreMenuData>.Open([Menu(1, StorePopup.TYPE.CardPack), Menu(2, StorePopup.TYPE.Special), Menu(3, StorePopup.TYPE.Headphone),
+            Menu(4, StorePopup.TYPE.Diamond), Menu(5, StorePopup.TYPE.InvenExpand)], static it => it.code);
+        Storage<short, CardStoreData>.Open([new() { code = Pack, storeMenuID = 1, quantity = 5, price = 100,
+            paymentCategory = PaymentCategory.CARD_PACK_PREMIUM_5, buyCount = 1 }], static it => it.code);
+        Storage<short, SpecialStoreData>.Open([new() { code = Twice, storeMenuID = 2, payment1 = PaymentCategory.DIAMOND, price1 = 40,
+            payment2 = PaymentCategory.ARENACOIN, price2 = 30 }], static it => it.code);
+        Storage<short, HeadphoneStoreData>.Open([new() { code = Mics, storeMenuID = 3, quantity = 3, price = 10, itemCategory = PaymentCategory.MIC }],
+            static it => it.code);
         Storage<short, DiamondStoreData>.Open([new() { code = 4, storeMenuID = 4, sku = "zr://nowhere" }], static it => it.code);
         Storage<short, CardInvenExpandStoreData>.Open([new() { code = 5, storeMenuID = 5, quantity = 10, price = 15 }], static it => it.code);
         foreach (Feature.Table table in Features.All.SelectMany(static it => it.Tables).Where(static it => it.Name.Contains("Store")))

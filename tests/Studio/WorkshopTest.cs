@@ -15,7 +15,8 @@ public sealed class WorkshopTest : IDisposable
         return path;
     }
 
-    private Product Copy(string source) => new(Path.GetFileName(source), [source], it => it.Write($"made/{Path.GetFileName(source)}", File.ReadAllText(source)));
+    private Product Copy(string source) =>
+        new(Path.GetFileName(source), [source], it => it.Write($"made/{Path.GetFileName(source)}", File.ReadAllText(source)));
 
     [Fact]
     public void Makes_what_changed_and_removes_what_has_no_source_any_more()

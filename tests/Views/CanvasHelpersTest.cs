@@ -126,7 +126,8 @@ public class CanvasHelpersTest : EngineTest
     {
         RectCulling culling = Make<RectCulling>();
         culling.CullRectTrans = Make<Box>(size: new(200, 100)).CanvasNode;
-        CanvasNode seen = Make<Box>(size: new(50, 50)).CanvasNode!, touching = Make<Box>(size: new(50, 50)).CanvasNode!, hidden = Make<Box>(size: new(50, 50)).CanvasNode!;
+        CanvasNode seen = Make<Box>(size: new(50, 50)).CanvasNode!, touching = Make<Box>(size: new(50, 50)).CanvasNode!,
+            hidden = Make<Box>(size: new(50, 50)).CanvasNode!;
         touching.AnchoredPosition = new(0, 75);
         hidden.Object.SetActive(false);
         foreach (CanvasNode it in new[] { seen, touching, hidden })

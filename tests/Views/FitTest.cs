@@ -41,7 +41,8 @@ public class FitTest : EngineTest
     {
         // 1136 to 700, of which one unit is spare.
         KilnExtension.ScreenSize = new(1136, 699);
-        Assert.Equal(new Vector3(558, -330, 0), Make<ZRSAnchor>(set: static it => (it.anchorPosition, it.offset) = (ZRSAnchor.AnchorPoint.Bottom_Right, new(-10, 20))).Node.LocalPosition);
+        Assert.Equal(new Vector3(558, -330, 0),
+            Make<ZRSAnchor>(set: static it => (it.anchorPosition, it.offset) = (ZRSAnchor.AnchorPoint.Bottom_Right, new(-10, 20))).Node.LocalPosition);
 
         (ResolutionInspection.ChangeType Type, Vector2 Element, Vector2 Object)[] cases =
         [
@@ -54,8 +55,10 @@ public class FitTest : EngineTest
         ];
         foreach ((ResolutionInspection.ChangeType type, Vector2 element, Vector2 plain) in cases)
         {
-            Assert.Equal(element, Make<ResolutionInspection>(set: it => (it.mChangeType, it.CanvasNode!.SizeDelta) = (type, new(10, 20))).CanvasNode!.SizeDelta);
-            Assert.Equal(new Vector3(plain, 1), Make<ResolutionInspection>(onCanvas: false, it => (it.mChangeType, it.Node.LocalScale) = (type, new(-2, 1, 1))).Node.LocalScale);
+            Assert.Equal(element, Make<ResolutionInspection>(set: it =>
+                (it.mChangeType, it.CanvasNode!.SizeDelta) = (type, new(10, 20))).CanvasNode!.SizeDelta);
+            Assert.Equal(new Vector3(plain, 1),
+                Make<ResolutionInspection>(onCanvas: false, it => (it.mChangeType, it.Node.LocalScale) = (type, new(-2, 1, 1))).Node.LocalScale);
         }
     }
 

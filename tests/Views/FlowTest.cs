@@ -38,7 +38,8 @@ public class FlowTest : ViewsTest
         foreach (string way in ways)
             Flow.Run<int>(flow => Steps(flow, way), answer => heard.Add($"{way}: {answer}"), otherwise: -1);
         Step(5);
-        Assert.Equal(["answers twice: 1", "answers: 1", "fails at once: -1", "fails later: -1", "fails while it waits: -1", "forgets: -1"], heard.Order(StringComparer.Ordinal));
+        Assert.Equal(["answers twice: 1", "answers: 1", "fails at once: -1", "fails later: -1", "fails while it waits: -1", "forgets: -1"],
+            heard.Order(StringComparer.Ordinal));
         Assert.Equal(3, Errors.Count());
 
         static IEnumerator Steps(Flow<int> flow, string way)

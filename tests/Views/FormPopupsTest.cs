@@ -86,7 +86,8 @@ public class FormPopupsTest : ViewsTest
     {
         LanguagePopup.Result? answer = null;
         int pressed = 0;
-        LanguagePopup.Params p = new() { btnOkText = "OK", backBtnLock = true, updateCallback = (it, language) => { pressed++; it.Refresh(language, "message"); } };
+        LanguagePopup.Params p = new() { btnOkText = "OK", backBtnLock = true,
+            updateCallback = (it, language) => { pressed++; it.Refresh(language, "message"); } };
         LanguagePopup popup = Open<LanguagePopup>("Custom/Popup_Language", p, (_, result) => answer = (LanguagePopup.Result)result);
         Assert.Equal((false, false), (popup.BtnOkEnable, popup.BtnXVisible));
         Click(popup.taiwan.Node);

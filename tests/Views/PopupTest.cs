@@ -19,7 +19,8 @@ public class PopupTest : ViewsTest
     private void Count(bool hidden) => hides += hidden ? 1 : -1;
 
     private Popup Open(string message, string layout = TwoButtons, bool hideScene = true, bool foremost = false)
-        => Open(layout, new() { title = "Title", message = message, btnOkText = "OK", btnCancelText = layout == TwoButtons ? "Cancel" : null, hideScene = hideScene, foremost = foremost });
+        => Open(layout, new() { title = "Title", message = message, btnOkText = "OK", btnCancelText = layout == TwoButtons ? "Cancel" : null,
+            hideScene = hideScene, foremost = foremost });
 
     private Popup Open(string layout, Popup.Params p)
     {

@@ -28,7 +28,8 @@ public class ViewControlTest : ViewsTest
         {
             ParameterInfo[] wanted = opener.GetParameters();
             // Those that end or restart the game have no callback; one opens a browser when it is confirmed, two say nothing without news.
-            if (!Array.Exists(wanted, static it => it.Name == "callback") || opener.Name is "OpenSeverPopup" or "OpenHelpPopup" or "OpenCustomMessagePopup" or "OpenWebSignUpPopup" or "OpenCardBookGradeupPopup"
+            if (!Array.Exists(wanted, static it => it.Name == "callback")
+                || opener.Name is "OpenSeverPopup" or "OpenHelpPopup" or "OpenCustomMessagePopup" or "OpenWebSignUpPopup" or "OpenCardBookGradeupPopup"
                 or "OpenMembershipPopup")
                 continue;
             count++;
@@ -101,7 +102,8 @@ public class ViewControlTest : ViewsTest
         popup.OnOk();
 
         // Whoever expects more than a notice can tell must not take it for a yes.
-        Assert.Null(ViewControl.OpenPopup("Custom/Popup_None", new InputPopup.Params { btnOkText = "OK" }, (it, result) => answer += $"{it is not null} {result.isOk}, "));
+        Assert.Null(ViewControl.OpenPopup("Custom/Popup_None", new InputPopup.Params { btnOkText = "OK" },
+            (it, result) => answer += $"{it is not null} {result.isOk}, "));
         Step();
         Popup.Focused!.OnOk();
         Assert.Equal("True True, False False, ", answer);

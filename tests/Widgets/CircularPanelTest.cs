@@ -60,7 +60,8 @@ public sealed class CircularPanelTest : WidgetTest
     [Theory]
     [InlineData(UIDraggableCircularPanel.LIST_ALGORITHM.Limit, UIDraggableCircularPanel.DRAG_ALGORITHM.Page, -60, 100)]
     [InlineData(UIDraggableCircularPanel.LIST_ALGORITHM.LimitSpring, UIDraggableCircularPanel.DRAG_ALGORITHM.Momentum, 90, 0)]
-    public void A_drag_ends_on_a_page_or_springs_back(UIDraggableCircularPanel.LIST_ALGORITHM kind, UIDraggableCircularPanel.DRAG_ALGORITHM drag, float way, float end)
+    public void A_drag_ends_on_a_page_or_springs_back(UIDraggableCircularPanel.LIST_ALGORITHM kind, UIDraggableCircularPanel.DRAG_ALGORITHM drag, float way,
+        float end)
     {
         (list.ListAlgorithm, list.DragAlgorithm) = (kind, drag);
         list.SetItemCount(10, 0, true);

@@ -53,7 +53,8 @@ public sealed class KitMathTest
     {
         Assert.Equal((0, 2, 2, 1), (TESSELMath.ClampIndex(-4, 3), TESSELMath.ClampIndex(9, 3), TESSELMath.RepeatIndex(-1, 3), TESSELMath.RepeatIndex(4, 3)));
         Assert.Equal((-170, 350, 0.75f), (TESSELMath.WrapAngle(190), TESSELMath.RotateTowards(10, 300, 20) + 360, TESSELMath.Wrap01(-0.25f)));
-        Assert.Equal((11, 'B', "FF", "00000B", "0011"), (TESSELMath.HexToDecimal('b'), TESSELMath.DecimalToHexChar(11), TESSELMath.DecimalToHex8(-1), TESSELMath.DecimalToHex24(11), TESSELMath.IntToBinary(3, 4)));
+        Assert.Equal((11, 'B', "FF", "00000B", "0011"), (TESSELMath.HexToDecimal('b'), TESSELMath.DecimalToHexChar(11), TESSELMath.DecimalToHex8(-1),
+            TESSELMath.DecimalToHex24(11), TESSELMath.IntToBinary(3, 4)));
         Color rose = new Color32(255, 79, 154);
         Assert.Equal((rose, rose), (TESSELMath.IntToColor(TESSELMath.ColorToInt(rose)), TESSELTools.ParseColor("#" + TESSELTools.EncodeColor(rose), 1)));
     }

@@ -49,16 +49,19 @@ public sealed partial class Content(string checkout)
         [
             new Product("movie title", [Movies], folder => MovieFile.Make(Stage.ForTitle(), "video/title_24.webm", folder)),
             new Product("movie main", [Movies], folder => MovieFile.Make(Stage.ForMenus(), "video/main_24.webm", folder)),
-            new Product("movie rehearsal", [Movies, Lighthouse], folder => MovieFile.Make(Stage.ForSong(Emblems.Read(Lighthouse)), "video/rehearsal.webm", folder)),
+            new Product("movie rehearsal", [Movies, Lighthouse],
+                folder => MovieFile.Make(Stage.ForSong(Emblems.Read(Lighthouse)), "video/rehearsal.webm", folder)),
             .. ThemeMovies(),
-            .. MovingCards().Concat(ThemeClips()).Select(it => new Product($"movie {it.Name.Replace('/', ' ')}", [Movies, ArtistCode, ArtistArt, it.Song, Band, .. SoundCode], folder => MakeCard(it, folder))),
+            .. MovingCards().Concat(ThemeClips()).Select(it => new Product($"movie {it.Name.Replace('/', ' ')}",
+                [Movies, ArtistCode, ArtistArt, it.Song, Band, .. SoundCode], folder => MakeCard(it, folder))),
             .. played.Select(it => new Product("song " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeSong(it, folder))),
             .. menus.Select(it => new Product("menu " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeMenu(it, folder))),
             .. ThemeSounds(),
             .. ArtistVoices(),
             new Product("charts", [.. played, Band, .. SoundCode, Path.Combine(tool, "Charts")], folder => MakeCharts(played, folder)),
             new Product("effects", [Effects, Band, .. SoundCode], MakeEffects),
-            new Product("emblems", [Groups, .. Directory.GetFiles(EmblemArt).Order(StringComparer.Ordinal), Path.Combine(tool, "Emblems.cs")], folder => Emblems.Make(Groups, EmblemArt, folder)),
+            new Product("emblems", [Groups, .. Directory.GetFiles(EmblemArt).Order(StringComparer.Ordinal), Path.Combine(tool, "Emblems.cs")],
+                folder => Emblems.Make(Groups, EmblemArt, folder)),
             new Product("picture title", [Movies], folder => folder.Write("video/title_24.jpg", MovieFile.FirstFrame(Stage.ForTitle()))),
             new Product("picture main", [Movies], folder => folder.Write("video/main_24.jpg", MovieFile.FirstFrame(Stage.ForMenus()))),
         ];
@@ -76,7 +79,10 @@ public sealed partial class Content(string checkout)
         return name is "sync" or "tutorial" ? $"{name}/{name}" : $"music/{song.Code}/{song.Code}";
     }
 
-    /// <summary>A card's code is that of the set and the place of the artist; the last digits of the set say which picture it is. It moves to the song of the group's debut.</summary>
+    /// <summary>
+    /// A card's code is that of the set and the place of the artist; the last digits of the set say which picture it is. It moves to the song of the group's
+    /// debut.
+    /// </summary>
     private IEnumerable<MovieCard> MovingCards() =>
         from row in WorldTable.Rows(Sets)
         where row["movie"].Length > 0
@@ -144,7 +150,8 @@ public sealed partial class Content(string checkout)
     private void MakeEffects(ProductFolder folder)
     {
         Dictionary<string, Instrument> band = Instrument.ReadAll(Band);
-        foreach ((string name, byte[] file) in SoundReader.ReadAll(Effects, band).AsParallel().AsOrdered().Select(it => (it.Name, OggFile.Encode(Master.Effect(it), false))))
+        foreach ((string name, byte[] file) in SoundReader.ReadAll(Effects, band).AsParallel().AsOrdered()
+            .Select(it => (it.Name, OggFile.Encode(Master.Effect(it), false))))
             folder.Write($"soundfx/{name}.a.bytes", file);
     }
 }

@@ -42,7 +42,8 @@ public sealed class Workshop(string root)
         List<Product> changed = [.. products.Where(it => !IsMade(it, Fingerprint(it)))];
         List<Exception> faults = [];
         // One at a time for each processor: shared out beforehand, three songs would wait for each other while others have done.
-        Parallel.ForEach(Partitioner.Create(changed, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, product =>
+        Parallel.ForEach(Partitioner.Create(changed, EnumerablePartitionerOptions.NoBuffering),
+            new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, product =>
         {
             try
             {

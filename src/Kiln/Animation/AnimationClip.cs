@@ -71,10 +71,13 @@ public sealed class AnimationClip(string name, float length, bool loop = false)
         }
     }
 
-    private static string Text(XElement element, string attribute) => (string?)element.Attribute(attribute) ?? throw Wrong(element, $"'{attribute}' is missing");
+    private static string Text(XElement element, string attribute) =>
+        (string?)element.Attribute(attribute) ?? throw Wrong(element, $"'{attribute}' is missing");
 
     private static float Number(XElement element, string attribute)
-        => float.TryParse(Text(element, attribute), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Wrong(element, $"'{attribute}' is no number");
+        => float.TryParse(Text(element, attribute), NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+            ? number : throw Wrong(element, $"'{attribute}' is no number");
 
-    private static FormatException Wrong(XElement element, string what) => new($"{what} (<{element.Name.LocalName}>, line {((IXmlLineInfo)element).LineNumber})");
+    private static FormatException Wrong(XElement element, string what) =>
+        new($"{what} (<{element.Name.LocalName}>, line {((IXmlLineInfo)element).LineNumber})");
 }

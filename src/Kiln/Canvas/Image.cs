@@ -80,7 +80,8 @@ public class Image : Graphic
     private void DrawSliced(Painter painter, Sprite sprite, in Rect area, Vector4 tint)
     {
         Rect uv = sprite.Uv;
-        Vector4 border = sprite.Border, pixel = new(1f / sprite.Texture.Width, 1f / sprite.Texture.Height, 1f / sprite.Texture.Width, 1f / sprite.Texture.Height);
+        Vector4 border = sprite.Border,
+            pixel = new(1f / sprite.Texture.Width, 1f / sprite.Texture.Height, 1f / sprite.Texture.Width, 1f / sprite.Texture.Height);
         Vector4 width = border * sprite.UnitsPerPixel, part = border * pixel;
         // A rectangle smaller than both its borders shrinks them alike.
         float shrink = Math.Min(1, Math.Min(area.Width / Math.Max(width.X + width.Z, 1e-3f), area.Height / Math.Max(width.Y + width.W, 1e-3f)));
@@ -105,7 +106,8 @@ public class Image : Graphic
             {
                 Rect place = new(left, top - tile.Y, tile.X, tile.Y), uv = sprite.Uv;
                 float across = Math.Min(1, (area.XMax - left) / tile.X), down = Math.Min(1, (top - area.YMin) / tile.Y);
-                painter.Quad(sprite.Texture, Cut(Cut(place, Side.Left, across), Side.Top, down), new(uv.X, uv.Y, uv.Width * across, uv.Height * down), tint, toWorld, Blending);
+                painter.Quad(sprite.Texture, Cut(Cut(place, Side.Left, across), Side.Top, down), new(uv.X, uv.Y, uv.Width * across, uv.Height * down), tint,
+                    toWorld, Blending);
             }
     }
 

@@ -21,7 +21,8 @@ public static class AppFolders
     }
 
     /// <summary>Where players look for their pictures.</summary>
-    public static string Pictures { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Lumora");
+    public static string Pictures { get; set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Lumora");
 
     /// <summary>Off, nothing lasts: the player's folder cannot be written, and this run works on a copy of it.</summary>
     public static bool IsPersistent { get; private set; } = true;

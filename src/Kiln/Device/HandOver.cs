@@ -68,7 +68,8 @@ public static class HandOver
         {
             try
             {
-                await using NamedPipeServerStream pipe = new(PipeName, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+                await using NamedPipeServerStream pipe = new(PipeName, PipeDirection.In, 1, PipeTransmissionMode.Byte,
+                    PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
                 await pipe.WaitForConnectionAsync(end);
                 int length = await pipe.ReadAtLeastAsync(buffer, LongestText, throwOnEndOfStream: false, end);
                 string text = Encoding.UTF8.GetString(buffer, 0, length);

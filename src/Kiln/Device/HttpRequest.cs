@@ -110,7 +110,8 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
             else
             {
                 using HttpRequestMessage request = MakeMessage();
-                using HttpResponseMessage response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, either.Token).ConfigureAwait(false);
+                using HttpResponseMessage response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, either.Token)
+                    .ConfigureAwait(false);
                 status = (int)response.StatusCode;
                 answer = await Receive(response.Content, silence, either.Token).ConfigureAwait(false);
                 if (status >= 400)

@@ -27,7 +27,8 @@ internal static class CoveredArea
                 if (column == Columns || !isCovered[row, column])
                 {
                     if (column > first)
-                        areas.Add(new(first * width / Columns, row * height / Rows, column * width / Columns - first * width / Columns, (row + 1) * height / Rows - row * height / Rows));
+                        areas.Add(new(first * width / Columns, row * height / Rows, column * width / Columns - first * width / Columns,
+                            (row + 1) * height / Rows - row * height / Rows));
                     first = column + 1;
                 }
         return areas;
@@ -37,7 +38,8 @@ internal static class CoveredArea
     {
         Vector2 a = corners[triangle[0]].Position, b = corners[triangle[1]].Position, c = corners[triangle[2]].Position, fields = new(Columns, Rows);
         // One pixel more on each side, which the edges may touch.
-        Vector2 low = (Vector2.Min(a, Vector2.Min(b, c)) - Vector2.One) / screen * fields, high = (Vector2.Max(a, Vector2.Max(b, c)) + Vector2.One) / screen * fields;
+        Vector2 low = (Vector2.Min(a, Vector2.Min(b, c)) - Vector2.One) / screen * fields,
+            high = (Vector2.Max(a, Vector2.Max(b, c)) + Vector2.One) / screen * fields;
         for (int row = Math.Max((int)low.Y, 0); row <= Math.Min(high.Y, Rows - 1); row++)
             for (int column = Math.Max((int)low.X, 0); column <= Math.Min(high.X, Columns - 1); column++)
                 isCovered[row, column] = true;

@@ -166,7 +166,8 @@ internal sealed unsafe class DrawingDevice : IDisposable
                 if (clip.w <= 0 || clip.h <= 0)
                     continue;
                 SDL_SetRenderClipRect(renderer, &clip);
-                SDL_TextureAddressMode edge = batch.Texture is { Repeats: true } ? SDL_TextureAddressMode.SDL_TEXTURE_ADDRESS_WRAP : SDL_TextureAddressMode.SDL_TEXTURE_ADDRESS_CLAMP;
+                SDL_TextureAddressMode edge = batch.Texture is { Repeats: true }
+                    ? SDL_TextureAddressMode.SDL_TEXTURE_ADDRESS_WRAP : SDL_TextureAddressMode.SDL_TEXTURE_ADDRESS_CLAMP;
                 SDL_SetRenderTextureAddressMode(renderer, edge, edge);
                 Vertex* first = vertices + batch.FirstVertex;
                 SDL_RenderGeometryRaw(renderer, texture, (float*)&first->Position, sizeof(Vertex), (SDL_FColor*)&first->Color, sizeof(Vertex),

@@ -45,7 +45,8 @@ internal static class Rasterizer
             return;
 
         // How colour and texture place change from one pixel to the next.
-        Vector4 colorX = ((b.Color - a.Color) * ac.Y - (c.Color - a.Color) * ab.Y) / area, colorY = ((c.Color - a.Color) * ab.X - (b.Color - a.Color) * ac.X) / area;
+        Vector4 colorX = ((b.Color - a.Color) * ac.Y - (c.Color - a.Color) * ab.Y) / area,
+            colorY = ((c.Color - a.Color) * ab.X - (b.Color - a.Color) * ac.X) / area;
         Vector2 uvX = ((b.Uv - a.Uv) * ac.Y - (c.Uv - a.Uv) * ab.Y) / area, uvY = ((c.Uv - a.Uv) * ab.X - (b.Uv - a.Uv) * ac.X) / area;
 
         // Plain areas are white spots of a texture: one look at it is enough.
@@ -60,8 +61,10 @@ internal static class Rasterizer
         for (int y = top; y < bottom; y++)
         {
             float middle = y + 0.5f;
-            float one = Across(a.Position, c.Position, middle), other = middle < b.Position.Y ? Across(a.Position, b.Position, middle) : Across(b.Position, c.Position, middle);
-            int left = (int)Math.Max(clip.XMin, MathF.Ceiling(Math.Min(one, other) - 0.5f)), right = (int)Math.Min(clip.XMax, MathF.Ceiling(Math.Max(one, other) - 0.5f));
+            float one = Across(a.Position, c.Position, middle),
+                other = middle < b.Position.Y ? Across(a.Position, b.Position, middle) : Across(b.Position, c.Position, middle);
+            int left = (int)Math.Max(clip.XMin, MathF.Ceiling(Math.Min(one, other) - 0.5f)),
+                right = (int)Math.Min(clip.XMax, MathF.Ceiling(Math.Max(one, other) - 0.5f));
             Vector2 from = new Vector2(left + 0.5f, middle) - a.Position;
             Vector4 color = a.Color + colorX * from.X + colorY * from.Y;
             Vector2 uv = a.Uv + uvX * from.X + uvY * from.Y;

@@ -82,9 +82,11 @@ internal sealed class StillParts
         for (int i = 0; i < next.Count; i++)
         {
             Painter.Batch batch = next[i], last = i < batches.Count ? batches[i].Batch : default;
-            bool isSameKind = i < batches.Count && batches[i].Version == VersionOf(batch) && batch with { VertexCount = last.VertexCount, IndexCount = last.IndexCount } == last;
+            bool isSameKind = i < batches.Count && batches[i].Version == VersionOf(batch)
+                && batch with { VertexCount = last.VertexCount, IndexCount = last.IndexCount } == last;
             int end = isSameKind ? last.FirstIndex + last.IndexCount : 0;
-            ReadOnlySpan<Vertex> corners = painter.Vertices.Slice(batch.FirstVertex, batch.VertexCount), lastCorners = vertices.AsSpan(last.FirstVertex, last.VertexCount);
+            ReadOnlySpan<Vertex> corners = painter.Vertices.Slice(batch.FirstVertex, batch.VertexCount),
+                lastCorners = vertices.AsSpan(last.FirstVertex, last.VertexCount);
             for (int at = batch.FirstIndex; at < batch.FirstIndex + batch.IndexCount; at += 3)
                 if (at >= end || !IsSame(corners, now.Slice(at, 3), lastCorners, indices.AsSpan(at, 3)))
                     isOther = moved[at / 3] = true;

@@ -102,5 +102,6 @@ public sealed class Texture : EngineObject
         => c.A == 255 ? c : new((byte)((c.R * c.A + 127) / 255), (byte)((c.G * c.A + 127) / 255), (byte)((c.B * c.A + 127) / 255), c.A);
 
     private static Color32 Divide(Color32 c)
-        => c.A is 0 or 255 ? c : new((byte)Math.Min(255, (c.R * 255 + c.A / 2) / c.A), (byte)Math.Min(255, (c.G * 255 + c.A / 2) / c.A), (byte)Math.Min(255, (c.B * 255 + c.A / 2) / c.A), c.A);
+        => c.A is 0 or 255 ? c : new((byte)Math.Min(255, (c.R * 255 + c.A / 2) / c.A), (byte)Math.Min(255, (c.G * 255 + c.A / 2) / c.A),
+            (byte)Math.Min(255, (c.B * 255 + c.A / 2) / c.A), c.A);
 }

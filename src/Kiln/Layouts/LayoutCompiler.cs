@@ -185,7 +185,8 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
 
     /// <summary>"rows[2]" is the third of the nodes for "rows"; without a number they come in the order of the file.</summary>
     private static (string Name, int Place) SplitIndex(string name)
-        => name.IndexOf('[') is > 0 and int open && name.EndsWith(']') && int.TryParse(name[(open + 1)..^1], out int place) ? (name[..open], place) : (name, -1);
+        => name.IndexOf('[') is > 0 and int open && name.EndsWith(']') && int.TryParse(name[(open + 1)..^1], out int place)
+            ? (name[..open], place) : (name, -1);
 
     private void Try(SourceLine at, Action step, string what = "")
     {

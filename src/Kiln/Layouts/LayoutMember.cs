@@ -90,7 +90,8 @@ internal sealed class LayoutMember
     private string PlainName => Name.StartsWith('_') ? Name[1..] : Name;
 
     private static Type? NodeKindOf(Type type)
-        => type == typeof(SceneObject) || typeof(Node).IsAssignableFrom(type) || typeof(Component).IsAssignableFrom(type) || typeof(IHandle).IsAssignableFrom(type) ? type : null;
+        => type == typeof(SceneObject) || typeof(Node).IsAssignableFrom(type) || typeof(Component).IsAssignableFrom(type)
+            || typeof(IHandle).IsAssignableFrom(type) ? type : null;
 
     private static bool IsNeeded(Type owner, FieldInfo field)
     {

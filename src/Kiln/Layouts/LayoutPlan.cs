@@ -70,8 +70,10 @@ internal sealed class LayoutPlan
     public bool HasShapeOf(LayoutPlan other)
         => Parts.Count == other.Parts.Count && Links.Count == other.Links.Count
             && Parts.Zip(other.Parts).All(static it => it.First.Parent == it.Second.Parent && it.First.Name == it.Second.Name
-                && it.First.Clips.Count == it.Second.Clips.Count && it.First.Components.Select(static c => c.Type).SequenceEqual(it.Second.Components.Select(static c => c.Type)))
-            && Links.Zip(other.Links).All(static it => it.First.Part == it.Second.Part && it.First.Member == it.Second.Member && it.First.Targets.SequenceEqual(it.Second.Targets));
+                && it.First.Clips.Count == it.Second.Clips.Count
+                && it.First.Components.Select(static c => c.Type).SequenceEqual(it.Second.Components.Select(static c => c.Type)))
+            && Links.Zip(other.Links)
+                .All(static it => it.First.Part == it.Second.Part && it.First.Member == it.Second.Member && it.First.Targets.SequenceEqual(it.Second.Targets));
 
     /// <summary>Writes what this plan says otherwise than the one the objects were built from; what the game has set since stays.</summary>
     public void Change(SceneObject[] objects, LayoutPlan from)

@@ -18,11 +18,13 @@ internal static class LayoutValues
         if (type == typeof(bool))
             return bool.TryParse(text, out bool flag) ? flag : throw Wants("true or false", text);
         if (type.IsEnum)
-            return Enum.TryParse(type, text, ignoreCase: true, out object? value) ? value : throw Wants($"one of {string.Join(", ", Enum.GetNames(type))}", text);
+            return Enum.TryParse(type, text, ignoreCase: true, out object? value)
+                ? value : throw Wants($"one of {string.Join(", ", Enum.GetNames(type))}", text);
         if (type == typeof(int) || type == typeof(long) || type == typeof(byte) || type == typeof(float) || type == typeof(double))
             return Convert.ChangeType(Number(text, styles), type, CultureInfo.InvariantCulture);
         if (type == typeof(Vector2))
-            return Numbers(text, styles) switch { [float x, float y] => new Vector2(x, y), [float both] => new Vector2(both), _ => throw Wants("one or two numbers", text) };
+            return Numbers(text, styles) switch { [float x, float y] => new Vector2(x, y), [float both] => new Vector2(both),
+                _ => throw Wants("one or two numbers", text) };
         if (type == typeof(Vector3))
             return Numbers(text, styles) is [float x, float y, float z] ? new Vector3(x, y, z) : throw Wants("three numbers", text);
         if (type == typeof(Vector4))

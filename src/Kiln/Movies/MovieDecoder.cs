@@ -24,7 +24,8 @@ internal sealed partial class MovieDecoder : IDisposable
     public MovieDecoder(string program, string file, bool loops)
     {
         ProcessStartInfo start = new(program) { RedirectStandardOutput = true, RedirectStandardError = true };
-        string[] arguments = ["-hide_banner", "-nostats", "-nostdin", "-protocol_whitelist", "file", "-stream_loop", loops ? "-1" : "0", "-i", "file:" + Path.GetFullPath(file),
+        string[] arguments = ["-hide_banner", "-nostats", "-nostdin", "-protocol_whitelist", "file", "-stream_loop", loops ? "-1" : "0", "-i",
+            "file:" + Path.GetFullPath(file),
             "-an", "-sn", "-vf", Size, "-pix_fmt", "rgba", "-c:v", "pam", "-f", "image2pipe", "-"];
         foreach (string argument in arguments)
             start.ArgumentList.Add(argument);

@@ -14,7 +14,8 @@ public static class MovieSound
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(sound))!);
         ProcessStartInfo start = new(MovieTexture.Program) { RedirectStandardError = true };
-        string[] arguments = ["-v", "error", "-nostdin", "-y", "-protocol_whitelist", "file", "-i", "file:" + Path.GetFullPath(movie), "-vn", "-c:a", "libvorbis", "-f", "ogg", Path.GetFullPath(sound)];
+        string[] arguments = ["-v", "error", "-nostdin", "-y", "-protocol_whitelist", "file", "-i", "file:" + Path.GetFullPath(movie), "-vn", "-c:a",
+            "libvorbis", "-f", "ogg", Path.GetFullPath(sound)];
         foreach (string argument in arguments)
             start.ArgumentList.Add(argument);
         try

@@ -27,7 +27,8 @@ internal sealed class ComponentTraits
     {
         for (Type? at = type; at is not null && at != typeof(Component); at = at.BaseType)
         {
-            MethodInfo? found = at.GetMethod(hook, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly, Type.EmptyTypes);
+            MethodInfo? found = at.GetMethod(hook, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly,
+                Type.EmptyTypes);
             if (found is { IsVirtual: true } && found.GetBaseDefinition().DeclaringType == typeof(Component))
                 return true;
         }

@@ -17,4 +17,5 @@ public enum PlayState
 /// <summary>What can be known of one play.</summary>
 /// <param name="Seconds">Place in the sound, exact between blocks too.</param>
 /// <param name="Length">Seconds of the whole sound.</param>
-public readonly record struct PlayStatus(PlayState State, double Seconds, double Length, float Volume, float Pan, bool Loop, SoundData? Data, SoundStream? Stream);
+public readonly record struct PlayStatus(PlayState State, double Seconds, double Length, float Volume, float Pan, bool Loop, SoundData? Data,
+    SoundStream? Stream);

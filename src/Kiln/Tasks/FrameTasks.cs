@@ -8,7 +8,8 @@ public static class FrameTasks
     private static readonly List<FrameTask> Running = [];
 
     /// <summary>Runs the first step now, inside this call.</summary>
-    /// <param name="steps">The routine; it yields <see cref="Until"/>, an <see cref="IOperation"/> (another task is one too), or null for the next frame.</param>
+    /// <param name="steps">The routine; it yields <see cref="Until"/>, an <see cref="IOperation"/> (another task is one too), or null for the next
+    /// frame.</param>
     /// <param name="owner">The task ends when this component is destroyed.</param>
     /// <param name="ended">Runs once, when the steps are over or have failed; not when the task is stopped.</param>
     public static FrameTask Start(IEnumerator steps, Component? owner = null, Action? ended = null)

@@ -29,7 +29,8 @@ public sealed class InputCaret : Graphic
     internal void Hide() => label = null;
 
     internal void Show(Text text, int caretAt, int composedFrom, int composedLength, int selectedFrom, int selectedTo)
-        => (label, caret, composition, compositionLength, selectionStart, selectionEnd) = (text, caretAt, composedFrom, composedLength, selectedFrom, selectedTo);
+        => (label, caret, composition, compositionLength, selectionStart, selectionEnd) =
+            (text, caretAt, composedFrom, composedLength, selectedFrom, selectedTo);
 
     protected internal override void Draw(Painter painter, Color tint)
     {

@@ -237,7 +237,8 @@ public class Text : Graphic
 
     private ReadOnlySpan<char> Characters => value is null ? characters.AsSpan(0, characterCount) : Value;
 
-    private TextFormat Format() => new(Fonts.Load(Font), new(Size, Bold, false, null), LineHeight, Spacing, Wrap, RichText, MaxLines, IsCentred: Align.Share().X == 0.5f);
+    private TextFormat Format() =>
+        new(Fonts.Load(Font), new(Size, Bold, false, null), LineHeight, Spacing, Wrap, RichText, MaxLines, IsCentred: Align.Share().X == 0.5f);
 
     /// <summary>How far letters, outline and shadow may reach over the rectangle's edge, in world space.</summary>
     private float Overhang

@@ -5,7 +5,8 @@ namespace Kiln;
 /// <summary>How a text is to be set, apart from its own tags.</summary>
 /// <param name="IsCentred">Its lines shall be much the same length.</param>
 /// <param name="Scale">Factor on all sizes, which makes a text fit.</param>
-internal readonly record struct TextFormat(Font Font, GlyphStyle Style, float LineHeight, float Spacing, bool Wrap, bool HasTags, int MaxLines, bool IsCentred, float Scale = 1f);
+internal readonly record struct TextFormat(Font Font, GlyphStyle Style, float LineHeight, float Spacing, bool Wrap, bool HasTags, int MaxLines, bool IsCentred,
+    float Scale = 1f);
 
 /// <summary>One character in its place.</summary>
 /// <param name="X">From the start of its line.</param>

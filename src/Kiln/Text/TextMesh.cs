@@ -50,10 +50,12 @@ internal sealed class TextMesh
                 int shift = 0;
                 if (place is { } matrix)
                     origin = OnPixels(origin, matrix, it.Style.Size * pixels <= LargestShifted, out shift);
-                GlyphPicture picture = GlyphPictures.Get(new(it.Glyph, it.Style.IsItalic, Sixteenths(it.Style.Size * pixels), shift, Sixteenths(outline * pixels), Sixteenths(blur * pixels)));
+                GlyphPicture picture = GlyphPictures.Get(new(it.Glyph, it.Style.IsItalic, Sixteenths(it.Style.Size * pixels), shift,
+                    Sixteenths(outline * pixels), Sixteenths(blur * pixels)));
                 if (picture.Texture is null)
                     continue;
-                Rect box = new(origin.X + picture.Left / pixels, origin.Y - (picture.Top + picture.Height) / pixels, picture.Width / pixels, picture.Height / pixels);
+                Rect box = new(origin.X + picture.Left / pixels, origin.Y - (picture.Top + picture.Height) / pixels, picture.Width / pixels,
+                    picture.Height / pixels);
                 quads.Add(new(picture.Uv, box, it.Style.Color));
                 if (runs.Count > 0 && runs[^1].Texture == picture.Texture)
                     runs[^1] = (picture.Texture, runs[^1].Count + 1);

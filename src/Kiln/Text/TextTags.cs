@@ -65,7 +65,8 @@ internal sealed class TextTags
             (closing, inside) = ("</b>", Style with { IsBold = true });
         else if (name.Equals("i", StringComparison.OrdinalIgnoreCase) && equals < 0)
             (closing, inside) = ("</i>", Style with { IsItalic = true });
-        else if (name.Equals("size", StringComparison.OrdinalIgnoreCase) && float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float size) && size is > 0 and < 1000)
+        else if (name.Equals("size", StringComparison.OrdinalIgnoreCase)
+            && float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float size) && size is > 0 and < 1000)
             (closing, inside) = ("</size>", Style with { Size = size });
         else if (name.Equals("color", StringComparison.OrdinalIgnoreCase) && TryReadColor(value, out Color color))
             (closing, inside) = ("</color>", Style with { Color = color });

@@ -11,7 +11,8 @@ public record struct Color32(byte R, byte G, byte B, byte A = 255)
     public static bool TryParse(ReadOnlySpan<char> text, out Color32 color)
     {
         uint digits = 0;
-        bool isColor = text.Length is 7 or 9 && text[0] == '#' && uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out digits);
+        bool isColor = text.Length is 7 or 9 && text[0] == '#'
+            && uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out digits);
         uint rgba = text.Length == 7 ? digits << 8 | 0xFF : digits;
         color = new((byte)(rgba >> 24), (byte)(rgba >> 16), (byte)(rgba >> 8), (byte)rgba);
         return isColor;

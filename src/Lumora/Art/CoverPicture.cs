@@ -16,7 +16,8 @@ public static class CoverPicture
     /// <summary>The picture in the upper part of a tile, over the ground that the texts stand on.</summary>
     /// <param name="corner">Radius of the corners in pixels.</param>
     public static Sprite Tile(short code, Vector2 size, float corner) => Make(code, size, corner, static (cover, size) => new SvgText()
-        .Add($"<g transform=\"scale({size.X / Side})\">").Add(cover[(cover.IndexOf('>') + 1)..cover.LastIndexOf("</svg>", StringComparison.Ordinal)]).Add("</g>")
+        .Add($"<g transform=\"scale({size.X / Side})\">").Add(cover[(cover.IndexOf('>') + 1)..cover.LastIndexOf("</svg>", StringComparison.Ordinal)])
+        .Add("</g>")
         .Add($"<rect y=\"{size.X}\" width=\"{size.X}\" height=\"{size.Y - size.X}\" fill=\"{Attribute(cover, "data-ground")}\"/>")
         .ToSvg(FormattableString.Invariant($"0 0 {size.X} {size.Y}")));
 
@@ -28,7 +29,8 @@ public static class CoverPicture
         if (Known.TryGetValue((code, size, corner), out Sprite? known))
             return known;
         string cover = Source(code);
-        return Known[(code, size, corner)] = VectorArt.FromSvg($"cover {code} {size} {corner}", () => ArtCut.Round(compose(cover, size), size.X, size.Y, corner), size);
+        return Known[(code, size, corner)] =
+            VectorArt.FromSvg($"cover {code} {size} {corner}", () => ArtCut.Round(compose(cover, size), size.X, size.Y, corner), size);
     }
 
     private static string Attribute(string svg, string name)

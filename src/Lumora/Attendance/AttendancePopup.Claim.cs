@@ -30,7 +30,8 @@ public sealed partial class AttendancePopup
             if (given is null)
             {
                 bool isTaken = call.code == ResponseCode.ATTENDANCE_TAKEN;
-                yield return StepAside(Flow.Of<bool>(done => ViewControl.OpenNoticePopup(isTaken ? ViewControl.Texts(Kind, Title, TakenElsewhere, Ok) : Failure, done)));
+                yield return StepAside(Flow.Of<bool>(done =>
+                    ViewControl.OpenNoticePopup(isTaken ? ViewControl.Texts(Kind, Title, TakenElsewhere, Ok) : Failure, done)));
                 isGivenUp = true;
                 if (isTaken)
                     Close();
@@ -74,7 +75,8 @@ public sealed partial class AttendancePopup
         if (reached < 0)
             yield break;
         AnimationPlayer ring = marks[reached].Reach();
-        foreach (CalendarItemView stamped in cells.Where(static it => it.Object.ActiveSelf && it.Day.Month == Today.Month && AttendanceSystemControl.IsTaken(it.Day.Day)))
+        foreach (CalendarItemView stamped in cells.Where(static it =>
+            it.Object.ActiveSelf && it.Day.Month == Today.Month && AttendanceSystemControl.IsTaken(it.Day.Day)))
         {
             stamped.Flash();
             yield return Until.Seconds(FlashGap);

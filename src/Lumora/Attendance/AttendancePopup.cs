@@ -134,7 +134,8 @@ public sealed partial class AttendancePopup : Popup
         yield return StepAside(Ask(box));
     }
 
-    private static PopupAnswer Ask(AttendanceControl.Data box) => ViewControl.Ask("Custom/Popup_Attendance_Reward", new AttendanceRewardPopup.Params { day = box });
+    private static PopupAnswer Ask(AttendanceControl.Data box) =>
+        ViewControl.Ask("Custom/Popup_Attendance_Reward", new AttendanceRewardPopup.Params { day = box });
 
     /// <summary>Of today, or of the next one in this month.</summary>
     private static string BirthdayMessage(DateTime today)
@@ -149,5 +150,6 @@ public sealed partial class AttendancePopup : Popup
 
     /// <summary>Who is on the picture of a month: somebody whose birthday is in it.</summary>
     private static ArtistControl.Data? ArtistOf(DateTime month)
-        => AttendanceControl.Map.Values.Where(it => it.Months == month.Month && it.IsBirthday).SelectMany(static it => it.Artists).ElementAtOrDefault(0) ?? ArtistControl.Map.Values.FirstOrDefault();
+        => AttendanceControl.Map.Values.Where(it => it.Months == month.Month && it.IsBirthday).SelectMany(static it => it.Artists).ElementAtOrDefault(0)
+            ?? ArtistControl.Map.Values.FirstOrDefault();
 }

@@ -3,13 +3,16 @@ using Lumora.Art;
 
 namespace Lumora;
 
-/// <summary>The picture behind the head of a calendar: artists of two groups who look at each other in the light of a stage, and leave the middle to the words.</summary>
+/// <summary>
+/// The picture behind the head of a calendar: artists of two groups who look at each other in the light of a stage, and leave the middle to the words.
+/// </summary>
 internal static class CalendarPicture
 {
     private const int Width = 960, Height = 320, Rays = 18, Scraps = 34, Pictures = 6;
 
     /// <summary>From the outside inwards: where somebody stands, how large, and in which colours.</summary>
-    private static readonly (float X, float Y, float Size, string Colours)[] Places = [(28, 196, 0.5f, "violet"), (112, 188, 0.6f, "rose")], Opposite = [(932, 196, 0.5f, "gold"), (848, 188, 0.6f, "cyan")];
+    private static readonly (float X, float Y, float Size, string Colours)[] Places = [(28, 196, 0.5f, "violet"), (112, 188, 0.6f, "rose")],
+        Opposite = [(932, 196, 0.5f, "gold"), (848, 188, 0.6f, "cyan")];
 
     public static Sprite Get(int calendar) => VectorArt.FromSvg($"calendar {calendar % Pictures}", () => Draw(calendar % Pictures), new(Width, Height));
 
@@ -29,7 +32,8 @@ internal static class CalendarPicture
         {
             // None of them behind the words.
             int x = chance.Next(240), y = chance.Next(170);
-            svg.Add(string.Create(CultureInfo.InvariantCulture, $"<rect width=\"10\" height=\"6\" rx=\"1\" transform=\"translate({(i % 2 == 0 ? x : Width - x)} {y}) rotate({chance.Next(180)})\" fill=\"{colours[i % colours.Length]}\" opacity=\".8\"/>"));
+            svg.Add(string.Create(CultureInfo.InvariantCulture,
+                $"<rect width=\"10\" height=\"6\" rx=\"1\" transform=\"translate({(i % 2 == 0 ? x : Width - x)} {y}) rotate({chance.Next(180)})\" fill=\"{colours[i % colours.Length]}\" opacity=\".8\"/>"));
         }
         int[] groups = [.. ArtistControl.Ordered.Select(static it => it.Code / 1000).Distinct()];
         if (groups.Length == 0)
@@ -44,7 +48,8 @@ internal static class CalendarPicture
         foreach ((int i, (float x, float y, float size, string colours)) in places.Index())
         {
             svg.Add($"<g transform=\"translate({x} {y}) scale({(isMirrored ? -size : size)} {size})\">");
-            ArtistPicture.Figure(svg, ArtistLook.Of(group * 1000 + i, i + 1) with { Colours = colours, HasHeadphones = i == 0 && !isMirrored, HasMicrophone = false, FacesLeft = false }, withMicrophone: false);
+            ArtistPicture.Figure(svg, ArtistLook.Of(group * 1000 + i, i + 1) with { Colours = colours, HasHeadphones = i == 0 && !isMirrored,
+                HasMicrophone = false, FacesLeft = false }, withMicrophone: false);
             svg.Add("</g>");
         }
     }

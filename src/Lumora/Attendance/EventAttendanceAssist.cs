@@ -9,7 +9,8 @@ public static class EventAttendanceAssist
     public static Flow<bool> Open(Action<bool>? callback = null) => Flow.Run<bool>(flow => Steps(flow, [.. EventAttendanceControl.Calendars]), callback);
 
     /// <summary>This one alone.</summary>
-    public static Flow<bool> Open(AttendanceManagementControl.Data calendar, Action<bool>? callback = null) => Flow.Run<bool>(flow => Steps(flow, [calendar]), callback);
+    public static Flow<bool> Open(AttendanceManagementControl.Data calendar, Action<bool>? callback = null) =>
+        Flow.Run<bool>(flow => Steps(flow, [calendar]), callback);
 
     private static IEnumerator Steps(Flow<bool> flow, AttendanceManagementControl.Data[] calendars)
     {

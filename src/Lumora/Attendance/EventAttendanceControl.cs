@@ -52,18 +52,21 @@ public abstract class EventAttendanceControl : Catalogue<short, EventAttendanceD
         get
         {
             foreach ((_, NewAndComebackStatus status) in Known)
-                if (status.endAt.MsToDateTime() > TimeControl.CurrentTime && Array.IndexOf(status.taken, false) is >= 0 and var first && first < status.consecutiveCount)
+                if (status.endAt.MsToDateTime() > TimeControl.CurrentTime && Array.IndexOf(status.taken, false) is >= 0 and var first
+                    && first < status.consecutiveCount)
                     return true;
             return false;
         }
     }
 
     /// <summary>Those that the player can look at, their own before those for everybody.</summary>
-    public static IEnumerable<AttendanceManagementControl.Data> Calendars => Known.Keys.Select(AttendanceManagementControl.Find).OfType<AttendanceManagementControl.Data>()
+    public static IEnumerable<AttendanceManagementControl.Data> Calendars =>
+        Known.Keys.Select(AttendanceManagementControl.Find).OfType<AttendanceManagementControl.Data>()
         .OrderBy(static it => it.Type == AttendanceType.NONE);
 
     /// <summary>The days of a calendar.</summary>
-    public static Data[] Find(AttendanceManagementControl.Data calendar) => [.. Map.Values.Where(it => it.AttendanceGroup == calendar.AttendanceGroup).OrderBy(static it => it.Days)];
+    public static Data[] Find(AttendanceManagementControl.Data calendar) =>
+        [.. Map.Values.Where(it => it.AttendanceGroup == calendar.AttendanceGroup).OrderBy(static it => it.Days)];
 
     /// <summary>Null while nothing is known of a calendar.</summary>
     public static NewAndComebackStatus? StatusOf(AttendanceManagementControl.Data calendar) => Known.GetValueOrDefault(calendar.Code);
@@ -130,5 +133,6 @@ public abstract class EventAttendanceControl : Catalogue<short, EventAttendanceD
         callback(call.code);
     }, type, GroupsOf(type)).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
 
-    private static short[] GroupsOf(AttendanceType type) => [.. AttendanceManagementControl.GetAttendanceList(type).Select(static it => (short)it.AttendanceGroup!.Value)];
+    private static short[] GroupsOf(AttendanceType type) =>
+        [.. AttendanceManagementControl.GetAttendanceList(type).Select(static it => (short)it.AttendanceGroup!.Value)];
 }

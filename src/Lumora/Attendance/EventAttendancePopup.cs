@@ -78,7 +78,8 @@ public sealed class EventAttendancePopup : Popup<EventAttendancePopup.Params>
     }
 
     /// <summary>Called by the layout.</summary>
-    private void OnHelp() => StepAside(Flow.Of<bool>(done => ViewControl.OpenNoticePopup(new() { title = Calendar.Title, message = Calendar.Help, btnOkText = LocaleControl.GetString(Ok), backBtnIsOk = true }, done)));
+    private void OnHelp() => StepAside(Flow.Of<bool>(done => ViewControl.OpenNoticePopup(new() { title = Calendar.Title, message = Calendar.Help,
+        btnOkText = LocaleControl.GetString(Ok), backBtnIsOk = true }, done)));
 
     private void OnDay(int index)
     {
@@ -89,7 +90,8 @@ public sealed class EventAttendancePopup : Popup<EventAttendancePopup.Params>
         else if (cells[index].State == PresentView.Look.Ahead && rows[index].IsBox)
         {
             SoundFx.Play(AssetControl.SOUND_SELECT);
-            StepAside(ViewControl.Ask("Custom/Popup_Attendance_Reward", new AttendanceRewardPopup.Params { rewards = rows[index].Rewards, name = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(DayName), rows[index].Days) }));
+            StepAside(ViewControl.Ask("Custom/Popup_Attendance_Reward", new AttendanceRewardPopup.Params { rewards = rows[index].Rewards,
+                name = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(DayName), rows[index].Days) }));
         }
     }
 

@@ -45,7 +45,8 @@ public sealed class PresentView : Component
     public void Show(string name, Goods[] rewards, Look state, bool isWide = true)
     {
         State = state;
-        bool isBox = rewards.Length > 1, isOpenBox = isBox && box is not null && isWide, hasCorner = corner is not null && state == Look.Open && isWide && !isBox;
+        bool isBox = rewards.Length > 1, isOpenBox = isBox && box is not null && isWide,
+            hasCorner = corner is not null && state == Look.Open && isWide && !isBox;
         title.Value = name;
         title.Color = state == Look.Open ? Gold : Color.White;
         ahead.SetActive(state == Look.Ahead);

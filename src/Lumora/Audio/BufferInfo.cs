@@ -11,7 +11,8 @@ public sealed record BufferInfo(int pcmSize, int frequency, int channelCount, in
         if (file is null)
             return null;
         int frameSize = file.Channels * sizeof(short);
-        return new((int)Math.Min(file.SampleFrames * frameSize, int.MaxValue), file.SampleRate, file.Channels, file.Bitrate, (float)file.Seconds, file.SampleRate * frameSize);
+        return new((int)Math.Min(file.SampleFrames * frameSize, int.MaxValue), file.SampleRate, file.Channels, file.Bitrate, (float)file.Seconds,
+            file.SampleRate * frameSize);
     }
 
     public override string ToString() => string.Format(System.Globalization.CultureInfo.InvariantCulture,

@@ -192,12 +192,14 @@ public sealed partial class MiniAudioCS
 
     public static BufferInfo? mina_buffer_info(int bufferId) => Buffers.TryGetValue(bufferId, out SoundData? data) ? BufferInfo.Of(data.File) : null;
 
-    public static int mina_buffer_load_from_ov_streaming(byte[] ovBuffer, int streamingBufferCount, int streamingBufferForceLoadCount, float streamingSecUnitTime)
+    public static int mina_buffer_load_from_ov_streaming(byte[] ovBuffer, int streamingBufferCount, int streamingBufferForceLoadCount,
+        float streamingSecUnitTime)
         => Open(mixer => mixer.Open(new SoundStream(new SoundFile("memory", ovBuffer), streamingBufferCount, streamingSecUnitTime)));
 
     /// <summary>Opens a play that is decoded ahead while it sounds.</summary>
     /// <returns>The play's id.</returns>
-    public static int mina_buffer_load_from_ov_streaming_from_uri(string uri, int streamingBufferCount, int streamingBufferForceLoadCount, float streamingSecUnitTime)
+    public static int mina_buffer_load_from_ov_streaming_from_uri(string uri, int streamingBufferCount, int streamingBufferForceLoadCount,
+        float streamingSecUnitTime)
         => Open(mixer => EffectCache.Find(MakeFileUri.ToPath(uri)) is { } effect
             ? mixer.Open(effect)
             : mixer.Open(new SoundStream(new SoundFile(MakeFileUri.ToPath(uri)), streamingBufferCount, streamingSecUnitTime)));

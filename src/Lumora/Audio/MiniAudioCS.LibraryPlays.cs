@@ -76,7 +76,8 @@ public sealed partial class MiniAudioCS
 
     public static int mina_set_normalized_time(int playId, float nt) => Playing(mixer?.Seek(playId, nt * Status(playId).Length));
 
-    public static float mina_get_sec_time_total(int playId) => Status(playId) is { State: not PlayState.Gone } it ? (float)it.Length : MINA_ERR_PLAY_NOT_PLAYING;
+    public static float mina_get_sec_time_total(int playId) =>
+        Status(playId) is { State: not PlayState.Gone } it ? (float)it.Length : MINA_ERR_PLAY_NOT_PLAYING;
 
     public static float mina_get_sec_time(int playId) => Status(playId) is { State: not PlayState.Gone } it ? (float)it.Seconds : MINA_ERR_PLAY_NOT_PLAYING;
 

@@ -82,7 +82,8 @@ public sealed partial class MiniAudioCS
 
     private bool OpenStream(string uri)
     {
-        int ret = mina_buffer_load_from_ov_streaming_from_uri(uri, MINA_STREAMING_BUFFER_COUNT, MINA_STREAMING_BUFFER_FORCE_LOAD_COUNT, MINA_STREAMING_UNIT_TIME);
+        int ret = mina_buffer_load_from_ov_streaming_from_uri(uri, MINA_STREAMING_BUFFER_COUNT, MINA_STREAMING_BUFFER_FORCE_LOAD_COUNT,
+            MINA_STREAMING_UNIT_TIME);
         if (IsError(ret))
             return FailOpen(nameof(mina_buffer_load_from_ov_streaming_from_uri), ret, isQuiet: ret is MINA_ERR_PLAY_BAD_CONTEXT or MINA_ERR_PLAY_FULL);
         Handle = ret;

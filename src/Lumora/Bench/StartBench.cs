@@ -41,7 +41,8 @@ internal static class StartBench
     /// <param name="arguments">What the game is told.</param>
     private static void Run(string? sign, params string[] arguments)
     {
-        using Process game = Process.Start(new ProcessStartInfo("dotnet", [typeof(StartBench).Assembly.Location, "--headless", .. arguments]) { RedirectStandardOutput = true })!;
+        using Process game = Process.Start(new ProcessStartInfo("dotnet",
+            [typeof(StartBench).Assembly.Location, "--headless", .. arguments]) { RedirectStandardOutput = true })!;
         while (game.StandardOutput.ReadLine() is { } line)
             if (line == sign)
                 game.Kill();

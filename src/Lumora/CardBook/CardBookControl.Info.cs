@@ -44,7 +44,8 @@ public static partial class CardBookControl
         public GroupItem? FindGroup(int groupCode) => Groups.FirstOrDefault(it => it.Group.Code == groupCode);
 
         /// <summary>Points that its sets have earned, or could earn.</summary>
-        public int GetThemePoint(bool getTotal) => Groups.Where(static it => it.Group.Code != InventoryControl.NotAvailableGroupCode).Sum(it => CardBookControl.GetThemePoint(it, getTotal));
+        public int GetThemePoint(bool getTotal) =>
+            Groups.Where(static it => it.Group.Code != InventoryControl.NotAvailableGroupCode).Sum(it => CardBookControl.GetThemePoint(it, getTotal));
 
         internal CardItem? FindSlot(CardControl.Data? card) => card?.Artist is not { } artist ? null
             : FindGroup(card.GroupCode)?.FindTheme(card.ThemeCode)?.CardList.ElementAtOrDefault(artist.Index);

@@ -5,7 +5,8 @@ public static partial class CardBookControl
     /// <summary>A set of cards in a book.</summary>
     public sealed class ThemeItem
     {
-        public ThemeItem(ThemeControl.Data data, int memberCount, IEnumerable<CardControl.Data> cards, IReadOnlyDictionary<int, CardBookCardData> registered, bool isMe)
+        public ThemeItem(ThemeControl.Data data, int memberCount, IEnumerable<CardControl.Data> cards, IReadOnlyDictionary<int, CardBookCardData> registered,
+            bool isMe)
         {
             Data = data;
             CardList = new CardItem?[memberCount];

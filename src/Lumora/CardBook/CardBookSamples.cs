@@ -36,7 +36,8 @@ internal static class CardBookSamples
     private static CardBookControl.Info Book()
     {
         SampleCards.Open(60);
-        Storage<short, CardGradeBonusData>.Open([.. Enum.GetValues<CardGrade>().Where(static it => it is >= CardGrade.C and <= CardGrade.R).Select(static it => new CardGradeBonusData { code = (short)it, cardBookValue = (int)it + 1 })], static it => it.code);
+        Storage<short, CardGradeBonusData>.Open([.. Enum.GetValues<CardGrade>().Where(static it => it is >= CardGrade.C and <= CardGrade.R)
+            .Select(static it => new CardGradeBonusData { code = (short)it, cardBookValue = (int)it + 1 })], static it => it.code);
         return new(isMe: false, InventoryControl.CardMap.Values.Select(static it => new CardBookCardData { cardID = it.Card!.Code, grade = it.Grade }));
     }
 

@@ -24,7 +24,8 @@ public partial class CardBookScene
         else if (group is { Group: var data } && !data.IsDisplayed(TimeControl.CurrentTime))
             CardBookControl.DisplayCheckFavoriteList();
         else if (group is not null)
-            ViewControl.OpenPopup("Custom/Popup_CardBook_Detail", new CardBookDetailPopup.Params { title = group.Group.Name, group = group, isMe = IsMe }, (_, _) =>
+            ViewControl.OpenPopup("Custom/Popup_CardBook_Detail", new CardBookDetailPopup.Params { title = group.Group.Name, group = group, isMe = IsMe },
+                (_, _) =>
             {
                 if (!IsMe)
                     return;
@@ -34,7 +35,8 @@ public partial class CardBookScene
             });
     }
 
-    private void OpenSelectSubGroup(string name, List<GroupItem> members) => ViewControl.OpenPopup("Custom/Popup_CardBook_SelectSubGroup", new ChangeGroupPopup.Params
+    private void OpenSelectSubGroup(string name, List<GroupItem> members) =>
+        ViewControl.OpenPopup("Custom/Popup_CardBook_SelectSubGroup", new ChangeGroupPopup.Params
     {
         title = name,
         itemCount = members.Count,

@@ -85,7 +85,8 @@ public abstract partial class CardControl
         public WWWFile.DownloadPath? ZoomUpCardImagePath => HasZoomUp(model.zoomUpCardImage) ? field ??= PathOf(model.zoomUpCardImage, "_zui") : null;
 
         /// <summary>What stands there before the movie begins.</summary>
-        public WWWFile.DownloadPath? ZoomUpCardVideoPreviewPath => HasZoomUp(model.zoomUpCardVideoPreview) ? field ??= PathOf(model.zoomUpCardVideoPreview, "_zuvp") : null;
+        public WWWFile.DownloadPath? ZoomUpCardVideoPreviewPath =>
+            HasZoomUp(model.zoomUpCardVideoPreview) ? field ??= PathOf(model.zoomUpCardVideoPreview, "_zuvp") : null;
 
         public WWWFile.DownloadPath? ZoomUpCardVideoPath => HasZoomUp(model.zoomUpCardVideo)
             ? field ??= AssetPathControl.ToVideoReversePath(model.zoomUpCardVideo, AssetPathControl.PATH_FOLDER_VIDEO_CARD, FileName, "_zuv")
@@ -111,7 +112,8 @@ public abstract partial class CardControl
 
         public bool IsExistRemoveImageFile => WWWFile.DownloadPathExists(RemoveImagePath);
 
-        public ArtistTransform ArtistTrans => field ??= (model.cardImageRemovePosition.Length == 0 ? null : Json.Read<ArtistTransform>(model.cardImageRemovePosition)) ?? new();
+        public ArtistTransform ArtistTrans =>
+            field ??= (model.cardImageRemovePosition.Length == 0 ? null : Json.Read<ArtistTransform>(model.cardImageRemovePosition)) ?? new();
 
         public Vector3 CardAristPosition => ArtistTrans.position.Vector;
 
@@ -132,6 +134,7 @@ public abstract partial class CardControl
 
         private bool HasZoomUp(string url) => url.Length > 0 && !IsOnOwnStage;
 
-        private WWWFile.DownloadPath PathOf(string url, string suffix) => AssetPathControl.ToImagePath(url, AssetPathControl.PATH_FOLDER_IMAGE_CARD, FileName, suffix);
+        private WWWFile.DownloadPath PathOf(string url, string suffix) =>
+            AssetPathControl.ToImagePath(url, AssetPathControl.PATH_FOLDER_IMAGE_CARD, FileName, suffix);
     }
 }

@@ -18,7 +18,8 @@ public sealed class CardInventory : ICommand<CardInventory>
         => Call<CardIntensify>(CheckRates(callback), [requestCardObjectID, targetCardObjectID, priceRate]);
 
     /// <summary>Raises the level.</summary>
-    public static NetworkHandler intensify(Action<NetworkHandler, CardIntensify?>? callback, long intensifyCardObjectID, double probabilityRate, double priceRate, long[] materialCardObjectID)
+    public static NetworkHandler intensify(Action<NetworkHandler, CardIntensify?>? callback, long intensifyCardObjectID, double probabilityRate,
+        double priceRate, long[] materialCardObjectID)
         => Call<CardIntensify>(CheckRates(callback), [intensifyCardObjectID, Json.Write(materialCardObjectID), probabilityRate, priceRate]);
 
     public static NetworkHandler sell(Action<NetworkHandler>? callback, long cardObjectID) => Call(callback, [cardObjectID]);
@@ -31,7 +32,8 @@ public sealed class CardInventory : ICommand<CardInventory>
 
     public static NetworkHandler lockCard(Action<NetworkHandler>? callback, long cardObjectID, bool isLock) => Call(callback, [cardObjectID, isLock], "lock");
 
-    public static NetworkHandler multiLock(Action<NetworkHandler>? callback, long[] cardObjectID, bool isLock) => Call(callback, [Json.Write(cardObjectID), isLock]);
+    public static NetworkHandler multiLock(Action<NetworkHandler>? callback, long[] cardObjectID, bool isLock) =>
+        Call(callback, [Json.Write(cardObjectID), isLock]);
 
     /// <summary>Prices and chances are not what the player was shown: the game starts anew to learn them.</summary>
     private static Action<NetworkHandler, CardIntensify?> CheckRates(Action<NetworkHandler, CardIntensify?>? callback) => (handle, answer) =>

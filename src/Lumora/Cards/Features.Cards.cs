@@ -35,5 +35,6 @@ internal static partial class Features
     private sealed record SelectCardItem(int itemCode, int code);
 
     /// <summary>It names its sets, limited ones too.</summary>
-    private static EventCardSelectContext OfferOf(PointRewardSelectContext reward) => new() { grade = reward.grade, themeList = reward.themeList, groupLimited = true };
+    private static EventCardSelectContext OfferOf(PointRewardSelectContext reward) =>
+        new() { grade = reward.grade, themeList = reward.themeList, groupLimited = true };
 }

@@ -61,7 +61,8 @@ public static partial class InventoryControl
     /// <summary>Equips the best of these cards for every artist whose present card is weaker.</summary>
     public static void AutoEquipCard(CardItem[] cardItems, Action? callback)
     {
-        CardItem[] best = [.. cardItems.Where(static card => card.Card?.Artist is not null).GroupBy(static card => card.Card!.ArtistCode).Select(static it => it.MaxBy(static card => card.StatSummary)!).Where(IsBetterCard)];
+        CardItem[] best = [.. cardItems.Where(static card => card.Card?.Artist is not null).GroupBy(static card => card.Card!.ArtistCode)
+            .Select(static it => it.MaxBy(static card => card.StatSummary)!).Where(IsBetterCard)];
         Flow<int> equipping = new(_ => callback?.Invoke());
         MulitEquip(best, equipping.End);
         LoadingIndicator.While(equipping);
@@ -95,7 +96,8 @@ public static partial class InventoryControl
     }
 
     public static void LockCard(Action<int>? callback, CardItem cardItem, bool isLock) =>
-        LoadingIndicator.While(CardInventory.lockCard(Then(code => callback?.Invoke(code == GameControl.Succeeded ? code : Failed), () => cardItem.IsLock = isLock), cardItem.ObjectID, isLock));
+        LoadingIndicator.While(CardInventory.lockCard(Then(code => callback?.Invoke(code == GameControl.Succeeded ? code : Failed),
+            () => cardItem.IsLock = isLock), cardItem.ObjectID, isLock));
 
     public static void MultiLock(CardItem[] cardItems, bool isLock, Action<int>? callback) =>
         CardInventory.multiLock(Then(code => callback?.Invoke(code == GameControl.Succeeded ? code : Failed), () =>

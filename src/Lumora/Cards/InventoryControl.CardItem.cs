@@ -137,8 +137,10 @@ public static partial class InventoryControl
                 return;
             WWWFile.DownloadPath?[] paths =
             [
-                FindToGroupItem(Card.GroupCode)?.GroupEmblemPath, Card.LargeImagePath, Card.Artist?.ArtistNameImagePath, Card.Artist?.LargeEmptyImagePath, Card.Theme?.SmallNameImagePath,
-                Card.ThemeType?.BackgroundImagePath, Card.ThemeType?.GetGradeImagePath(Grade, ThemeTypeControl.TYPE.Large), .. Card.ThemeType?.BackgroundAnimImagePath ?? [],
+                FindToGroupItem(Card.GroupCode)?.GroupEmblemPath, Card.LargeImagePath, Card.Artist?.ArtistNameImagePath, Card.Artist?.LargeEmptyImagePath,
+                Card.Theme?.SmallNameImagePath,
+                Card.ThemeType?.BackgroundImagePath, Card.ThemeType?.GetGradeImagePath(Grade, ThemeTypeControl.TYPE.Large),
+                .. Card.ThemeType?.BackgroundAnimImagePath ?? [],
             ];
             pathList.AddRange(paths.OfType<WWWFile.DownloadPath>());
         }

@@ -49,7 +49,8 @@ public static partial class InventoryControl
 
     public static void SortDisplayGroupList(bool isForceSortAlphabet)
     {
-        GroupSortType type = !isForceSortAlphabet ? (GroupSortType)LoginControl.GroupSorting : Setting.InventorySort ? GroupSortType.ALPHABET : GroupSortType.GROUP_DEBUT_DATE_OLD;
+        GroupSortType type = !isForceSortAlphabet ? (GroupSortType)LoginControl.GroupSorting : Setting.InventorySort
+            ? GroupSortType.ALPHABET : GroupSortType.GROUP_DEBUT_DATE_OLD;
         bool areFavoritesFirst = !isForceSortAlphabet && LoginControl.IsFavoriteSort;
         DisplayGroupList =
         [
@@ -59,16 +60,19 @@ public static partial class InventoryControl
         foreach (GroupItem major in DisplayGroupList.Where(static it => it.IsSubGroup))
             major.SubGroupList!.Sort((l, r) => SubPlaceOf(l) - SubPlaceOf(r));
 
-        int SubPlaceOf(GroupItem it) => !isForceSortAlphabet ? it.Group!.Index : type == GroupSortType.ALPHABET ? it.Group!.OrderIndexAlphabet : it.Group!.OrderIndexDebutDate;
+        int SubPlaceOf(GroupItem it) =>
+            !isForceSortAlphabet ? it.Group!.Index : type == GroupSortType.ALPHABET ? it.Group!.OrderIndexAlphabet : it.Group!.OrderIndexDebutDate;
     }
 
     public static bool IsGroupType(GroupItem item, GROUP_TYPE type) => item.Group?.GroupType == type;
 
     /// <summary>The entry that shows the group's deck; null for none.</summary>
-    public static GroupItem? GetMajorGroupItem(int groupCode) => DisplayGroupList.Find(it => it.GroupCode == groupCode || it.FindSubGroupItem(groupCode) is not null);
+    public static GroupItem? GetMajorGroupItem(int groupCode) =>
+        DisplayGroupList.Find(it => it.GroupCode == groupCode || it.FindSubGroupItem(groupCode) is not null);
 
     /// <summary>The same group when it is shown, else the first one.</summary>
-    public static int CheckInventoryDisplayGroupCode(int groupCode) => !IsOpened ? 0 : GetMajorGroupItem(groupCode) is not null ? groupCode : GroupControl.GetFirstGroupCode();
+    public static int CheckInventoryDisplayGroupCode(int groupCode) =>
+        !IsOpened ? 0 : GetMajorGroupItem(groupCode) is not null ? groupCode : GroupControl.GetFirstGroupCode();
 
     /// <summary>The group of a larger unit that was looked at last; 0 for none.</summary>
     public static int GetSubGroupCode(int groupCode) => UserControl.Prefs.GetInt(SubGroupPref(groupCode), 0);

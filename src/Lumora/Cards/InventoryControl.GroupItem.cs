@@ -4,14 +4,16 @@ public static partial class InventoryControl
 {
     /// <summary>The deck with which the group's songs are played now: the player's own, or the one that a rehearsal lends.</summary>
     public static GroupItem? FindPlayedDeck(int groupCode) =>
-        GameControl.RehearsalModeState && GameControl.SelectedRehearsalDeck == RehearsalDeck.SPECIAL ? CreateRehearsalCard(groupCode) : FindToGroupItem(groupCode);
+        GameControl.RehearsalModeState && GameControl.SelectedRehearsalDeck == RehearsalDeck.SPECIAL
+            ? CreateRehearsalCard(groupCode) : FindToGroupItem(groupCode);
 
     /// <summary>A deck of the group's cards for rehearsals, as good as cards can be.</summary>
     public static GroupItem CreateRehearsalCard(int groupCode)
     {
         CardBalanceData? best = Row<CardBalanceData>(ProjectInfo.RehearsalDeckSettingInfo.DeckInfoIndex);
         return new(groupCode, (CardControl.RehearsalMAP.GetValueOrDefault(groupCode) ?? []).ToDictionary(static code => (long)code, code =>
-            new CardItem(CardControl.Find(code)!, CardGrade.R, (short)MaxRCardLevel) { Score = best?.maxScore ?? 0, Energy = best?.maxEnergy ?? 0, IsEquip = true }));
+            new CardItem(CardControl.Find(code)!, CardGrade.R, (short)MaxRCardLevel) { Score = best?.maxScore ?? 0, Energy = best?.maxEnergy ?? 0,
+                IsEquip = true }));
     }
 
     /// <summary>The deck of a group: one place for each member.</summary>

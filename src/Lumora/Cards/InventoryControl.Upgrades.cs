@@ -21,7 +21,8 @@ public static partial class InventoryControl
         if (cardItem.IsMaxLevel)
             CardInventory.upgrade((handle, answer) => Take(handle, answer, isGradeUp: true), cardItem.ObjectID, rates.PriceRate, materials[0].ObjectID);
         else
-            CardInventory.intensify((handle, answer) => Take(handle, answer, isGradeUp: false), cardItem.ObjectID, rates.ProbabilityRate, rates.PriceRate, IdsOf([.. materials]));
+            CardInventory.intensify((handle, answer) => Take(handle, answer, isGradeUp: false), cardItem.ObjectID, rates.ProbabilityRate, rates.PriceRate,
+                IdsOf([.. materials]));
 
         void Take(NetworkHandler handle, CardIntensify? answer, bool isGradeUp)
         {

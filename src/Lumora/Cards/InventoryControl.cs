@@ -8,7 +8,8 @@ public static partial class InventoryControl
 
     // Told without arguments.
     public const string GetKey = "com.vexmoor.inventory.card.get", SellKey = "com.vexmoor.inventory.card.sell", CountKey = "com.vexmoor.inventory.card.count";
-    public const string EquipKey = "com.vexmoor.inventory.card.equip", UnequipKey = "com.vexmoor.inventory.card.unequip", AllLockKey = "com.vexmoor.inventory.card.all.lock";
+    public const string EquipKey = "com.vexmoor.inventory.card.equip", UnequipKey = "com.vexmoor.inventory.card.unequip",
+        AllLockKey = "com.vexmoor.inventory.card.all.lock";
 
     public static bool IsOpened { get; private set; }
 

@@ -19,7 +19,8 @@ public abstract class SpecialTypeDataControl : Catalogue<short, SpecialTypeData,
         public Color32 BackgroundColor => KilnExtension.ToColor32(model.bgColor);
 
         /// <summary>What lies behind the card.</summary>
-        public WWWFile.DownloadPath AssetBundle => field ??= AssetPathControl.ToImagePath(model.assetBundleKiln, AssetPathControl.PATH_FOLDER_IMAGE_SPECIAL_THEME_TYPE_SPACE, FileName);
+        public WWWFile.DownloadPath AssetBundle =>
+            field ??= AssetPathControl.ToImagePath(model.assetBundleKiln, AssetPathControl.PATH_FOLDER_IMAGE_SPECIAL_THEME_TYPE_SPACE, FileName);
 
         private string FileName => Code.ToString(CultureInfo.InvariantCulture);
 
@@ -28,7 +29,8 @@ public abstract class SpecialTypeDataControl : Catalogue<short, SpecialTypeData,
         {
             int index = grade is > CardGrade.C and <= CardGrade.R ? (int)grade : 0;
             string[] urls = [model.specialGradeC, model.specialGradeB, model.specialGradeA, model.specialGradeS, model.specialGradeR];
-            return grades[index] ??= AssetPathControl.ToImagePath(urls[index], AssetPathControl.PATH_FOLDER_IMAGE_SPECIAL_THEME_TYPE_GRADE, FileName, Suffixes[index]);
+            return grades[index] ??= AssetPathControl.ToImagePath(urls[index], AssetPathControl.PATH_FOLDER_IMAGE_SPECIAL_THEME_TYPE_GRADE, FileName,
+                Suffixes[index]);
         }
 
         /// <summary>What a card of that grade still lacks on this machine.</summary>

@@ -35,7 +35,8 @@ public abstract class ThemeTypeControl : Catalogue<short, ThemeTypeData, ThemeTy
         {
             this.model = model;
             string[][] urls = [model.gradeC, model.gradeB, model.gradeA, model.gradeS, model.gradeR];
-            frames = [.. urls.Zip(Suffixes, (ofGrade, suffixes) => ofGrade.Zip(suffixes, (url, suffix) => PathOf(url, AssetPathControl.PATH_FOLDER_IMAGE_THEME_TYPE_GRADE, suffix)).ToArray())];
+            frames = [.. urls.Zip(Suffixes, (ofGrade, suffixes) => ofGrade.Zip(suffixes,
+                (url, suffix) => PathOf(url, AssetPathControl.PATH_FOLDER_IMAGE_THEME_TYPE_GRADE, suffix)).ToArray())];
             EmblemPosition = ToOffset(model.emblemPosition);
             NamePosition = ToOffset(model.namePosition);
             ThemePosition = ToOffset(model.themePosition);

@@ -32,7 +32,8 @@ public abstract class ArtistControl : Catalogue<int, ArtistData, ArtistControl.D
         public string Birthday => LocaleControl.GetString(model.birthday);
 
         /// <summary>Month and day, as the player's language has them.</summary>
-        public string BirthdayInWords => DateTime.TryParse(Birthday, CultureInfo.InvariantCulture, out DateTime day) ? day.ToString(LocaleControl.GetString(MonthAndDay), CultureInfo.InvariantCulture) : "";
+        public string BirthdayInWords => DateTime.TryParse(Birthday, CultureInfo.InvariantCulture, out DateTime day)
+            ? day.ToString(LocaleControl.GetString(MonthAndDay), CultureInfo.InvariantCulture) : "";
 
         public string BonusBirthday => Birthday;
 
@@ -93,7 +94,8 @@ public abstract class ArtistControl : Catalogue<int, ArtistData, ArtistControl.D
     {
         Catalogue<int, ArtistData, Data>.Open();
         foreach (Data artist in Map.Values)
-            foreach (WWWFile.DownloadPath path in new[] { artist.ArtistNameImagePath, artist.ProfileImagePath, artist.SmallEmptyImagePath, artist.LargeEmptyImagePath })
+            foreach (WWWFile.DownloadPath path in new[] { artist.ArtistNameImagePath, artist.ProfileImagePath, artist.SmallEmptyImagePath,
+                artist.LargeEmptyImagePath })
                 AssetControl.AddDownloadPath(path);
         if (Find(SpecialArtistCode) is { } special)
             GroupControl.SpecialArtistGroupCode = special.GroupCode;

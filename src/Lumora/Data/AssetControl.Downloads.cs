@@ -166,7 +166,8 @@ public static partial class AssetControl
             if (path.Version is null)
                 DebugX.LogWarning($"{path.Url} has no version and is fetched at each login");
             WWWFile.TYPE type = path.Type is WWWFile.TYPE.ReverseVideo or WWWFile.TYPE.ReverseTexture ? path.Type : WWWFile.TYPE.Bytes;
-            batch.Add(URLsControl.LoadFrom_File_or_Location(type, path.FilePath, path.Version, WWWFile.Location.CreateNet(path.Url, noSave: path.Version is null),
+            batch.Add(URLsControl.LoadFrom_File_or_Location(type, path.FilePath, path.Version,
+                WWWFile.Location.CreateNet(path.Url, noSave: path.Version is null),
                 DownloadOptions, WWWFile.ORDER.Default, LogFailure));
             if (Clock.Now < sliceEnd)
                 continue;

@@ -29,11 +29,14 @@ public static partial class AssetControl
     /// <summary>Picture, sound and charts of one song.</summary>
     public static CancellableSignal DownloadMusic(MusicControl.Data data, DownloadCallback? callback) => Download(data.Files, WWWFile.TYPE.Bytes, callback);
 
-    public static CancellableSignal DownloadArtistPack(ArtistPackDataControl.Data data, DownloadCallback? callback) => Download(data.Files, WWWFile.TYPE.Bytes, callback);
+    public static CancellableSignal DownloadArtistPack(ArtistPackDataControl.Data data, DownloadCallback? callback) =>
+        Download(data.Files, WWWFile.TYPE.Bytes, callback);
 
-    public static CancellableSignal DownloadLiveTheme(List<WWWFile.DownloadPath> pathList, DownloadCallback? callback) => Download(pathList, WWWFile.TYPE.ReverseVideo, callback);
+    public static CancellableSignal DownloadLiveTheme(List<WWWFile.DownloadPath> pathList, DownloadCallback? callback) =>
+        Download(pathList, WWWFile.TYPE.ReverseVideo, callback);
 
-    public static CancellableSignal Download3DCardResources(List<WWWFile.DownloadPath> pathList, DownloadCallback? callback) => Download(pathList, WWWFile.TYPE.Bytes, callback);
+    public static CancellableSignal Download3DCardResources(List<WWWFile.DownloadPath> pathList, DownloadCallback? callback) =>
+        Download(pathList, WWWFile.TYPE.Bytes, callback);
 
     /// <summary>Sees to it that all these files are on this machine. The callback hears of it each frame; one file that fails ends it.</summary>
     /// <param name="type">What they are kept as.</param>
@@ -49,7 +52,8 @@ public static partial class AssetControl
     {
         WWWFileWaiting batch = new();
         foreach (WWWFile.DownloadPath path in paths)
-            batch.Add(URLsControl.LoadFrom_File_or_Location(path.Type == WWWFile.TYPE.ReverseTexture ? path.Type : type, path.FilePath, path.Version, path.Locations, DownloadOptions, WWWFile.ORDER.Default, LogFailure));
+            batch.Add(URLsControl.LoadFrom_File_or_Location(path.Type == WWWFile.TYPE.ReverseTexture ? path.Type : type, path.FilePath, path.Version,
+                path.Locations, DownloadOptions, WWWFile.ORDER.Default, LogFailure));
         batch.Start();
         while (!CancellableSignal.IsCanceled(signal))
         {

@@ -127,7 +127,8 @@ internal static class ConfiguredSettings
         foreach (ConfiguredSetting setting in All)
             Guard(setting.Key, setting.Copy);
         for (int difficulty = 0; difficulty < CollectEventControl.NoteCount.Length; difficulty++)
-            CollectEventControl.NoteCount[difficulty] = ConfigControl.GetSafe(CollectEventControl.NoteCount[difficulty], GameConfig.COLLECT_EVENT_EASY + difficulty);
+            CollectEventControl.NoteCount[difficulty] =
+                ConfigControl.GetSafe(CollectEventControl.NoteCount[difficulty], GameConfig.COLLECT_EVENT_EASY + difficulty);
 
         InventoryControl.ThemeAbilityValues.Clear();
         for (GameConfig key = GameConfig.THEME_ABILITY_VALUE_FIRST; key <= GameConfig.THEME_ABILITY_VALUE_THIRD; key++)

@@ -55,7 +55,8 @@ public sealed class EmblemInfo
 
     private static IEnumerator Build(CancellableSignal? signal)
     {
-        WWWFile.Data list = WWWFile.LoadFrom_Location(WWWFile.TYPE.Bytes, WWWFile.Location.CreateBuiltIn(KilnExtension.ToBuiltInUrl(PATH_INSTALL_CSV)), 0, WWWFile.ORDER.Default, null).Value;
+        WWWFile.Data list = WWWFile.LoadFrom_Location(WWWFile.TYPE.Bytes, WWWFile.Location.CreateBuiltIn(KilnExtension.ToBuiltInUrl(PATH_INSTALL_CSV)), 0,
+            WWWFile.ORDER.Default, null).Value;
         yield return Until.True(() => list.IsDone);
         if (CancellableSignal.IsCanceled(signal))
             yield break;
@@ -74,7 +75,8 @@ public sealed class EmblemInfo
             reader.ReadLine();
         for (CsvRow row = []; reader.ReadRow(row);)
         {
-            if (row.Count >= Columns && int.TryParse(row[1], CultureInfo.InvariantCulture, out int code) && short.TryParse(row[2], CultureInfo.InvariantCulture, out short index))
+            if (row.Count >= Columns && int.TryParse(row[1], CultureInfo.InvariantCulture, out int code)
+                && short.TryParse(row[2], CultureInfo.InvariantCulture, out short index))
                 yield return new(row[0], code, index, row[3]);
             else
                 DebugX.LogWarning($"The list of emblems has a line that says nothing: {row.LineText}");

@@ -40,7 +40,8 @@ public abstract class ExtraResourceControl : Catalogue<short, ExtraResourceData,
                 return null;
             Language language = LocaleControl.LanguageBuiltInType;
             return Code == LanguagePicture
-                ? AssetPathControl.ToImagePath(AssetPathControl.ConvertImageURL(Address, language.ToString()), AssetPathControl.PATH_FOLDER_IMAGE_EXTRA_RESOURCE, FileName, language.GetSuffix())
+                ? AssetPathControl.ToImagePath(AssetPathControl.ConvertImageURL(Address, language.ToString()),
+                    AssetPathControl.PATH_FOLDER_IMAGE_EXTRA_RESOURCE, FileName, language.GetSuffix())
                 : AssetPathControl.ToImagePath(Address, AssetPathControl.PATH_FOLDER_IMAGE_EXTRA_RESOURCE, FileName);
         }
     }

@@ -86,6 +86,7 @@ public abstract partial class GroupControl
 
         public int CompareTo(Data? other) => other is null ? 1 : Index - other.Index;
 
-        private WWWFile.DownloadPath PathOf(string url, string folder) => AssetPathControl.ToImagePath(url, folder, Code.ToString(CultureInfo.InvariantCulture));
+        private WWWFile.DownloadPath PathOf(string url, string folder) =>
+            AssetPathControl.ToImagePath(url, folder, Code.ToString(CultureInfo.InvariantCulture));
     }
 }

@@ -47,7 +47,8 @@ public abstract partial class GroupControl : Catalogue<int, GroupData, GroupCont
     /// <summary>Finds each group's place by its name in the player's language; the table knows that of one language.</summary>
     public static void SortNames()
     {
-        foreach ((int place, Data group) in Map.Values.OrderBy(static group => group.Name, LocaleControl.NameOrder).ThenBy(static group => group.OrderIndexAlphabet).Index())
+        foreach ((int place, Data group) in Map.Values.OrderBy(static group => group.Name, LocaleControl.NameOrder)
+            .ThenBy(static group => group.OrderIndexAlphabet).Index())
             group.OrderIndexAlphabet = (short)place;
     }
 

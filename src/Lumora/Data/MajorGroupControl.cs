@@ -15,7 +15,8 @@ public abstract class MajorGroupControl : Catalogue<short, MajorGroupData, Major
         public string AnalyticsData => model.analyticsData;
 
         public WWWFile.DownloadPath EmblemImagePath => field ??=
-            AssetPathControl.ToImagePath(model.emblemImage, AssetPathControl.PATH_FOLDER_IMAGE_EMBLEM, (MAJOR_EMBLEM_CODE + Code).ToString(CultureInfo.InvariantCulture));
+            AssetPathControl.ToImagePath(model.emblemImage, AssetPathControl.PATH_FOLDER_IMAGE_EMBLEM,
+                (MAJOR_EMBLEM_CODE + Code).ToString(CultureInfo.InvariantCulture));
 
         public static Data Of(MajorGroupData row) => new(row);
     }

@@ -48,7 +48,8 @@ public abstract partial class MusicControl
             if (now.Date == anniversaryUpdateTime.Date)
                 return;
             anniversaryUpdateTime = now;
-            anniversaryReleaseDate = model.releaseDate is { } release ? AnniversaryDay.Find(now, release.MsToDateTime(), GameControl.ReleaseBonusDays) : DateTime.MinValue;
+            anniversaryReleaseDate = model.releaseDate is { } release
+                ? AnniversaryDay.Find(now, release.MsToDateTime(), GameControl.ReleaseBonusDays) : DateTime.MinValue;
             releaseBonusValue = anniversaryReleaseDate > DateTime.MinValue ? GameControl.ReleaseBonusValue : 0;
 
             birthdayArtists.Clear();

@@ -110,7 +110,8 @@ public abstract partial class MusicControl
 
         /// <summary>The first seasons asked for a score to be counted at all.</summary>
         public bool CanBeWorldRecord(int score) => score >= model.worldrecordQualifyingScore
-            || !DateTime.TryParse(ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER), CultureInfo.InvariantCulture, out DateTime end) || TimeControl.CurrentTime >= end;
+            || !DateTime.TryParse(ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER), CultureInfo.InvariantCulture, out DateTime end)
+            || TimeControl.CurrentTime >= end;
 
         /// <summary>The player's record meets the goal of the month.</summary>
         public bool IsAchievement => RecordControl.IsAchievement(Code);
@@ -125,7 +126,8 @@ public abstract partial class MusicControl
 
         public WWWFile.DownloadPath SoundDownloadPath => field ??= AssetPathControl.ToSoundPath(model.sound, AssetPathControl.PATH_FOLDER_SOUND, FileName);
 
-        public WWWFile.DownloadPath SoundPreviewDownloadPath => field ??= AssetPathControl.ToSoundPath(model.previewSound, AssetPathControl.PATH_FOLDER_SOUND_PREVIEW, FileName);
+        public WWWFile.DownloadPath SoundPreviewDownloadPath =>
+            field ??= AssetPathControl.ToSoundPath(model.previewSound, AssetPathControl.PATH_FOLDER_SOUND_PREVIEW, FileName);
 
         /// <summary>All that a play needs, whatever its difficulty. Songs that come with the program have their picture elsewhere.</summary>
         public List<WWWFile.DownloadPath> Files =>

@@ -124,9 +124,11 @@ public abstract partial class MusicControl
 
     public static void SetOftenPlayList(IEnumerable<MusicCountInfo>? list) => SetCounts(list, static (music, count) => music.IndexMyOftenPlay = count);
 
-    public static void SetWorldOftenPlayCountList(IEnumerable<MusicCountInfo>? list) => SetCounts(list, static (music, count) => music.IndexWorldOftenPlay = count);
+    public static void SetWorldOftenPlayCountList(IEnumerable<MusicCountInfo>? list) =>
+        SetCounts(list, static (music, count) => music.IndexWorldOftenPlay = count);
 
-    public static void SetWorldFavoriteCountList(IEnumerable<MusicCountInfo>? list) => SetCounts(list, static (music, count) => music.IndexWorldFavorateCount = count);
+    public static void SetWorldFavoriteCountList(IEnumerable<MusicCountInfo>? list) =>
+        SetCounts(list, static (music, count) => music.IndexWorldFavorateCount = count);
 
     private static void SetCounts(IEnumerable<MusicCountInfo>? list, Action<Data, int> set)
     {
@@ -135,7 +137,8 @@ public abstract partial class MusicControl
                 set(music, info.count);
     }
 
-    private static bool IsByRelease(MusicSortType sort) => sort is MusicSortType.RELEASE_DATE or MusicSortType.FILTER_SOLO or MusicSortType.FILTER_GROUP or MusicSortType.FILTER_BONUS;
+    private static bool IsByRelease(MusicSortType sort) =>
+        sort is MusicSortType.RELEASE_DATE or MusicSortType.FILTER_SOLO or MusicSortType.FILTER_GROUP or MusicSortType.FILTER_BONUS;
 
     /// <summary>Smaller comes earlier.</summary>
     private static int PlaceOf(Data music, MusicSortType sort) => sort switch

@@ -23,7 +23,8 @@ public abstract partial class MusicControl : Catalogue<short, MusicData, MusicCo
         BuiltInData.Open<short, MusicData>(static () => BuiltInTables.FirstSongs, static row => row.code);
         infos = ReadSongs().ToDictionary(static song => song.Code);
         BandInfo[] bands = BandInfo.ReadAll();
-        Storage<short, MusicData>.AddArray([.. infos.Values.Select((song, place) => ToRow(song, place, Array.Find(bands, band => band.Name == song.Group)?.Code ?? 0))], static row => row.code);
+        Storage<short, MusicData>.AddArray([.. infos.Values.Select((song, place) =>
+            ToRow(song, place, Array.Find(bands, band => band.Name == song.Group)?.Code ?? 0))], static row => row.code);
 
         Catalogue<short, MusicData, Data>.Open();
         UpdateDisplayList();

@@ -45,7 +45,8 @@ public sealed class Term
         Set(start.MsToDateTime(), end.MsToDateTime(), clientStartOffsetSeconds, clientEndOffsetSeconds);
 
     public void Set(long? start, long? end, int clientStartOffsetSeconds, int clientEndOffsetSeconds) =>
-        Set(start?.MsToDateTime() ?? SystemExtension.DateNone, end?.MsToDateTime() ?? SystemExtension.DateNone, clientStartOffsetSeconds, clientEndOffsetSeconds);
+        Set(start?.MsToDateTime() ?? SystemExtension.DateNone, end?.MsToDateTime() ?? SystemExtension.DateNone, clientStartOffsetSeconds,
+            clientEndOffsetSeconds);
 
     public bool IsFuture(DateTime moment) => moment < startAt;
 

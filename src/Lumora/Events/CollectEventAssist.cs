@@ -51,7 +51,8 @@ public static class CollectEventAssist
             Bought = call => CollectEventControl.Take(type, call.Result<PlayGotcha>()!.ticketCount),
             Show = call => boxes.StepAside(Show(type, call.Result<PlayGotcha>()!.receiveItem)),
             // Whatever else it refuses, the game knew something wrong.
-            Refused = code => code == ResponseCode.COLLECTIONEVENT_REWARD_TIMEEND ? boxes.StepAside(ViewControl.Ask(PopupCodes.NOT_CORRECT_DAY)) : Flow.Of<int>(CollectEventControl.GetCollectEventInfo),
+            Refused = code => code == ResponseCode.COLLECTIONEVENT_REWARD_TIMEEND
+                ? boxes.StepAside(ViewControl.Ask(PopupCodes.NOT_CORRECT_DAY)) : Flow.Of<int>(CollectEventControl.GetCollectEventInfo),
         }.Make();
         yield return opening;
         if (opening.Answer == ResponseCode.COLLECTIONEVENT_REWARD_TIMEEND)
@@ -81,7 +82,8 @@ public static class CollectEventAssist
         bool hasItems = CollectEventControl.TicketCount >= price;
         if (type != CollectEventBoxOpenType.PremiumBoxDiamond)
             return !hasItems ? (PopupCodes.COLLECT_LACK_TICKET, [name, items])
-                : (type == CollectEventBoxOpenType.GeneralBox ? PopupCodes.COLLECT_NORMAL_CONFIRM : PopupCodes.COLLECT_PREMIUM_CONFIRM1, [name, Number(price), items]);
+                : (type == CollectEventBoxOpenType.GeneralBox ? PopupCodes.COLLECT_NORMAL_CONFIRM : PopupCodes.COLLECT_PREMIUM_CONFIRM1,
+                    [name, Number(price), items]);
         string cost = Number(running.PremiumBoxOpenDiamondValue);
         return UserControl.Diamond < running.PremiumBoxOpenDiamondValue ? (PopupCodes.COLLECT_LACK_DIAMOND, [diamonds])
             : hasItems ? (PopupCodes.COLLECT_PREMIUM_CONFIRM2, [name, cost, items])
@@ -92,7 +94,8 @@ public static class CollectEventAssist
 
     private static IEnumerator Show(CollectEventBoxOpenType type, List<RecentProvide> given)
     {
-        yield return ViewControl.Ask("Custom/Popup_CollectEvent_Open", new CollectEventOpenPopup.Params { isPremium = type != CollectEventBoxOpenType.GeneralBox, recycle = false });
+        yield return ViewControl.Ask("Custom/Popup_CollectEvent_Open",
+            new CollectEventOpenPopup.Params { isPremium = type != CollectEventBoxOpenType.GeneralBox, recycle = false });
         List<ConsumableItemCount> toUse = [];
         yield return RewardRoad.Show(ProvideControl.CreateList(given), new()
         {

@@ -27,7 +27,8 @@ public static class CollectEventControl
     public static bool IsEvent => GetOpenCollectEventData() is not null;
 
     /// <summary>Another event or another day has begun since the state was fetched.</summary>
-    public static bool IsOver => GetOpenCollectEventData() is { } running && (running.Code != WrapperData?.Code || lastRequestTime.Date != TimeControl.CurrentTime.Date);
+    public static bool IsOver =>
+        GetOpenCollectEventData() is { } running && (running.Code != WrapperData?.Code || lastRequestTime.Date != TimeControl.CurrentTime.Date);
 
     /// <summary>The picture of an item.</summary>
     public static WWWFile.DownloadPath? IconPath => GetOpenCollectEventData()?.EventItemImagePath;
@@ -49,7 +50,8 @@ public static class CollectEventControl
     public static void Close() => (eventData, WrapperData, lastRequestTime) = (null, null, default);
 
     /// <summary>The event of this moment.</summary>
-    public static CollectEventDataControl.Data? GetOpenCollectEventData() => EventManagementControl.GetOpenCollect() is { } running ? CollectEventDataControl.Find(running.EventCode) : null;
+    public static CollectEventDataControl.Data? GetOpenCollectEventData() =>
+        EventManagementControl.GetOpenCollect() is { } running ? CollectEventDataControl.Find(running.EventCode) : null;
 
     /// <summary>Songs bring items: not on the last day of the event, and not in a rehearsal.</summary>
     public static bool IsItemCollectTime() => IsEvent && TimeControl.CurrentTime < GetItemEndTime() && !GameControl.RehearsalModeState;
@@ -59,7 +61,8 @@ public static class CollectEventControl
     public static DateTime GetItemEndTime() => EventManagementControl.GetOpenCollect()?.ItemEndAt ?? SystemExtension.DateNone;
 
     public static DateTime GetPremiumBoxNextOpenTime() =>
-        eventData?.premiumBoxLastOpenTime is { } last && WrapperData is { } running ? last.MsToDateTime().AddHours(running.PremiumBoxOpenCooltime) : SystemExtension.DateNone;
+        eventData?.premiumBoxLastOpenTime is { } last && WrapperData is { } running
+            ? last.MsToDateTime().AddHours(running.PremiumBoxOpenCooltime) : SystemExtension.DateNone;
 
     /// <summary>A premium box costs nothing now.</summary>
     public static bool GetPremiumBoxOpenAvailable()
@@ -67,7 +70,8 @@ public static class CollectEventControl
         if (eventData is null || WrapperData is null)
             return false;
         DateTime now = TimeControl.CurrentTime;
-        return eventData.premiumBoxLastOpenTime?.MsToDateTime().Day != now.Day || (now >= GetPremiumBoxNextOpenTime() && PremiumBoxOpenCount < WrapperData.PremiumBoxOpenMaxCount);
+        return eventData.premiumBoxLastOpenTime?.MsToDateTime().Day != now.Day
+            || (now >= GetPremiumBoxNextOpenTime() && PremiumBoxOpenCount < WrapperData.PremiumBoxOpenMaxCount);
     }
 
     /// <summary>Fetches what the player has. A failure leaves everything as it was.</summary>

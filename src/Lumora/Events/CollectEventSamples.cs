@@ -7,11 +7,14 @@ internal static class CollectEventSamples
     [Sample("Custom/Popup_Collect_Event")]
     private static void Boxes(SceneObject shown)
     {
-        Storage<short, EventManagementData>.Open([new() { code = Code, eventCode = Code, eventType = EventManagementType.COLLECT, eventImageMain = ["", "", ""] }], static row => row.code);
-        Storage<long, CollectEventData>.Open([new() { code64 = Code, openItemValue1 = 100, openItemValue2 = 300, openItemValue3 = 20, openItemCooltime2 = 3, openItemMaxcount = 5 }], static row => row.code64);
+        Storage<short, EventManagementData>.Open([new() { code = Code, eventCode = Code, eventType = EventManagementType.COLLECT,
+            eventImageMain = ["", "", ""] }], static row => row.code);
+        Storage<long, CollectEventData>.Open([new() { code64 = Code, openItemValue1 = 100, openItemValue2 = 300, openItemValue3 = 20, openItemCooltime2 = 3,
+            openItemMaxcount = 5 }], static row => row.code64);
         EventManagementControl.Open();
         CollectEventDataControl.Open();
-        CollectEventControl.SetData(new() { ticketCount = 1284, premiumBoxOpenCount = 2, premiumBoxLastOpenTime = TimeControl.CurrentTime.DateTimeToUnixTimeMs() });
+        CollectEventControl.SetData(new() { ticketCount = 1284, premiumBoxOpenCount = 2,
+            premiumBoxLastOpenTime = TimeControl.CurrentTime.DateTimeToUnixTimeMs() });
         shown.Get<Popup>()!.Open(new() { recycle = false, title = "ながれ星フェス" }, null, static popup =>
         {
             CollectEventPopup boxes = (CollectEventPopup)popup;
@@ -26,5 +29,6 @@ internal static class CollectEventSamples
     }
 
     [Sample("Custom/Popup_CollectEvent_Open")]
-    private static void Opening(SceneObject shown) => shown.Get<Popup>()!.Open(new CollectEventOpenPopup.Params { isPremium = true, recycle = false }, null, null, null, false);
+    private static void Opening(SceneObject shown) =>
+        shown.Get<Popup>()!.Open(new CollectEventOpenPopup.Params { isPremium = true, recycle = false }, null, null, null, false);
 }

@@ -49,7 +49,8 @@ public static class EventManagementAssist
                 CollectEventAssist.Open(visit.End);
                 break;
             case EventManagementType.STARPASS:
-                StarPassAssist.Open(end => visit.End(end != StarPassAssist.POPUP_EVENT_TYPE.CLOSE), StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, running.EventCode);
+                StarPassAssist.Open(end => visit.End(end != StarPassAssist.POPUP_EVENT_TYPE.CLOSE), StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW,
+                    running.EventCode);
                 break;
             case EventManagementType.MISSION or EventManagementType.NEWBIE or EventManagementType.COMEBACK:
                 EventMissionAssist.Open(running.EventCode, visit.End, null, null, 0);

@@ -41,7 +41,8 @@ public abstract class EventManagementControl : Catalogue<short, EventManagementD
         public bool IsInRegion => model.region == OutsideTaiwan ? !ZRT.IsTaiwan() : model.region != InTaiwan || ZRT.IsTaiwan();
 
         /// <summary>It runs, and there is still something to do.</summary>
-        public bool IsDisplayed => DisplayPeriodTerm is { } term && term.StartAt <= TimeControl.CurrentTime && TimeControl.CurrentTime < term.EndAt && !(IsSpecialEventType && EventMissionControl.MissionAllClear(EventCode));
+        public bool IsDisplayed => DisplayPeriodTerm is { } term && term.StartAt <= TimeControl.CurrentTime && TimeControl.CurrentTime < term.EndAt
+            && !(IsSpecialEventType && EventMissionControl.MissionAllClear(EventCode));
 
         /// <summary>There is something to claim.</summary>
         public bool IsNew => EventType switch
@@ -65,7 +66,8 @@ public abstract class EventManagementControl : Catalogue<short, EventManagementD
         {
             Language language = LocaleControl.LanguageBuiltInType;
             return images is null ? null
-                : AssetPathControl.ToImagePath(images[language.GetIndex()], AssetPathControl.PATH_FOLDER_IMAGE_EVENT_MISSION, Code.ToString(CultureInfo.InvariantCulture), suffix + language.GetSuffix());
+                : AssetPathControl.ToImagePath(images[language.GetIndex()], AssetPathControl.PATH_FOLDER_IMAGE_EVENT_MISSION,
+                    Code.ToString(CultureInfo.InvariantCulture), suffix + language.GetSuffix());
         }
     }
 
@@ -87,7 +89,8 @@ public abstract class EventManagementControl : Catalogue<short, EventManagementD
 
     /// <summary>The event of that code, if it has missions.</summary>
     public static Data? FindMission(short eventCode) =>
-        All.FirstOrDefault(it => it.EventCode == eventCode && it.EventType is EventManagementType.MISSION or EventManagementType.NEWBIE or EventManagementType.COMEBACK);
+        All.FirstOrDefault(it =>
+            it.EventCode == eventCode && it.EventType is EventManagementType.MISSION or EventManagementType.NEWBIE or EventManagementType.COMEBACK);
 
     public static Data? Find(EventManagementType type, short eventCode) => All.FirstOrDefault(it => it.EventType == type && it.EventCode == eventCode);
 

@@ -10,7 +10,8 @@ public static class EventMissionAssist
     /// <param name="closecallback">Told how the player left.</param>
     /// <param name="loadedCallback">Runs when it is on the screen.</param>
     /// <param name="groupCode">The group of missions that is shown; 0 for all.</param>
-    public static Flow<bool> Open(short eventCode, Action<bool>? callback, Action<UriExecuteControl.URI_RESULT>? closecallback, Action? loadedCallback, int groupCode) =>
+    public static Flow<bool> Open(short eventCode, Action<bool>? callback, Action<UriExecuteControl.URI_RESULT>? closecallback, Action? loadedCallback,
+        int groupCode) =>
         Flow.Run<bool>(flow => Steps(flow, eventCode, closecallback, loadedCallback, groupCode), callback);
 
     /// <summary>Fetches the missions anew when others have begun.</summary>
@@ -24,7 +25,8 @@ public static class EventMissionAssist
         return LoadingIndicator.While(load);
     }
 
-    private static IEnumerator Steps(Flow<bool> flow, short eventCode, Action<UriExecuteControl.URI_RESULT>? closecallback, Action? loadedCallback, int groupCode)
+    private static IEnumerator Steps(Flow<bool> flow, short eventCode, Action<UriExecuteControl.URI_RESULT>? closecallback, Action? loadedCallback,
+        int groupCode)
     {
         yield return Renew();
         if (EventManagementControl.FindMission(eventCode) is not { } running || EventMissionControl.GetDisplayList(eventCode) is null)

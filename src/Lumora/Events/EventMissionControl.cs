@@ -31,7 +31,8 @@ public static class EventMissionControl
         : new(first.info.startedAt.MsToDateTime(), first.info.endedAt == 0 ? DateTime.MaxValue : first.info.endedAt.MsToDateTime(), 0, 0);
 
     /// <summary>All rewards have been claimed.</summary>
-    public static bool MissionAllClear(short eventCode) => GetDisplayList(eventCode)?.TrueForAll(static it => it.Status == MISSION_RESULT_TPYE.Complete) ?? true;
+    public static bool MissionAllClear(short eventCode) =>
+        GetDisplayList(eventCode)?.TrueForAll(static it => it.Status == MISSION_RESULT_TPYE.Complete) ?? true;
 
     /// <summary>There is something to claim.</summary>
     /// <param name="eventCode">The event.</param>
@@ -59,7 +60,8 @@ public static class EventMissionControl
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
     {
         ChangeMissionInfo(info);
-        return info.status == MISSION_RESULT_TPYE.ActiveReward || info is { status: MISSION_RESULT_TPYE.Progress, progress: 0 } ? EventMissionDataControl.Find(info.code)?.Name ?? "" : "";
+        return info.status == MISSION_RESULT_TPYE.ActiveReward || info is { status: MISSION_RESULT_TPYE.Progress, progress: 0 }
+            ? EventMissionDataControl.Find(info.code)?.Name ?? "" : "";
     }
 
     public static void ChangeMissionInfo(MissionInfo info)

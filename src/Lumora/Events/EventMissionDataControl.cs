@@ -21,5 +21,6 @@ public abstract class EventMissionDataControl : Catalogue<short, EventMissionDat
     }
 
     /// <summary>The rows that stand for the groups of an event, in their order.</summary>
-    public static List<Data> GroupsOf(short eventCode) => [.. Map.Values.Where(it => it.EventCode == eventCode && it.TabTitle.Length > 0).OrderBy(static it => it.GroupCode)];
+    public static List<Data> GroupsOf(short eventCode) =>
+        [.. Map.Values.Where(it => it.EventCode == eventCode && it.TabTitle.Length > 0).OrderBy(static it => it.GroupCode)];
 }

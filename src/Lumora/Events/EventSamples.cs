@@ -34,7 +34,8 @@ internal static class EventSamples
         Storage<short, EventManagementData>.Open(
         [
             new() { code = 1, eventCode = 1, eventType = EventManagementType.COLLECT, eventNameLocale = Festival, eventImageMain = images, timeEndAt = end },
-            new() { code = 2, eventCode = 2, eventType = EventManagementType.MISSION, eventNameLocale = Missions, eventImageMain = images, eventImageTail = images, timeEndAt = end },
+            new() { code = 2, eventCode = 2, eventType = EventManagementType.MISSION, eventNameLocale = Missions, eventImageMain = images,
+                eventImageTail = images, timeEndAt = end },
             new() { code = 3, eventCode = 3, eventType = EventManagementType.NEWBIE, eventNameLocale = NewPlayers, eventImageMain = images },
         ], static row => row.code);
         Storage<short, EventMissionData>.Open(
@@ -44,7 +45,8 @@ internal static class EventSamples
                select new EventMissionData
                {
                    code = (short)code, eventCode = 2, groupCode = (short)(1 + code / 4), index = (short)code, tabTitleLocale = isHeading ? Day : null,
-                   titleLocale = Missions, descLocale = Festival, itemName = Missions, value = isHeading ? 0 : 3, reward = isHeading ? null : new(PaymentCategory.FREE_DIAMOND, code),
+                   titleLocale = Missions, descLocale = Festival, itemName = Missions, value = isHeading ? 0 : 3,
+                   reward = isHeading ? null : new(PaymentCategory.FREE_DIAMOND, code),
                },
             new() { code = 20, eventCode = 3, groupCode = 1, titleLocale = NewPlayers, descLocale = Festival, itemName = Missions, value = 3 },
         ], static row => row.code);
@@ -52,7 +54,8 @@ internal static class EventSamples
         EventManagementControl.Open();
         EventMissionControl.Take(EventMissionDataControl.Map.Values.Where(static it => it.CompleteCount > 0).Select(static it => new MissionInfo
         {
-            code = it.Code, progressId = it.Code, eventCode = it.EventCode, groupCode = it.GroupCode, progress = it.Code % 4, status = it.Code % 4 == 3 ? MISSION_RESULT_TPYE.ActiveReward : MISSION_RESULT_TPYE.Progress,
+            code = it.Code, progressId = it.Code, eventCode = it.EventCode, groupCode = it.GroupCode, progress = it.Code % 4,
+            status = it.Code % 4 == 3 ? MISSION_RESULT_TPYE.ActiveReward : MISSION_RESULT_TPYE.Progress,
         }));
     }
 

@@ -21,7 +21,8 @@ public static class EventTime
             end.Value = "";
             return;
         }
-        left.Wording = static it => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(it.Days > 0 ? DaysAndClock : Clock), it.Days, it.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture));
+        left.Wording = static it => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(it.Days > 0 ? DaysAndClock : Clock), it.Days,
+            it.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture));
         left.Run(last, ended);
         end.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(End), TimeControl.EndTimeFormat(last, true, false));
     }

@@ -35,7 +35,8 @@ public static class MissionControl
     /// <summary>Those that are paid out stand last.</summary>
     public static List<PlayerMission> GetDisplayList(EVENT_TYPE type) =>
     [
-        .. missions.Where(it => (int)it.info.category == (int)type).OrderBy(static it => it.Status == MISSION_RESULT_TPYE.Complete).ThenBy(static it => it.assetData.Index),
+        .. missions.Where(it => (int)it.info.category == (int)type).OrderBy(static it => it.Status == MISSION_RESULT_TPYE.Complete)
+        .ThenBy(static it => it.assetData.Index),
     ];
 
     /// <summary>When others take the place of these; long ago while there are none.</summary>
@@ -70,7 +71,8 @@ public static class MissionControl
             return;
         mission.info = info;
         MissionAssist.Announce();
-        if (mission is { Status: MISSION_RESULT_TPYE.ActiveReward, Type: MissionType.WEEKLY_MISSION_CLEAR } && VoiceControl.IsVoiceUse(VoiceControl.VoiceType.WeeklyMissionClear))
+        if (mission is { Status: MISSION_RESULT_TPYE.ActiveReward, Type: MissionType.WEEKLY_MISSION_CLEAR }
+            && VoiceControl.IsVoiceUse(VoiceControl.VoiceType.WeeklyMissionClear))
             VoiceControl.PlayVoice(VoiceControl.VoiceType.WeeklyMissionClear);
     }
 

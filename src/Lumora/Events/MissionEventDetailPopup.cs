@@ -106,7 +106,8 @@ public sealed class MissionEventDetailPopup : Popup<MissionEventDetailPopup.Para
 
     private List<PlayerMission> MissionsOf(EventMissionDataControl.Data group) =>
     [
-        .. (EventMissionControl.GetDisplayList(Running.EventCode) ?? []).Where(it => it.info.groupCode == group.GroupCode).OrderBy(static it => it.Status == MISSION_RESULT_TPYE.Complete),
+        .. (EventMissionControl.GetDisplayList(Running.EventCode) ?? []).Where(it => it.info.groupCode == group.GroupCode)
+        .OrderBy(static it => it.Status == MISSION_RESULT_TPYE.Complete),
     ];
 
     private void BuildTabs()
@@ -133,7 +134,8 @@ public sealed class MissionEventDetailPopup : Popup<MissionEventDetailPopup.Para
         HashSet<int> open = EventMissionControl.GetMissionGroupProgress(Running.EventCode);
         groupTabs[0].Show(LocaleControl.GetString(All), EventMissionControl.IsNew(Running.EventCode), isLocked: false);
         foreach ((int i, EventMissionDataControl.Data it) in groups.Index())
-            groupTabs[i + 1].Show(it.TabTitle, EventMissionControl.IsNew(Running.EventCode, it.GroupCode), Running.IsSpecialEventType && !open.Contains(it.GroupCode));
+            groupTabs[i + 1].Show(it.TabTitle, EventMissionControl.IsNew(Running.EventCode, it.GroupCode),
+                Running.IsSpecialEventType && !open.Contains(it.GroupCode));
 
         lines = [.. (Group is { } one ? [one] : groups).SelectMany(LinesOf)];
         bool isClosing = lines.Count == 0;

@@ -23,7 +23,8 @@ public sealed class MissionItem : Component, ICell<PlayerMission>
     public void Show(PlayerMission item)
     {
         mission = item;
-        (bool canClaim, bool isDone, bool isLocked) = (item.Status == MISSION_RESULT_TPYE.ActiveReward, item.Status == MISSION_RESULT_TPYE.Complete, item.Status == MISSION_RESULT_TPYE.Lock);
+        (bool canClaim, bool isDone, bool isLocked) =
+            (item.Status == MISSION_RESULT_TPYE.ActiveReward, item.Status == MISSION_RESULT_TPYE.Complete, item.Status == MISSION_RESULT_TPYE.Lock);
         plain.SetActive(!canClaim && !isDone);
         hot.SetActive(canClaim);
         done.SetActive(isDone);

@@ -37,6 +37,8 @@ public sealed class MissionNavigator : Component
     private void Follow(Uri? link)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        UriExecuteControl.OpenUri(link ?? new(string.Create(CultureInfo.InvariantCulture, $"zr://event?eventType={(int)EventManagementType.MISSION}&eventCode={mission.info.eventCode}&groupCode={mission.info.groupCode}")), external: false);
+        UriExecuteControl.OpenUri(link ?? new(string.Create(CultureInfo.InvariantCulture,
+            $"zr://event?eventType={(int)EventManagementType.MISSION}&eventCode={mission.info.eventCode}&groupCode={mission.info.groupCode}")),
+            external: false);
     }
 }

@@ -43,7 +43,8 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IMissionList
     private List<PlayerMission> shown = [];
     private double shownAt;
 
-    private MissionControl.EVENT_TYPE? Missions => tabs.ChosenIndex <= (int)MissionControl.EVENT_TYPE.Weekly ? (MissionControl.EVENT_TYPE)tabs.ChosenIndex : null;
+    private MissionControl.EVENT_TYPE? Missions =>
+        tabs.ChosenIndex <= (int)MissionControl.EVENT_TYPE.Weekly ? (MissionControl.EVENT_TYPE)tabs.ChosenIndex : null;
 
     public double StartOf(PlayerMission mission) => shownAt + shown.IndexOf(mission) * SecondsBetween;
 

@@ -12,7 +12,8 @@ internal static class MissionProgress
             string? title = mission.category switch
             {
                 MISSION_CATEGORY_TYPE.Daily or MISSION_CATEGORY_TYPE.Weekly => MissionControl.GetTitleAndRefreshMissionInfo(mission),
-                MISSION_CATEGORY_TYPE.Event or MISSION_CATEGORY_TYPE.Newbie or MISSION_CATEGORY_TYPE.Comeback => EventMissionControl.GetTitleAndRefreshMissionInfo(mission),
+                MISSION_CATEGORY_TYPE.Event or MISSION_CATEGORY_TYPE.Newbie or MISSION_CATEGORY_TYPE.Comeback =>
+                    EventMissionControl.GetTitleAndRefreshMissionInfo(mission),
                 MISSION_CATEGORY_TYPE.StarPass_Daily or MISSION_CATEGORY_TYPE.StarPass_Weekly => StarPassControl.GetTitleAndRefreshMissionInfo(mission),
                 MISSION_CATEGORY_TYPE.MusicContent => MusicContentsMissionControl.GetTitleAndRefreshMissionInfo(mission),
                 _ => null,

@@ -14,7 +14,8 @@ internal static class MissionSamples
             ("ルモラの1曲", "ルモラリーグで1回プレイする", "ベクサコイン", PaymentCategory.FREE_VEXACOIN, 10, 1, 1, MISSION_RESULT_TPYE.Complete),
             ("新しい出会い", "カードパックを1回開ける", "ヘッドホン", PaymentCategory.FREE_HEADPHONE, 1, 1, 1, MISSION_RESULT_TPYE.Complete),
         ];
-        Storage<short, MissionData>.Open([.. samples.Select(static (it, i) => new MissionData { code = (short)i, index = (short)i, value = it.Goal, reward = new(it.Kind, it.Quantity) })], static row => row.code);
+        Storage<short, MissionData>.Open([.. samples.Select(static (it, i) =>
+            new MissionData { code = (short)i, index = (short)i, value = it.Goal, reward = new(it.Kind, it.Quantity) })], static row => row.code);
         MissionDataControl.Open();
         MissionControl.Take(samples.Select(static (it, i) => new MissionInfo { code = (short)i, progressId = i, progress = it.Done, status = it.Status }));
         shown.Get<Popup>()!.Open(new MissionPopup.Params { recycle = false }, null, popup =>

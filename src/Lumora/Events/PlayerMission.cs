@@ -24,7 +24,8 @@ public sealed class PlayerMission(MissionInfo info, MissionRow row)
 
     /// <summary>Where it can be done; null for nowhere.</summary>
     public Uri? Link => row.UriString is { Length: > 0 } uri
-        && Uri.TryCreate(string.Format(CultureInfo.InvariantCulture, uri, Condition("music") ?? Condition("group"), Condition("difficult")), UriKind.Absolute, out Uri? link) ? link : null;
+        && Uri.TryCreate(string.Format(CultureInfo.InvariantCulture, uri, Condition("music") ?? Condition("group"), Condition("difficult")), UriKind.Absolute,
+            out Uri? link) ? link : null;
 
     /// <summary>The song, the group and the difficulty that it asks for, or how often it has to be done.</summary>
     private object?[] Words

@@ -15,7 +15,8 @@ public abstract class PremiumPassRewardControl : Catalogue<short, PremiumPassRew
 
         /// <summary>The picture by which the pass advertises it; null for most.</summary>
         public WWWFile.DownloadPath? PreviewImagPath => !model.preview || model.previewImage.Length == 0 ? null
-            : AssetPathControl.ToImagePath(model.previewImage[LocaleControl.LanguageBuiltInType.GetIndex()], AssetPathControl.PATH_FOLDER_IMAGE_PREMIUMPASS_REWARD_IMAGE,
+            : AssetPathControl.ToImagePath(model.previewImage[LocaleControl.LanguageBuiltInType.GetIndex()],
+                AssetPathControl.PATH_FOLDER_IMAGE_PREMIUMPASS_REWARD_IMAGE,
                 $"{model.code}", LocaleControl.LanguageBuiltInType.GetSuffix());
     }
 }

@@ -12,13 +12,15 @@ public sealed class StarPass : ICommand<StarPass>
 
     public static NetworkHandler getMissionList(Action<NetworkHandler, List<MissionInfo>?>? callback) => Call(callback);
 
-    public static NetworkHandler getMissionReward(Action<NetworkHandler, List<RecentProvide>?>? callback, long progressId) => Give(callback, nameof(getMissionReward), progressId);
+    public static NetworkHandler getMissionReward(Action<NetworkHandler, List<RecentProvide>?>? callback, long progressId) =>
+        Give(callback, nameof(getMissionReward), progressId);
 
     public static NetworkHandler getTierReward(Action<NetworkHandler, List<RecentProvide>?>? callback, int starpassID, int tier, bool premium)
         => Give(callback, nameof(getTierReward), tier, premium, starpassID);
 
     /// <summary>Claims all that has been reached.</summary>
-    public static NetworkHandler getTierRewardAll(Action<NetworkHandler, List<RecentProvide>?>? callback, int starpassID) => Give(callback, nameof(getTierRewardAll), starpassID);
+    public static NetworkHandler getTierRewardAll(Action<NetworkHandler, List<RecentProvide>?>? callback, int starpassID) =>
+        Give(callback, nameof(getTierRewardAll), starpassID);
 
     /// <param name="callback">Gets how far the player is now.</param>
     /// <param name="starpassID">The pass.</param>

@@ -29,7 +29,8 @@ public static class StarPassAssist
     /// <param name="callback">Told how it ended.</param>
     /// <param name="type">What is shown of it.</param>
     /// <param name="starpassID">The pass; -1 for the first one of now.</param>
-    public static Flow<POPUP_EVENT_TYPE> Open(Action<POPUP_EVENT_TYPE>? callback, OPEN_TYPE type, int starpassID = -1) => Flow.Run<POPUP_EVENT_TYPE>(flow => Steps(flow, type, starpassID), callback);
+    public static Flow<POPUP_EVENT_TYPE> Open(Action<POPUP_EVENT_TYPE>? callback, OPEN_TYPE type, int starpassID = -1) =>
+        Flow.Run<POPUP_EVENT_TYPE>(flow => Steps(flow, type, starpassID), callback);
 
     /// <summary>Fetches the passes anew when others have come, or other missions.</summary>
     public static Flow<int> Renew()

@@ -10,8 +10,10 @@ public abstract partial class StarPassControl
         public DataInfo(StarPassStateInfo info, Data row)
         {
             (this.info, Row) = (info, row);
-            Dictionary<short, PremiumPassRewardControl.Data> premium = PremiumPassRewardControl.Map.Values.Where(it => it.StarPassID == row.Code).ToDictionary(static it => it.PassTier);
-            Tiers = [.. FreePassRewardControl.Map.Values.Where(it => it.StarPassID == row.Code).OrderBy(static it => it.PassTier).Select(it => new PassTier(this, it, premium.GetValueOrDefault(it.PassTier)))];
+            Dictionary<short, PremiumPassRewardControl.Data> premium = PremiumPassRewardControl.Map.Values.Where(it => it.StarPassID == row.Code)
+                .ToDictionary(static it => it.PassTier);
+            Tiers = [.. FreePassRewardControl.Map.Values.Where(it => it.StarPassID == row.Code).OrderBy(static it => it.PassTier)
+                .Select(it => new PassTier(this, it, premium.GetValueOrDefault(it.PassTier)))];
         }
 
         public StarPassStateInfo info { get; private set; }
@@ -30,8 +32,11 @@ public abstract partial class StarPassControl
         /// <summary>Points within the tier, of which the last one is never left.</summary>
         public int CurrentPoint => Tier is { } tier ? Math.Clamp(info.experience - tier.FirstPoint, 0, tier.Points) : 0;
 
-        /// <summary>The tier whose special reward is to be shown next; those who lack the premium pass see the best one. Null when all have been reached.</summary>
-        public PassTier? Highlight => info.premium ? Tiers.FirstOrDefault(static it => !it.IsReached && it.Preview is not null) : Tiers.LastOrDefault(static it => it.Preview is not null);
+        /// <summary>
+        /// The tier whose special reward is to be shown next; those who lack the premium pass see the best one. Null when all have been reached.
+        /// </summary>
+        public PassTier? Highlight => info.premium
+            ? Tiers.FirstOrDefault(static it => !it.IsReached && it.Preview is not null) : Tiers.LastOrDefault(static it => it.Preview is not null);
 
         public bool HasReward => Tiers.Any(static it => it.CanTake(isPremium: true) || it.CanTake(isPremium: false));
 
@@ -63,12 +68,14 @@ public abstract partial class StarPassControl
 
         internal void TakeMissions(IEnumerable<MissionInfo> list)
         {
-            short last = PassMissionControl.Map.Values.Where(it => it.StarPassID == Row.Code).Select(static it => it.WeeklymissionType).DefaultIfEmpty((short)DailyTab).Max();
+            short last = PassMissionControl.Map.Values.Where(it => it.StarPassID == Row.Code).Select(static it => it.WeeklymissionType)
+                .DefaultIfEmpty((short)DailyTab).Max();
             ILookup<short, PlayerMission> pages = (from mission in list
                                                    where mission.starPassID == Row.Code
                                                    let row = PassMissionControl.Find(mission.code)
                                                    where row is not null
-                                                   select (row.WeeklymissionType, new PlayerMission(mission, row))).ToLookup(static it => it.WeeklymissionType, static it => it.Item2);
+                                                   select (row.WeeklymissionType, new PlayerMission(mission, row)))
+                                                       .ToLookup(static it => it.WeeklymissionType, static it => it.Item2);
             Missions = [.. Enumerable.Range(DailyTab, last + 1).Select(page => Sort(pages[(short)page]))];
         }
 
@@ -83,6 +90,7 @@ public abstract partial class StarPassControl
         }
 
         /// <summary>Those that are paid out stand last.</summary>
-        private static List<PlayerMission> Sort(IEnumerable<PlayerMission> missions) => [.. missions.OrderBy(static it => it.Status == MISSION_RESULT_TPYE.Complete).ThenBy(static it => it.assetData.Index)];
+        private static List<PlayerMission> Sort(IEnumerable<PlayerMission> missions) =>
+            [.. missions.OrderBy(static it => it.Status == MISSION_RESULT_TPYE.Complete).ThenBy(static it => it.assetData.Index)];
     }
 }

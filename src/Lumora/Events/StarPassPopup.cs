@@ -74,7 +74,8 @@ public sealed class StarPassPopup : Popup<StarPassPopup.Params>
     /// <param name="claim">Asks the server.</param>
     /// <param name="collect">Runs when it has agreed.</param>
     /// <returns>Answers whether there was something.</returns>
-    public Flow<bool> Claim(Func<Action<NetworkHandler, List<RecentProvide>?>, NetworkHandler> claim, Func<IEnumerator> collect) => Flow.Run<bool>(flow => Claim(flow, claim, collect));
+    public Flow<bool> Claim(Func<Action<NetworkHandler, List<RecentProvide>?>, NetworkHandler> claim, Func<IEnumerator> collect) =>
+        Flow.Run<bool>(flow => Claim(flow, claim, collect));
 
     protected override void OnBuild()
     {

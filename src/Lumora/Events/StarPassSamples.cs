@@ -5,7 +5,8 @@ internal static class StarPassSamples
     private const short Pass = 1, Tier = 12, Points = 500;
 
     [Sample("Custom/Popup_StarPass")]
-    private static void Open(SceneObject shown) => Open(shown, static pass => new StarPassPopup.Params { recycle = false, title = "冬の星めぐり", pass = pass }, static popup =>
+    private static void Open(SceneObject shown) =>
+        Open(shown, static pass => new StarPassPopup.Params { recycle = false, title = "冬の星めぐり", pass = pass }, static popup =>
     {
         StarPassPopup it = (StarPassPopup)popup;
         it.remainTime.Object.Get<Text>()!.Value = "23 09:59:48";
@@ -24,7 +25,8 @@ internal static class StarPassSamples
 
     private static void Open(SceneObject shown, Func<StarPassControl.DataInfo, Popup.Params> show, Action<Popup> loaded)
     {
-        PaymentCategory[] kinds = [PaymentCategory.FREE_RHYTHM_POINT, PaymentCategory.FREE_HEADPHONE, PaymentCategory.FREE_DIAMOND, PaymentCategory.FREE_VEXACOIN, PaymentCategory.SELECT_CARD];
+        PaymentCategory[] kinds = [PaymentCategory.FREE_RHYTHM_POINT, PaymentCategory.FREE_HEADPHONE, PaymentCategory.FREE_DIAMOND,
+            PaymentCategory.FREE_VEXACOIN, PaymentCategory.SELECT_CARD];
         short[] tiers = [.. Enumerable.Range(1, 30).Select(static it => (short)it)];
         Storage<short, FreePassRewardData>.Open([.. tiers.Select(tier => new FreePassRewardData
         {

@@ -45,7 +45,8 @@ public sealed class StarPassTierRewardView : Component, ITierList
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         if (tier.CanTake(isPremium))
-            StartTask(Take(done => StarPass.getTierReward(done, pass.Row.Code, tier.Number, isPremium), slot.Collect, it => it == tier, isPremium ? [true] : [false]));
+            StartTask(Take(done => StarPass.getTierReward(done, pass.Row.Code, tier.Number, isPremium), slot.Collect, it => it == tier,
+                isPremium ? [true] : [false]));
         else if (isPremium && !pass.info.premium && tier.RewardOf(isPremium) is not null)
             Toast.Show(181450046);
     }
@@ -59,7 +60,8 @@ public sealed class StarPassTierRewardView : Component, ITierList
             Toast.Show(181450040);
     }
 
-    private IEnumerator Take(Func<Action<NetworkHandler, List<RecentProvide>?>, NetworkHandler> claim, Func<IEnumerator> collect, Func<PassTier, bool> isMeant, bool[] tracks)
+    private IEnumerator Take(Func<Action<NetworkHandler, List<RecentProvide>?>, NetworkHandler> claim, Func<IEnumerator> collect, Func<PassTier, bool> isMeant,
+        bool[] tracks)
     {
         Flow<bool> taking = Popup.Claim(claim, () =>
         {
@@ -76,7 +78,8 @@ public sealed class StarPassTierRewardView : Component, ITierList
     /// <summary>Column after column.</summary>
     private IEnumerator CollectAll()
     {
-        StarPassTierRewardItemView[] slots = [.. list.Content!.Object.GetAllInChildren<StarPassTierRewardItemView>().Where(static it => it.slotType == StarPassTierRewardItemView.SLOT_TYPE.NEW).OrderBy(static it => it.Tier.Number)];
+        StarPassTierRewardItemView[] slots = [.. list.Content!.Object.GetAllInChildren<StarPassTierRewardItemView>()
+            .Where(static it => it.slotType == StarPassTierRewardItemView.SLOT_TYPE.NEW).OrderBy(static it => it.Tier.Number)];
         foreach (StarPassTierRewardItemView slot in slots.SkipLast(1))
         {
             slot.StartTask(slot.Collect());

@@ -22,7 +22,8 @@ public sealed class Gallery : Component
 
     /// <summary>The layouts that can be seen without the game: other parts are empty by themselves, and a scene that wakes starts it.</summary>
     public static IEnumerable<string> Pages
-        => Layouts.All.Where(static path => path != "Show/Gallery" && path.Split('/')[0] is "Custom" or "Overlays" or "Show" or "Stage" or "System").Union(Samples.Layouts);
+        => Layouts.All.Where(static path => path != "Show/Gallery" && path.Split('/')[0] is "Custom" or "Overlays" or "Show" or "Stage" or "System")
+            .Union(Samples.Layouts);
 
     protected override void Update()
     {

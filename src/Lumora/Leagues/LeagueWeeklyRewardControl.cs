@@ -37,10 +37,12 @@ public abstract class LeagueWeeklyRewardControl : Catalogue<short, LeagueWeeklyR
     /// <summary>What a place in a class brings.</summary>
     /// <param name="leagueClass">The class.</param>
     /// <param name="grade">0 for the first place.</param>
-    public static Data? FindDetailInfo(LeagueWeeklyClass leagueClass, int grade) => Map.Values.FirstOrDefault(it => it.LeagueClass == leagueClass && it.Grade == grade);
+    public static Data? FindDetailInfo(LeagueWeeklyClass leagueClass, int grade) =>
+        Map.Values.FirstOrDefault(it => it.LeagueClass == leagueClass && it.Grade == grade);
 
     /// <summary>All places of a class.</summary>
-    public static List<Data> GetLeagueData(LeagueWeeklyClass leagueClass) => [.. Map.Values.Where(it => it.Code > LeagueWeeklyRewardData.FirstPlaceCode && it.LeagueClass == leagueClass)];
+    public static List<Data> GetLeagueData(LeagueWeeklyClass leagueClass) =>
+        [.. Map.Values.Where(it => it.Code > LeagueWeeklyRewardData.FirstPlaceCode && it.LeagueClass == leagueClass)];
 
     public static int GetTotalTierCount() => GetAllClassIndex(isReverse: false).Length / ClassesOfTier;
 
@@ -50,7 +52,9 @@ public abstract class LeagueWeeklyRewardControl : Catalogue<short, LeagueWeeklyR
         return [.. isReverse ? classes.OrderDescending() : classes.Order()];
     }
 
-    public static string GetClassName(LeagueWeeklyClass leagueClass) => Enum.IsDefined(leagueClass) ? LocaleControl.GetString(FirstClassName + (int)leagueClass) : "";
+    public static string GetClassName(LeagueWeeklyClass leagueClass) =>
+        Enum.IsDefined(leagueClass) ? LocaleControl.GetString(FirstClassName + (int)leagueClass) : "";
 
-    public static string GetTierName(LeagueWeeklyClass leagueClass) => Enum.IsDefined(leagueClass) ? LocaleControl.GetString(FirstTierName + ((int)leagueClass / ClassesOfTier)) : "";
+    public static string GetTierName(LeagueWeeklyClass leagueClass) =>
+        Enum.IsDefined(leagueClass) ? LocaleControl.GetString(FirstTierName + ((int)leagueClass / ClassesOfTier)) : "";
 }

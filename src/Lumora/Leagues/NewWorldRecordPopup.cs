@@ -107,7 +107,8 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
         players.SetNumber(page.Mine.musicPlayCount, "#,0");
         period.Value = page.Season.PeriodText;
         int songs = Math.Min(page.Mine.achievementCount, page.Season.MaxRewardAchieveCount);
-        achievement.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Achievement), page.Mine.achievementCount, page.Season.MaxRewardAchieveCount);
+        achievement.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Achievement), page.Mine.achievementCount,
+            page.Season.MaxRewardAchieveCount);
         myReward.Show(page.Season.Reward is { } each ? each with { Quantity = songs * each.Quantity } : null);
         reward.Show(page.Season.Reward);
         opened = null;

@@ -26,7 +26,8 @@ public class Ranking
     public IReadOnlyList<RecordInfo> RecordList
     {
         get;
-        init => field = [.. value.OrderByDescending(static it => it.Score).ThenBy(static it => it.MusicID == RecordInfo.None.MusicID).ThenBy(static it => it.MusicID)];
+        init => field = [.. value.OrderByDescending(static it => it.Score).ThenBy(static it => it.MusicID == RecordInfo.None.MusicID)
+            .ThenBy(static it => it.MusicID)];
     } = [];
 
     public RecordInfo? TopRecord => RecordList.FirstOrDefault();
@@ -60,5 +61,6 @@ public class Ranking
     }
 
     /// <summary>The order of weekly lists: the best first, and among equals who was there last.</summary>
-    public static int Compare(Ranking l, Ranking r) => (r.Score, r.UpdatedTimeMs, r.User?.ObjectID ?? -1).CompareTo((l.Score, l.UpdatedTimeMs, l.User?.ObjectID ?? -1));
+    public static int Compare(Ranking l, Ranking r) =>
+        (r.Score, r.UpdatedTimeMs, r.User?.ObjectID ?? -1).CompareTo((l.Score, l.UpdatedTimeMs, l.User?.ObjectID ?? -1));
 }

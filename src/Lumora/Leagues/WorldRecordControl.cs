@@ -26,7 +26,8 @@ public abstract class WorldRecordControl : Catalogue<short, WorldRecordData, Wor
         public int MaxRewardAchieveCount => model.rewardAchieveCount ?? 0;
 
         /// <summary>From when to when it lasts, in words.</summary>
-        public string PeriodText => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Period), Write(model.timeStartAt), Write(model.timeEndAt));
+        public string PeriodText =>
+            string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Period), Write(model.timeStartAt), Write(model.timeEndAt));
 
         private static string Write(long? time) => time?.MsToDateTime().ToString(LocaleControl.GetString(Date), CultureInfo.InvariantCulture) ?? "";
     }

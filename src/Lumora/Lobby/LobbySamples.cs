@@ -11,7 +11,8 @@ internal static class LobbySamples
         Language language = LocaleControl.LanguageBuiltInType;
         NewsControl.Take(
         [
-            new() { ObjectID = 1, targetLanguage = language, uri = Link, bannerPosition = 1, newIconUse = true, startAtuse = true, endAtuse = true, timeStartAt = Past, timeEndAt = Future },
+            new() { ObjectID = 1, targetLanguage = language, uri = Link, bannerPosition = 1, newIconUse = true, startAtuse = true, endAtuse = true,
+                timeStartAt = Past, timeEndAt = Future },
             new() { ObjectID = 2, targetLanguage = language, uri = Link, bannerPosition = 1, popularIconUse = true },
             new() { ObjectID = 3, targetLanguage = language, uri = Link, deadlineIconUse = true, endAtuse = true, timeEndAt = Future },
         ]);
@@ -55,7 +56,8 @@ internal static class LobbySamples
     {
         const int Name = 181412022, Free = 40103061, FromEvent = 181413017, Description = 181412016;
         GroupControl.SetBuiltIn();
-        Storage<short, LobbyBgData>.Open([.. Enumerable.Range(1, 5).Select(static i => new LobbyBgData { code = (short)i, groupID = 17 + i, bgName = Name, productBgColor = "C04DFFFF" })], static it => it.code);
+        Storage<short, LobbyBgData>.Open([.. Enumerable.Range(1, 5)
+            .Select(static i => new LobbyBgData { code = (short)i, groupID = 17 + i, bgName = Name, productBgColor = "C04DFFFF" })], static it => it.code);
         Storage<short, LobbyBgStoreData>.Open(
         [
             new() { code = 1, lobbyBgID = 1, description = Description, paymentCategory = (short)PaymentCategory.DIAMOND, price = 1200 },

@@ -12,7 +12,8 @@ public partial class LobbyScene
         (static () => StarPassControl.IsOver, StarPassControl.Renew),
         (static () => CollectEventControl.IsOver, CollectEventControl.GetCollectEventInfo),
         (static () => EventAttendanceControl.IsChangeDay, EventAttendanceControl.Renew),
-        (static () => PlaytimeAttendanceControl.IsOver, static done => PlaytimeAttendanceControl.GetPlaytimeAttendanceInfo(done).setExternalOption(ApiExceptControl.FLAG_OPTIONAL)),
+        (static () => PlaytimeAttendanceControl.IsOver,
+            static done => PlaytimeAttendanceControl.GetPlaytimeAttendanceInfo(done).setExternalOption(ApiExceptControl.FLAG_OPTIONAL)),
     ];
 
     private double nextLook;

@@ -54,7 +54,8 @@ public sealed class MyLobbyOffersView : Component
         List<LobbyBgStoreDataControl.Data> offers = MyLobbyControl.DataList;
         list.Show(offers, toStart);
         noItemObj.SetActive(offers.Count == 0);
-        equipCountText.Value = string.Create(CultureInfo.InvariantCulture, $"{(UserControl.IsOpened ? UserControl.MyLobbySlide.Count : 0)}/{MyLobbyControl.MaxEquipBGCount}");
+        equipCountText.Value = string.Create(CultureInfo.InvariantCulture,
+            $"{(UserControl.IsOpened ? UserControl.MyLobbySlide.Count : 0)}/{MyLobbyControl.MaxEquipBGCount}");
     }
 
     // Called by the layout.

@@ -98,7 +98,8 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
                 yield return StartTask(Put(isUp: Offer.Status == BgStatus.Have));
                 break;
             case BgStatus.LinkEvent:
-                yield return StepAside(done => UriExecuteControl.OpenUri(new(string.Create(CultureInfo.InvariantCulture, $"zr://event?eventType=2&eventCode={Offer.EventManagementID}")), false, _ => done(), null));
+                yield return StepAside(done => UriExecuteControl.OpenUri(new(string.Create(CultureInfo.InvariantCulture,
+                    $"zr://event?eventType=2&eventCode={Offer.EventManagementID}")), false, _ => done(), null));
                 break;
             default:
                 Close();

@@ -29,7 +29,8 @@ public static class NewsControl
         /// <summary>Null for none.</summary>
         public Color? TextColor => Color32.TryParse($"#{model.textColor}", out Color32 color) ? color : null;
 
-        public WWWFile.DownloadPath ImagePath => field ??= AssetPathControl.ToImagePath(model.image, AssetPathControl.PATH_FOLDER_IMAGE_NEWS, model.ObjectID.ToString(CultureInfo.InvariantCulture));
+        public WWWFile.DownloadPath ImagePath =>
+            field ??= AssetPathControl.ToImagePath(model.image, AssetPathControl.PATH_FOLDER_IMAGE_NEWS, model.ObjectID.ToString(CultureInfo.InvariantCulture));
 
         public DateTime StartAt => displayTerm.StartAt;
 

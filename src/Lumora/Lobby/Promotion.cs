@@ -7,7 +7,8 @@ public sealed class Promotion : ICommand<Promotion>
     public static NetworkHandler getNewsData(Action<NetworkHandler, List<News>?>? callback) => Call(callback);
 
     /// <summary>In all languages; asked before the login.</summary>
-    public static NetworkHandler getUpdateNoticeData(Action<NetworkHandler, List<UpdateNoticeInfo>?>? callback) => Call(callback, name: "getNoticePopupData", isAnonymous: true);
+    public static NetworkHandler getUpdateNoticeData(Action<NetworkHandler, List<UpdateNoticeInfo>?>? callback) =>
+        Call(callback, name: "getNoticePopupData", isAnonymous: true);
 
     public static NetworkHandler getAdminInfo(Action<NetworkHandler, List<ADInfo>?>? callback) => Call(callback);
 
@@ -17,7 +18,8 @@ public sealed class Promotion : ICommand<Promotion>
     public static NetworkHandler getCollectEventInfo(Action<NetworkHandler, CollectEventInfo?>? callback, short code) => Call(callback, [code]);
 
     /// <summary>Opens one of its boxes.</summary>
-    public static NetworkHandler playGotcha(Action<NetworkHandler, PlayGotcha?>? callback, int code, CollectEventBoxOpenType type) => Call(callback, [code, (short)type]);
+    public static NetworkHandler playGotcha(Action<NetworkHandler, PlayGotcha?>? callback, int code, CollectEventBoxOpenType type) =>
+        Call(callback, [code, (short)type]);
 
     /// <summary>What the operators have switched on for now.</summary>
     public static NetworkHandler getGMEvent(Action<NetworkHandler, GameEventInfo?>? callback)

@@ -13,6 +13,7 @@ public static class UpdateNoticeAssist
         else if (isEmpty)
             ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke(false));
         else
-            ViewControl.OpenPopup("Custom/Popup_Update_Notice", new UpdateNoticePopup.Params { todayCheckBoxActive = isByItself }, (_, _) => callback?.Invoke(true));
+            ViewControl.OpenPopup("Custom/Popup_Update_Notice", new UpdateNoticePopup.Params { todayCheckBoxActive = isByItself },
+                (_, _) => callback?.Invoke(true));
     }
 }

@@ -12,11 +12,13 @@ public sealed class Account : ICommand<Account>
     /// <summary>Makes a login for a guest; the account follows with a name.</summary>
     public static NetworkHandler createAuthentication(Action<NetworkHandler, Authentication?>? callback) => Call(callback, isAnonymous: true);
 
-    public static NetworkHandler createAccount(Action<NetworkHandler>? callback, AuthProvider provider, string userID, string password, string nickname, short language, Channel channel)
+    public static NetworkHandler createAccount(Action<NetworkHandler>? callback, AuthProvider provider, string userID, string password, string nickname,
+        short language, Channel channel)
         => Call(callback, [provider, userID, password, nickname, language, (short)channel], isAnonymous: true);
 
     /// <summary>The same for a player who signed in elsewhere.</summary>
-    public static NetworkHandler createSNSAccount(Action<NetworkHandler>? callback, AuthProvider provider, string userID, string password, SNSPlatformType platform, string idToken, string nickname, short language, Channel channel)
+    public static NetworkHandler createSNSAccount(Action<NetworkHandler>? callback, AuthProvider provider, string userID, string password,
+        SNSPlatformType platform, string idToken, string nickname, short language, Channel channel)
         => Call(callback, [provider, userID, password, platform, idToken, nickname, language, (short)channel], isAnonymous: true);
 
     /// <param name="callback">Gets the answer; null when the server refused.</param>
@@ -26,8 +28,10 @@ public sealed class Account : ICommand<Account>
     /// <param name="immediately">The account was made in this run.</param>
     /// <param name="language">The language of the texts; -1 for the one that the account has.</param>
     /// <param name="isUpdateAccessToken">It renews a token, and others wait for it.</param>
-    public static NetworkHandler login(Action<NetworkHandler, LoginResponse?>? callback, AuthProvider provider, string userID, string password, bool immediately, short language, bool isUpdateAccessToken)
-        => Call(loginResult(callback), [provider, userID, password, (short)VersionControl.TargetDevice, AppConfig.Version, immediately, language], isAnonymous: true, isFront: isUpdateAccessToken);
+    public static NetworkHandler login(Action<NetworkHandler, LoginResponse?>? callback, AuthProvider provider, string userID, string password,
+        bool immediately, short language, bool isUpdateAccessToken)
+        => Call(loginResult(callback), [provider, userID, password, (short)VersionControl.TargetDevice, AppConfig.Version, immediately, language],
+            isAnonymous: true, isFront: isUpdateAccessToken);
 
     public static NetworkHandler loginSNS(Action<NetworkHandler, LoginResponse?>? callback, SNSPlatformType platform, string idToken, short language)
         => Call(loginResult(callback), [platform, idToken, (int)VersionControl.TargetDevice, AppConfig.Version, language], isAnonymous: true);
@@ -57,7 +61,8 @@ public sealed class Account : ICommand<Account>
     }
 
     /// <summary>Deletes the account.</summary>
-    public static NetworkHandler leave(Action<NetworkHandler>? callback, AuthProvider provider, string userID, string password) => Call(callback, [provider, userID, password]);
+    public static NetworkHandler leave(Action<NetworkHandler>? callback, AuthProvider provider, string userID, string password) =>
+        Call(callback, [provider, userID, password]);
 
     /// <summary>The player logs in with another name or password from now on.</summary>
     /// <param name="callback">Gets what the server gives for it.</param>
@@ -66,7 +71,8 @@ public sealed class Account : ICommand<Account>
     /// <param name="provider">How the player identifies from now on.</param>
     /// <param name="userID">The new name.</param>
     /// <param name="newPassword">The new password.</param>
-    public static NetworkHandler changeAuthentication(Action<NetworkHandler, List<RecentProvide>?>? callback, long authObjectID, string password, AuthProvider provider, string userID, string newPassword)
+    public static NetworkHandler changeAuthentication(Action<NetworkHandler, List<RecentProvide>?>? callback, long authObjectID, string password,
+        AuthProvider provider, string userID, string newPassword)
         => Call(callback, [authObjectID, password, provider, userID, newPassword, VersionControl.TargetDevice]);
 
     public static NetworkHandler connectSNS(Action<NetworkHandler>? callback, SNSPlatformType platform, string idToken) => Call(callback, [platform, idToken]);
@@ -117,25 +123,29 @@ public sealed class Account : ICommand<Account>
     /// <summary>The card by which somebody presents themselves.</summary>
     public static NetworkHandler getMyInfo(Action<NetworkHandler, PlayerInfo?>? callback, long player) => Call(callback, [player]);
 
-    public static NetworkHandler changeMyInfo(Action<NetworkHandler>? callback, PlayerInfoCategory category, long number, string text) => Call(callback, [category, number, text]);
+    public static NetworkHandler changeMyInfo(Action<NetworkHandler>? callback, PlayerInfoCategory category, long number, string text) =>
+        Call(callback, [category, number, text]);
 
     public static NetworkHandler getStatistics(Action<NetworkHandler, List<StatisticsInfo>?>? callback, long player) => Call(callback, [player]);
 
-    public static NetworkHandler setStatistics(Action<NetworkHandler>? callback, StatisticsInfoType type, string target, int value) => Call(callback, [type, target, value]);
+    public static NetworkHandler setStatistics(Action<NetworkHandler>? callback, StatisticsInfoType type, string target, int value) =>
+        Call(callback, [type, target, value]);
 
     /// <summary>Players whose names contain the text.</summary>
     public static NetworkHandler searchUser(Action<NetworkHandler, List<SearchUserInfo>?>? callback, string nickname) => Call(callback, [nickname]);
 
     public static NetworkHandler getUserMusicContentsStatus(Action<NetworkHandler, List<MusicContentInfo>?>? callback) => Call(callback);
 
-    public static NetworkHandler unlockUserMusicContents(Action<NetworkHandler, MusicContentInfo?>? callback, short contentsCode, short type) => Call(callback, [contentsCode, type]);
+    public static NetworkHandler unlockUserMusicContents(Action<NetworkHandler, MusicContentInfo?>? callback, short contentsCode, short type) =>
+        Call(callback, [contentsCode, type]);
 
     /// <summary>The lobby backgrounds that the player has.</summary>
     public static NetworkHandler getMyLobbyBgList(Action<NetworkHandler, List<MyLobbyBgContext>?>? callback) => Call(callback);
 
     public static NetworkHandler changeMyLobbyBg(Action<NetworkHandler>? callback, short background) => Call(callback, [background]);
 
-    public static NetworkHandler changeLobbyBgList(Action<NetworkHandler>? callback, int background, bool isEquipped) => Call(callback, [background, isEquipped]);
+    public static NetworkHandler changeLobbyBgList(Action<NetworkHandler>? callback, int background, bool isEquipped) =>
+        Call(callback, [background, isEquipped]);
 
     private static NetworkHandler applyAccessToken(Action<NetworkHandler> callback) => Call(callback);
 

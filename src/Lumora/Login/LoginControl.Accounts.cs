@@ -10,7 +10,8 @@ public static partial class LoginControl
     /// <param name="nickname">How the player is called.</param>
     /// <param name="languageCode">The <see cref="Language"/> of player and texts.</param>
     /// <param name="callback">Gets 1000, or why the server refuses: the name is often the reason.</param>
-    public static void CreateAuthentication(AuthProvider provider, SNSPlatformType platform, string? idToken, string nickname, short languageCode, Action<int>? callback)
+    public static void CreateAuthentication(AuthProvider provider, SNSPlatformType platform, string? idToken, string nickname, short languageCode,
+        Action<int>? callback)
     {
         ClearAccount(deleteVexaAccountData: false);
         Account.createAuthentication((handle, login) =>
@@ -27,7 +28,8 @@ public static partial class LoginControl
             if (platform == SNSPlatformType.NONE)
                 Account.createAccount(OnAnswer, provider, login.userID, login.localPassword, nickname, languageCode, VersionControl.TargetDevice);
             else
-                Account.createSNSAccount(OnAnswer, login.provider, login.userID, login.localPassword, platform, idToken ?? "", nickname, languageCode, VersionControl.TargetDevice);
+                Account.createSNSAccount(OnAnswer, login.provider, login.userID, login.localPassword, platform, idToken ?? "", nickname, languageCode,
+                    VersionControl.TargetDevice);
         });
 
         void OnAnswer(NetworkHandler handle) => callback?.Invoke(handle.code);
@@ -91,7 +93,8 @@ public static partial class LoginControl
     /// <param name="identity">The new address or name.</param>
     /// <param name="credential">The new password.</param>
     /// <param name="callback">Gets 1000 and what the server gives for it.</param>
-    public static void ChangeAuth(AuthProvider provider, SNSPlatformType platform, string identity, string credential, Action<int, List<RecentProvide>?>? callback)
+    public static void ChangeAuth(AuthProvider provider, SNSPlatformType platform, string identity, string credential,
+        Action<int, List<RecentProvide>?>? callback)
         => Change(LoginAccessToken, provider, platform, identity, credential, callback);
 
     /// <summary>Changes a member's address; the server checks the password.</summary>
@@ -101,7 +104,8 @@ public static partial class LoginControl
     public static void ChangePassword(string password, string newPassword, Action<int>? callback)
         => Change(password, Provider, SNSPlatform, AccountCode, newPassword, (code, _) => callback?.Invoke(code));
 
-    private static void Change(string password, AuthProvider provider, SNSPlatformType platform, string identity, string credential, Action<int, List<RecentProvide>?>? callback)
+    private static void Change(string password, AuthProvider provider, SNSPlatformType platform, string identity, string credential,
+        Action<int, List<RecentProvide>?>? callback)
     {
         if (!IsAccountExists || !IsLoginAvailable)
         {

@@ -5,7 +5,8 @@ namespace Lumora;
 // What this machine remembers of the login. What proves it lies in the secure store alone.
 public static partial class LoginControl
 {
-    private const string ProviderKey = "adkjsad", PlatformKey = "dptmdpsdptm", AccountCodeKey = "vjckkjd", AccessTokenKey = "675tgh", AuthObjectKey = "gsdkln23r8yu9";
+    private const string ProviderKey = "adkjsad", PlatformKey = "dptmdpsdptm", AccountCodeKey = "vjckkjd", AccessTokenKey = "675tgh",
+    AuthObjectKey = "gsdkln23r8yu9";
 
     /// <summary>A login over another platform is a guest's as well.</summary>
     public static AuthProvider Provider

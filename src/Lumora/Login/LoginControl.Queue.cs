@@ -39,16 +39,20 @@ public static partial class LoginControl
     });
 
     /// <summary>Gives the place back.</summary>
-    public static void SequentialLoginCancel() => AskQueue(ProjectInfo.LoginControlInfo.SEQUENTIAL_LOGIN_LEAVE, Json.Write(new { id = SequentialLoginID }), static _ => { });
+    public static void SequentialLoginCancel() =>
+        AskQueue(ProjectInfo.LoginControlInfo.SEQUENTIAL_LOGIN_LEAVE, Json.Write(new { id = SequentialLoginID }), static _ => { });
 
-    private static void AskQueue(string address, string json, Action<KilnExtension.ResponseData> callback) => CoroutineTaskManager.AddTask(KilnExtension.KilnWebRequestFromJson(
-        new(string.Format(CultureInfo.InvariantCulture, address, VersionControl.SERVERTYPE_NAME[(int)VersionControl.ServerType]), Encoding.UTF8.GetBytes(json), callback, QueueSeconds), KilnExtension.HeaderType.SequentialLogin, isGet: false));
+    private static void AskQueue(string address, string json, Action<KilnExtension.ResponseData> callback) =>
+        CoroutineTaskManager.AddTask(KilnExtension.KilnWebRequestFromJson(
+        new(string.Format(CultureInfo.InvariantCulture, address, VersionControl.SERVERTYPE_NAME[(int)VersionControl.ServerType]), Encoding.UTF8.GetBytes(json),
+            callback, QueueSeconds), KilnExtension.HeaderType.SequentialLogin, isGet: false));
 
     private static SequentialLogin Read(KilnExtension.ResponseData answer)
     {
         try
         {
-            return answer is { isSuccess: true, responseCode: 200 } ? Json.Read<SequentialLogin>(Encoding.UTF8.GetString(answer.response_byte)) ?? new() : new();
+            return answer is { isSuccess: true, responseCode: 200 } ? Json.Read<SequentialLogin>(Encoding.UTF8.GetString(answer.response_byte))
+                ?? new() : new();
         }
         catch (JsonException fault)
         {

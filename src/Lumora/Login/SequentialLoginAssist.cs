@@ -27,7 +27,8 @@ public static class SequentialLoginAssist
             {
                 // Whoever goes away now gives the place back, and begins anew.
                 SystemControl.ForcedRestart = true;
-                yield return ViewControl.Ask("Custom/Popup_Sequential_Login", new SequentialLoginPopup.Params { endTime = TimeControl.CurrentTime + wait, backBtnLock = true });
+                yield return ViewControl.Ask("Custom/Popup_Sequential_Login",
+                    new SequentialLoginPopup.Params { endTime = TimeControl.CurrentTime + wait, backBtnLock = true });
                 SystemControl.ForcedRestart = false;
             }
         }

@@ -56,7 +56,8 @@ public static partial class UserControl
         }
     }
 
-    public static bool DecreaseRhythmPoint(int amount) => Spend(amount, PaidRhythmPoint, FreeRhythmPoint, static it => FreeRhythmPoint = it, static it => PaidRhythmPoint = it);
+    public static bool DecreaseRhythmPoint(int amount) =>
+        Spend(amount, PaidRhythmPoint, FreeRhythmPoint, static it => FreeRhythmPoint = it, static it => PaidRhythmPoint = it);
 
     public static int Headphone => PaidHeadphone + FreeHeadphone;
 
@@ -80,7 +81,8 @@ public static partial class UserControl
         }
     }
 
-    public static bool DecreaseHeadphone(int amount) => Spend(amount, PaidHeadphone, FreeHeadphone, static it => FreeHeadphone = it, static it => PaidHeadphone = it);
+    public static bool DecreaseHeadphone(int amount) =>
+        Spend(amount, PaidHeadphone, FreeHeadphone, static it => FreeHeadphone = it, static it => PaidHeadphone = it);
 
     public static int VexaCoin => PaidVexaCoin + FreeVexaCoin;
 
@@ -104,7 +106,8 @@ public static partial class UserControl
         }
     }
 
-    public static bool DecreaseVexaCoin(int amount) => Spend(amount, PaidVexaCoin, FreeVexaCoin, static it => FreeVexaCoin = it, static it => PaidVexaCoin = it);
+    public static bool DecreaseVexaCoin(int amount) =>
+        Spend(amount, PaidVexaCoin, FreeVexaCoin, static it => FreeVexaCoin = it, static it => PaidVexaCoin = it);
 
     public static int ArenaCoin => PaidArenaCoin + FreeArenaCoin;
 
@@ -128,7 +131,8 @@ public static partial class UserControl
         }
     }
 
-    public static bool DecreaseArenaConin(int amount) => Spend(amount, PaidArenaCoin, FreeArenaCoin, static it => FreeArenaCoin = it, static it => PaidArenaCoin = it);
+    public static bool DecreaseArenaConin(int amount) =>
+        Spend(amount, PaidArenaCoin, FreeArenaCoin, static it => FreeArenaCoin = it, static it => PaidArenaCoin = it);
 
     public static int Mic => PaidMic + FreeMic;
 

@@ -35,7 +35,8 @@ public static partial class UserControl
     public static int WeeklyMostPlayMusicCount => Count(StatisticsInfoType.WeeklyMostPlayMusic);
 
     /// <summary>The card with this week's best score; an empty one without a score.</summary>
-    public static Card WeeklyLumoraCard => MyStatisticsInfoList.GetValueOrDefault(StatisticsInfoType.WeeklyLumora)?.target is { Length: > 0 } card ? Json.Read<Card>(card) ?? new() : new();
+    public static Card WeeklyLumoraCard =>
+        MyStatisticsInfoList.GetValueOrDefault(StatisticsInfoType.WeeklyLumora)?.target is { Length: > 0 } card ? Json.Read<Card>(card) ?? new() : new();
 
     public static int WeeklyLumoraScore => Count(StatisticsInfoType.WeeklyLumora);
 
@@ -56,7 +57,8 @@ public static partial class UserControl
         answer(handle);
     }, ObjectID), null, callback);
 
-    public static void GetOtherPlayerInfo(long player, Action<int, PlayerInfo?>? callback) => Account.getMyInfo((handle, info) => callback?.Invoke(handle.code, info), player);
+    public static void GetOtherPlayerInfo(long player, Action<int, PlayerInfo?>? callback) =>
+        Account.getMyInfo((handle, info) => callback?.Invoke(handle.code, info), player);
 
     /// <summary>Changes one part of the card.</summary>
     /// <param name="category">Which one.</param>
@@ -78,9 +80,11 @@ public static partial class UserControl
         answer(handle);
     }, ObjectID), null, callback);
 
-    public static void GetOtherStatistics(long player, Action<int, List<StatisticsInfo>?>? callback) => Account.getStatistics((handle, list) => callback?.Invoke(handle.code, list), player);
+    public static void GetOtherStatistics(long player, Action<int, List<StatisticsInfo>?>? callback) =>
+        Account.getStatistics((handle, list) => callback?.Invoke(handle.code, list), player);
 
-    public static void SetStatistics(StatisticsInfoType type, string target, int value, Action<int>? callback) => Ask(answer => Account.setStatistics(answer, type, target, value), () =>
+    public static void SetStatistics(StatisticsInfoType type, string target, int value, Action<int>? callback) =>
+        Ask(answer => Account.setStatistics(answer, type, target, value), () =>
     {
         if (MyStatisticsInfoList.TryGetValue(type, out StatisticsInfo? info))
             (info.target, info.value) = (target, value);
@@ -97,7 +101,8 @@ public static partial class UserControl
         answer(handle);
     }), null, callback);
 
-    public static void UnlockUserMusicContents(short contentsCode, short type, Action<int>? callback) => Ask(answer => Account.unlockUserMusicContents((handle, info) =>
+    public static void UnlockUserMusicContents(short contentsCode, short type, Action<int>? callback) =>
+        Ask(answer => Account.unlockUserMusicContents((handle, info) =>
     {
         if (info is not null)
             MyMusicContentInfoList[info.contentsCode] = info;

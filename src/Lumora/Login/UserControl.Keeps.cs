@@ -31,7 +31,8 @@ public static partial class UserControl
         get
         {
             if (cardFavoriteGroupList is null && Prefs.HasKey(FavoriteGroupsKey))
-                cardFavoriteGroupList = [.. Prefs.GetString(FavoriteGroupsKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static it => (int)Number(it))];
+                cardFavoriteGroupList = [.. Prefs.GetString(FavoriteGroupsKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries)
+                    .Select(static it => (int)Number(it))];
             return cardFavoriteGroupList;
         }
         set
@@ -73,7 +74,8 @@ public static partial class UserControl
     /// <summary>When the personal shop offers something new.</summary>
     public static DateTime MyStoreRefreshTime
     {
-        get => DateTime.TryParse(Prefs.GetString(MyStoreTimeKey, ""), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out DateTime time) ? time : DateTime.MinValue;
+        get => DateTime.TryParse(Prefs.GetString(MyStoreTimeKey, ""), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out DateTime time)
+            ? time : DateTime.MinValue;
         set => Prefs.SetString(MyStoreTimeKey, value.ToString("O", CultureInfo.InvariantCulture));
     }
 

@@ -77,24 +77,28 @@ public static partial class UserControl
         callback?.Invoke(handle.code, found);
     }, nickname);
 
-    public static void GetUserInfo(string nickname, Action<int, User?>? callback) => Account.getUserDataWithNickname((handle, user) => callback?.Invoke(handle.code, user), nickname);
+    public static void GetUserInfo(string nickname, Action<int, User?>? callback) =>
+        Account.getUserDataWithNickname((handle, user) => callback?.Invoke(handle.code, user), nickname);
 
     /// <summary>Deletes the account, on the server and here.</summary>
     public static void Leave(string password, Action<int>? callback)
-        => Ask(answer => Account.leave(answer, LoginControl.Provider, LoginControl.AccountCode, password), static () => LoginControl.ClearAccount(deleteVexaAccountData: true), callback);
+        => Ask(answer => Account.leave(answer, LoginControl.Provider, LoginControl.AccountCode, password),
+            static () => LoginControl.ClearAccount(deleteVexaAccountData: true), callback);
 
     /// <summary>Takes a date of birth such as 20011224. False when nobody can have been born then.</summary>
     public static bool CheckDateOfBirth(string text)
     {
         DateTime today = Clock.LocalNow.Date;
-        if (!DateTime.TryParseExact(text, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime birth) || birth.Year < FirstYear || birth > today)
+        if (!DateTime.TryParseExact(text, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime birth) || birth.Year < FirstYear
+            || birth > today)
             return false;
         IsAgeLimit = today.Year - birth.Year >= GrownUp;
         VersionControl.DateOfBirth = NetworkControl.VersionOfDateOfBirth;
         return true;
     }
 
-    private static void ChangeProfileImage(int code, Action<int>? callback) => Ask(answer => Account.changeProfileImage(answer, code), () => ProfileCode = code, callback);
+    private static void ChangeProfileImage(int code, Action<int>? callback) =>
+        Ask(answer => Account.changeProfileImage(answer, code), () => ProfileCode = code, callback);
 
     /// <summary>Makes a call in the name of the player who is logged in.</summary>
     /// <param name="call">Makes it.</param>

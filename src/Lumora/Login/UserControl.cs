@@ -84,7 +84,8 @@ public static partial class UserControl
     /// <summary>Tells all that shows something of the player to look again.</summary>
     public static void NotifyUserData()
     {
-        foreach (string what in (ReadOnlySpan<string>)["profile", "nickname", "league", "emblem", "diamond", "rhythmpoint", "vexacoin", "headphone", "mic", "arenacoin", "remainingtime"])
+        foreach (string what in (ReadOnlySpan<string>)["profile", "nickname", "league", "emblem", "diamond", "rhythmpoint", "vexacoin", "headphone", "mic",
+            "arenacoin", "remainingtime"])
             Announce($"com.vexmoor.account.user.{what}");
     }
 }

@@ -35,7 +35,8 @@ public static class FavoriteControl
     {
         MusicControl.InitFavoriteLocalData();
         GroupControl.InitFavoriteLocalData();
-        MusicControl.SetFavoriteList(Changed(answer.favoriteMusics?.Select(static code => (int)code), LoginControl.MusicFavoriteList).Select(static code => (short)code));
+        MusicControl.SetFavoriteList(Changed(answer.favoriteMusics?.Select(static code => (int)code), LoginControl.MusicFavoriteList)
+            .Select(static code => (short)code));
         GroupControl.SetFavoriteList(Changed(answer.favoriteGroups, LoginControl.GroupFavoriteList));
         MusicControl.SetMusicPlayCount(answer.playCount ?? []);
         MusicControl.SetOftenPlayList(answer.oftenPlayMusics);

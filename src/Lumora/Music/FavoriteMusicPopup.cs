@@ -66,5 +66,6 @@ public sealed class FavoriteMusicPopup : Popup<FavoriteMusicPopup.Params>
     }
 
     private void ShowPage(int page) => list.Show(
-        Given.sortInfo.Where(it => IsMusicType(it.Key) == (page == 0)).Select(it => new Menu(it.Key, it.Value, it.Key == Given.sortType)).ToList(), toStart: true);
+        Given.sortInfo.Where(it => IsMusicType(it.Key) == (page == 0)).Select(it => new Menu(it.Key, it.Value, it.Key == Given.sortType)).ToList(),
+        toStart: true);
 }

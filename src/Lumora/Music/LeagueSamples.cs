@@ -13,6 +13,7 @@ internal static class LeagueSamples
 
     private static AlbumLumItemView.Params Song(short code, int day) => new()
     {
-        index = day, addScore = 10, musicCode = code, musicName = MusicControl.GetData(code)!.MusicName, groupName = MusicControl.GetData(code)!.DisplayGroupName, score = 812_400,
+        index = day, addScore = 10, musicCode = code, musicName = MusicControl.GetData(code)!.MusicName,
+        groupName = MusicControl.GetData(code)!.DisplayGroupName, score = 812_400,
     };
 }

@@ -26,13 +26,16 @@ public abstract class MusicContentsDataControl : Catalogue<short, MusicContentsD
         /// <summary>Where it can be done; empty for nowhere.</summary>
         public string URI => model.uri;
 
-        public WWWFile.DownloadPath PreviewImage => field ??= AssetPathControl.ToImageReversePath(model.previewImage, AssetPathControl.PATH_FOLDER_IMAGE_MUSICCONTENT, FileName, "_pi");
+        public WWWFile.DownloadPath PreviewImage =>
+            field ??= AssetPathControl.ToImageReversePath(model.previewImage, AssetPathControl.PATH_FOLDER_IMAGE_MUSICCONTENT, FileName, "_pi");
 
         /// <summary>The picture or movie itself, which is fetched when somebody wants to see it.</summary>
         public WWWFile.DownloadPath? ContentResource => field ??= Type switch
         {
-            MusicContentInfo.Type.Picture => AssetPathControl.ToImageReversePath(model.contentsResource, AssetPathControl.PATH_FOLDER_IMAGE_MUSICCONTENT, FileName, "_cr"),
-            MusicContentInfo.Type.Video => AssetPathControl.ToVideoReversePath(model.contentsResource, AssetPathControl.PATH_FOLDER_VIDEO_MUSICCONTENT, FileName, "_cr"),
+            MusicContentInfo.Type.Picture =>
+                AssetPathControl.ToImageReversePath(model.contentsResource, AssetPathControl.PATH_FOLDER_IMAGE_MUSICCONTENT, FileName, "_cr"),
+            MusicContentInfo.Type.Video =>
+                AssetPathControl.ToVideoReversePath(model.contentsResource, AssetPathControl.PATH_FOLDER_VIDEO_MUSICCONTENT, FileName, "_cr"),
             _ => null,
         };
 
@@ -113,6 +116,7 @@ public abstract class MusicContentsDataControl : Catalogue<short, MusicContentsD
         // It sets the next alarm, and this one must not be stopped by it.
         updateTask = null;
         UpdateDisplayList();
-        UserControl.GetUserMusicContentsStatus(static _ => MusicContentsMissionControl.GetContentMissionList_AllTabCheck(static _ => BroadcastTunnel<string, object[]>.Notify(Refreshed, null)));
+        UserControl.GetUserMusicContentsStatus(static _ =>
+            MusicContentsMissionControl.GetContentMissionList_AllTabCheck(static _ => BroadcastTunnel<string, object[]>.Notify(Refreshed, null)));
     }
 }

@@ -48,7 +48,8 @@ public static class MusicContentsMissionControl
     }
 
     /// <summary>Fetches the missions of the songs that the player has come to.</summary>
-    public static void GetContentMissionList_AllTabCheck(Action<int>? callback) => GetContentMissionList_MusicCheck([.. MusicContentsTabDataControl.TabList.Keys], callback);
+    public static void GetContentMissionList_AllTabCheck(Action<int>? callback) =>
+        GetContentMissionList_MusicCheck([.. MusicContentsTabDataControl.TabList.Keys], callback);
 
     /// <summary>The same for some songs.</summary>
     public static void GetContentMissionList_MusicCheck(List<short> musicCodes, Action<int>? callback) => GetContentMissionList(
@@ -81,7 +82,8 @@ public static class MusicContentsMissionControl
 
     private static IEnumerator ClaimAll(Flow<int> flow)
     {
-        foreach (MissionInfo done in DisplayList.Select(static mission => mission.info).Where(static info => info.status == MISSION_RESULT_TPYE.ActiveReward).ToArray())
+        foreach (MissionInfo done in DisplayList.Select(static mission => mission.info).Where(static info => info.status == MISSION_RESULT_TPYE.ActiveReward)
+            .ToArray())
         {
             NetworkHandler claim = Mission.getMissionReward(null, done.progressId).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
             yield return claim;

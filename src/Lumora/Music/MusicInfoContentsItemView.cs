@@ -22,7 +22,8 @@ public sealed class MusicInfoContentsItemView : Component, ICell<MusicContentsDa
     {
         Content = item;
         MusicContentInfo.Status status = UserControl.GetMusicContentInfo(item.Code)?.status ?? MusicContentInfo.Status.NotHave;
-        bool isNew = status == MusicContentInfo.Status.Receivable, isLocked = status == MusicContentInfo.Status.NotHave, isMovie = item.Type == MusicContentInfo.Type.Video;
+        bool isNew = status == MusicContentInfo.Status.Receivable, isLocked = status == MusicContentInfo.Status.NotHave,
+            isMovie = item.Type == MusicContentInfo.Type.Video;
         DeliveredPicture.On(photoImg).Show(item.PreviewImage);
         photoImg.Color = Color.White.WithAlpha(isLocked ? LockedAlpha : 1);
         nameText.Value = item.ContentName;

@@ -50,7 +50,8 @@ public sealed class MusicInfoPopup : Popup<MusicInfoPopup.Params>
             music.AlbumName,
             music.TrackNumber.ToString(CultureInfo.InvariantCulture),
             music.ReleaseDate.MsToDateTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
-            string.Join(", ", music.MusicType.Select(static type => LocaleControl.GetString(Genres + (int.TryParse(type, CultureInfo.InvariantCulture, out int genre) ? genre : 0)))),
+            string.Join(", ", music.MusicType.Select(static type =>
+                LocaleControl.GetString(Genres + (int.TryParse(type, CultureInfo.InvariantCulture, out int genre) ? genre : 0)))),
         ];
         foreach ((FlowTitle value, string fact) in values.Zip(facts))
             value.SetText(fact);
@@ -121,7 +122,8 @@ public sealed class MusicInfoPopup : Popup<MusicInfoPopup.Params>
     private void CountNew()
     {
         foreach ((SceneObject tab, MusicContentsTabDataControl.Data data) in tabItems.Zip(shown))
-            tab.Get<Badge>()!.Show(MusicContentsDataControl.FindList(data.Code).Count(static it => UserControl.GetMusicContentInfo(it.Code)?.status == MusicContentInfo.Status.Receivable));
+            tab.Get<Badge>()!.Show(MusicContentsDataControl.FindList(data.Code)
+                .Count(static it => UserControl.GetMusicContentInfo(it.Code)?.status == MusicContentInfo.Status.Receivable));
         tabItems[shown.Count].Get<Badge>()!.Show(0);
     }
 

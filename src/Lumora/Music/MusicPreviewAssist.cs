@@ -26,7 +26,8 @@ public sealed class MusicPreviewAssist
         previewMusicCode = music.Code;
         previewPath = WWWFile.DownloadPath.GetFileInstalledUri(music.SoundPreviewDownloadPath, true) ?? "";
         isLowForVoice = VoiceControl.isVoicePlaying;
-        previewHandle = BgmPlayer.Play(previewPath, loop: true, volume: isLowForVoice ? BgmPlayer.bgmSound_begin_volume : 1, isStreaming: true, useBaseFolder: false, isPreview: true);
+        previewHandle = BgmPlayer.Play(previewPath, loop: true, volume: isLowForVoice ? BgmPlayer.bgmSound_begin_volume : 1, isStreaming: true,
+            useBaseFolder: false, isPreview: true);
     }
 
     /// <summary>Plays the last song again.</summary>

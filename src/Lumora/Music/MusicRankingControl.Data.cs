@@ -21,7 +21,8 @@ public static partial class MusicRankingControl
         public Data(short code, MusicRank raw)
         {
             (Code, Raw) = (code, raw);
-            List = [.. raw.ranking.Select(static (item, place) => new MusicRanking(item) { RawIndex = place, Rank = place, Score = item.highscore, UpdatedTimeMs = item.updatedAt, cards = item.cards })];
+            List = [.. raw.ranking.Select(static (item, place) =>
+                new MusicRanking(item) { RawIndex = place, Rank = place, Score = item.highscore, UpdatedTimeMs = item.updatedAt, cards = item.cards })];
             MyRanking = List.FindLast(static row => row.ObjectID == UserControl.ObjectID);
         }
 
@@ -46,7 +47,8 @@ public static partial class MusicRankingControl
             if (record is null || WorldRanker is not { } best || best.ObjectID == user.objectID || !IsOfSeason(record))
                 return WorldRanker;
             (int, long, long) Order(int score, long time, long id) => (-score, time, id);
-            return Order(best.Score, best.UpdatedTimeMs, best.ObjectID).CompareTo(Order(record.worldRecordHighscore ?? 0, record.worldrecordUpdatedAt ?? 0, user.objectID)) <= 0 ? best : RowOf(user, record, -1);
+            return Order(best.Score, best.UpdatedTimeMs, best.ObjectID)
+                .CompareTo(Order(record.worldRecordHighscore ?? 0, record.worldrecordUpdatedAt ?? 0, user.objectID)) <= 0 ? best : RowOf(user, record, -1);
         }
 
         /// <summary>The player's own record is newer than the file.</summary>
@@ -64,7 +66,8 @@ public static partial class MusicRankingControl
                 row.Rank = place;
         }
 
-        private static bool IsOfSeason(Record record) => WorldRecordControl.GetCurrentWorldRecordSeasonCode() is var season and not -1 && record.seasonCode == season;
+        private static bool IsOfSeason(Record record) =>
+            WorldRecordControl.GetCurrentWorldRecordSeasonCode() is var season and not -1 && record.seasonCode == season;
 
         private static MusicRanking RowOf(User user, Record record, int index) =>
             new(user) { RawIndex = index, Rank = NoRank, Score = record.worldRecordHighscore ?? 0, UpdatedTimeMs = record.worldrecordUpdatedAt ?? 0 };

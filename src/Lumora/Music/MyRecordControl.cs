@@ -18,7 +18,8 @@ public abstract class MyRecordControl : Catalogue<short, MyRecordData, MyRecordC
         public short ClearMusicMin => model.clearMusicMin;
 
         /// <summary>For how many songs, in words.</summary>
-        public string QualifyingText => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Range), model.clearMusicMin, model.clearMusicMax == MyRecordData.Endless ? "" : model.clearMusicMax);
+        public string QualifyingText => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Range), model.clearMusicMin,
+            model.clearMusicMax == MyRecordData.Endless ? "" : model.clearMusicMax);
 
         public Goods[] Rewards => model.rewards;
 

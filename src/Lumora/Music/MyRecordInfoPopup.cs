@@ -39,7 +39,8 @@ public sealed class MyRecordInfoPopup : Popup<MyRecordInfoPopup.Params>
         DeliveredPicture.On(cover).Show(music.AlbumImagePath);
         musicName.SetText(music.MusicName);
         groupName.Value = music.DisplayGroupName;
-        stars.Show(GameControl.GetMusicStarCount(music.Code, GameControl.SelectedDifficult), GameControl.IsAllSuperPerfectCleared(music, GameControl.SelectedDifficult));
+        stars.Show(GameControl.GetMusicStarCount(music.Code, GameControl.SelectedDifficult),
+            GameControl.IsAllSuperPerfectCleared(music, GameControl.SelectedDifficult));
         scoreValue.SetNumber(music.MyrecordQualifyingScore, "#,0");
         ShowMonths(music);
         ShowTiers();

@@ -69,12 +69,15 @@ public static class RecordControl
     }
 
     /// <summary>The best scores are those of the present month.</summary>
-    public static bool EqualsDataTime() => (TimeControl.CurrentTime.Year, TimeControl.CurrentTime.Month) == (MyRecordReceiveTime.Year, MyRecordReceiveTime.Month);
+    public static bool EqualsDataTime() =>
+        (TimeControl.CurrentTime.Year, TimeControl.CurrentTime.Month) == (MyRecordReceiveTime.Year, MyRecordReceiveTime.Month);
 
-    public static bool CheckAchievement(Record record, MusicControl.Data? music) => EqualsDataTime() && music is not null && record.highscore >= music.MyrecordQualifyingScore;
+    public static bool CheckAchievement(Record record, MusicControl.Data? music) =>
+        EqualsDataTime() && music is not null && record.highscore >= music.MyrecordQualifyingScore;
 
     /// <summary>The player's record of the song meets the goal of the month.</summary>
-    public static bool IsAchievement(short musicCode) => GameControl.GetRecord(musicCode) is { } record && CheckAchievement(record, MusicControl.GetData(musicCode));
+    public static bool IsAchievement(short musicCode) =>
+        GameControl.GetRecord(musicCode) is { } record && CheckAchievement(record, MusicControl.GetData(musicCode));
 
     /// <summary>Counts anew; when the month has turned, all begin at 0.</summary>
     public static void CheckMonthlyAchievementMusic()

@@ -66,7 +66,8 @@ public static partial class SelectMusicControl
     {
         CATEGORY.Locked => MusicControl.DisplayList.FindAll(music => !GameControl.IsCleared(music, difficult)),
         CATEGORY.Team => MusicControl.DisplayList.FindAll(music => GameControl.IsCleared(music, difficult)
-            && (groupItem is { IsSubGroup: true } ? groupItem.FindSubGroupItem(music.GroupCode) is not null : groupItem?.Group is { } group && group.Code == music.GroupCode)),
+            && (groupItem is { IsSubGroup: true }
+                ? groupItem.FindSubGroupItem(music.GroupCode) is not null : groupItem?.Group is { } group && group.Code == music.GroupCode)),
         _ => [],
     };
 

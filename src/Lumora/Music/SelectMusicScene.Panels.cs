@@ -43,7 +43,8 @@ public partial class SelectMusicScene
     {
         ShowMyRecord();
         ShowDeck();
-        if (GameControl.SelectedMusic is not { } music || music.Code == answeredMusicCode || MusicRankingControl.Get(music.Code) is not null || UserControl.IsGuest)
+        if (GameControl.SelectedMusic is not { } music || music.Code == answeredMusicCode || MusicRankingControl.Get(music.Code) is not null
+            || UserControl.IsGuest)
             ShowWorldRecord(GameControl.SelectedMusic);
         else
             view.worldRecordView.ShowLoading();
@@ -58,7 +59,8 @@ public partial class SelectMusicScene
             nickname = SpecialUserControl.GetNickNameParam(),
             score = music is null ? 0 : GameControl.GetRecord(music.Code)?.highscore ?? 0,
         });
-        view.scoreView.Refresh(music is { MyrecordQualifyingScore: > 0 } && GameControl.IsPriorCleared(music) ? music.MyrecordQualifyingScore : null, music is { IsAchievement: true });
+        view.scoreView.Refresh(music is { MyrecordQualifyingScore: > 0 } && GameControl.IsPriorCleared(music) ? music.MyrecordQualifyingScore : null,
+            music is { IsAchievement: true });
     }
 
     private void ShowWorldRecord(MusicControl.Data? music)
@@ -85,7 +87,8 @@ public partial class SelectMusicScene
     }
 
     private InventoryControl.GroupItem? DeckInMiddle =>
-        GameControl.SelectedMusic is not { } music ? Rows.ElementAtOrDefault(view.slotView.scroller.MiddleIndex)?.GroupItem is { } entry ? InventoryControl.CurrentDeck(entry) : null
+        GameControl.SelectedMusic is not { } music ? Rows.ElementAtOrDefault(view.slotView.scroller.MiddleIndex)?.GroupItem is { } entry
+            ? InventoryControl.CurrentDeck(entry) : null
         : GameControl.IsPriorCleared(music) ? InventoryControl.FindPlayedDeck(music.GroupCode)
         : null;
 

@@ -11,7 +11,8 @@ public partial class SelectMusicScene
     private static string OfferedPref => $"offered_mission_{GameControl.SelectedDifficult}";
 
     /// <summary>Makes the row anew, with the folder of the selected song open.</summary>
-    protected virtual void UpdateSlots() => OpenSlots(GameControl.SelectedMusic is { } music ? SelectMusicControl.ToFolderTag(music) : SelectMusicControl.NoFolder);
+    protected virtual void UpdateSlots() =>
+        OpenSlots(GameControl.SelectedMusic is { } music ? SelectMusicControl.ToFolderTag(music) : SelectMusicControl.NoFolder);
 
     private static void OpenSlots(int openFolder) => SelectMusicControl.Open(LoginControl.SortType, GameControl.SelectedDifficult, openFolder);
 
@@ -64,7 +65,8 @@ public partial class SelectMusicScene
 
     /// <summary>The song can be played when it is open at the difficulty, or when clearing it is what opens it.</summary>
     protected virtual void SetButton(MusicControl.Data music) => view.SetStart(GameControl.IsUnlock(music)
-        || (GameControl.IsPriorCleared(music) && (GameControl.UnlockMission.IsMision(music, GameControl.SelectedDifficult) || GameControl.IsCleared(music, GameControl.SelectedDifficult))));
+        || (GameControl.IsPriorCleared(music)
+            && (GameControl.UnlockMission.IsMision(music, GameControl.SelectedDifficult) || GameControl.IsCleared(music, GameControl.SelectedDifficult))));
 
     protected virtual void SetDifficult(Difficult difficult)
     {
@@ -83,7 +85,8 @@ public partial class SelectMusicScene
         {
             int folder = Rows.ElementAtOrDefault(view.slotView.scroller.MiddleIndex)?.Folder?.FolderTag ?? SelectMusicControl.NoFolder;
             UpdateSlots();
-            UpdateMusicList(folder == SelectMusicControl.NoFolder ? SelectMusicControl.FindMusicIndex(GameControl.SelectedMusicCode) : SelectMusicControl.FindHeaderIndex(folder));
+            UpdateMusicList(folder == SelectMusicControl.NoFolder
+                ? SelectMusicControl.FindMusicIndex(GameControl.SelectedMusicCode) : SelectMusicControl.FindHeaderIndex(folder));
             TakeMiddle();
             return;
         }

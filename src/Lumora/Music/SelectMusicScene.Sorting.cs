@@ -20,13 +20,15 @@ public partial class SelectMusicScene
     // In the order in which they are offered.
     private static readonly int[] MusicOrders =
     [
-        (int)MusicSortType.NEW_SONG, (int)MusicSortType.RELEASE_DATE, (int)MusicSortType.ALPHABET, (int)MusicSortType.DIFFICULTY_ASC, (int)MusicSortType.DIFFICULTY_DESC,
+        (int)MusicSortType.NEW_SONG, (int)MusicSortType.RELEASE_DATE, (int)MusicSortType.ALPHABET, (int)MusicSortType.DIFFICULTY_ASC,
+        (int)MusicSortType.DIFFICULTY_DESC,
         (int)MusicSortType.FILTER_WORLD_FAVORITE_PLAY, (int)MusicSortType.FILTER_WORLD_OFTEN_PLAY,
     ];
 
     private static readonly int[] MusicFilters =
     [
-        (int)MusicSortType.FILTER_MY_OFTEN_PLAY, (int)MusicSortType.FILTER_BONUS, (int)MusicSortType.FILTER_ACHIEVEMENT, (int)MusicSortType.FILTER_WITHOUT_ACHIEVEMENT,
+        (int)MusicSortType.FILTER_MY_OFTEN_PLAY, (int)MusicSortType.FILTER_BONUS, (int)MusicSortType.FILTER_ACHIEVEMENT,
+        (int)MusicSortType.FILTER_WITHOUT_ACHIEVEMENT,
         (int)MusicSortType.FILTER_SOLO, (int)MusicSortType.FILTER_GROUP,
     ];
 
@@ -41,7 +43,8 @@ public partial class SelectMusicScene
     private static bool IsFilter(int kind) => MusicFilters.Contains(kind) || GroupFilters.Contains(kind);
 
     /// <summary>The world's orders and most filters have a first place of their own.</summary>
-    private static bool IsNotUseFavoriteToggle(int kind) => kind is >= (int)MusicSortType.FILTER_MY_OFTEN_PLAY and < (int)GroupSortType.ALPHABET or (int)GroupSortType.FILTER_OFTEN_PLAY;
+    private static bool IsNotUseFavoriteToggle(int kind) =>
+        kind is >= (int)MusicSortType.FILTER_MY_OFTEN_PLAY and < (int)GroupSortType.ALPHABET or (int)GroupSortType.FILTER_OFTEN_PLAY;
 
     /// <summary>Sorts everything anew.</summary>
     /// <param name="index">An order or filter; -1 keeps the present one.</param>
@@ -73,7 +76,8 @@ public partial class SelectMusicScene
         int kind = GetActiveSortIndex();
         bool isFilter = IsFilter(kind);
         string name = LocaleControl.GetString(Names + kind);
-        view.SetSortText(LoginControl.SortType, isFilter ? LocaleControl.GetString(Orders) : name, isFilter ? name : LocaleControl.GetString(Filters), isFilter);
+        view.SetSortText(LoginControl.SortType, isFilter ? LocaleControl.GetString(Orders) : name, isFilter ? name : LocaleControl.GetString(Filters),
+            isFilter);
         view.UpdateFavoriteToggle(!IsNotUseFavoriteToggle(kind));
     }
 

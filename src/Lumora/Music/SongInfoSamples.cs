@@ -19,8 +19,10 @@ internal static class SongInfoSamples
             ("終演後のひとこと", MusicContentInfo.Type.Picture, MusicContentInfo.Status.NotHave),
             ("朝の発声", MusicContentInfo.Type.Picture, MusicContentInfo.Status.NotHave),
         ];
-        Storage<short, MusicContentsTabData>.Open([new() { code = 1, musicCode = Song }, new() { code = 2, musicCode = Song, index = 1 }], static row => row.code);
-        Storage<short, MusicContentsData>.Open([.. contents.Select(static (it, i) => new MusicContentsData { code = (short)i, tabCode = (short)(i == 5 ? 2 : 1), type = it.Type })], static row => row.code);
+        Storage<short, MusicContentsTabData>.Open([new() { code = 1, musicCode = Song }, new() { code = 2, musicCode = Song, index = 1 }],
+            static row => row.code);
+        Storage<short, MusicContentsData>.Open([.. contents.Select(static (it, i) =>
+            new MusicContentsData { code = (short)i, tabCode = (short)(i == 5 ? 2 : 1), type = it.Type })], static row => row.code);
         MusicContentsTabDataControl.Open();
         MusicContentsDataControl.Open();
         UserControl.OpenGuest();
@@ -51,7 +53,8 @@ internal static class SongInfoSamples
         OpenSong();
         Storage<short, MyRecordData>.Open([.. new short[] { 1, 5, 10, 20, 40 }.Select(static (from, i) => new MyRecordData
         {
-            code = (short)i, clearMusicMin = from, clearMusicMax = (short)(i == 4 ? MyRecordData.Endless : (2 * from) - 1), rewards = [new(PaymentCategory.FREE_DIAMOND, 10 * from), .. i > 2 ? [new Goods(PaymentCategory.FREE_RHYTHM_POINT, 5000)] : Array.Empty<Goods>()],
+            code = (short)i, clearMusicMin = from, clearMusicMax = (short)(i == 4 ? MyRecordData.Endless : (2 * from) - 1),
+            rewards = [new(PaymentCategory.FREE_DIAMOND, 10 * from), .. i > 2 ? [new Goods(PaymentCategory.FREE_RHYTHM_POINT, 5000)] : Array.Empty<Goods>()],
         })], static row => row.code);
         MyRecordControl.Open();
         int[] scores = [612_480, 0, 704_110, 798_250, 856_900, 921_360, 968_020, 1_102_340, 1_047_780, 0, 0, 0];
@@ -103,7 +106,8 @@ internal static class SongInfoSamples
     }
 
     [Sample("Custom/Popup_MusicInfo_MissionDesc")]
-    private static Popup.Params Mission() => new MusicInfoMissionDescPopup.Params { title = "月夜のアンコール", message = "「灯台とメトロノーム」を2回クリアする", done = 1, target = 2, hasLink = true };
+    private static Popup.Params Mission() =>
+        new MusicInfoMissionDescPopup.Params { title = "月夜のアンコール", message = "「灯台とメトロノーム」を2回クリアする", done = 1, target = 2, hasLink = true };
 
     [Sample("Custom/Popup_MusicInfo_ContentView")]
     private static void View(SceneObject shown) => shown.Get<Popup>()!.Open(new MusicInfoContentViewPopup.Params { recycle = false }, null, static popup =>
@@ -121,5 +125,6 @@ internal static class SongInfoSamples
     }
 
     private static Sprite Photo(int number, string part = "0 0 200 284")
-        => VectorArt.FromSvg($"photo {number} {part}", () => ArtistPicture.Card(ArtistLook.Of(18000 + (number % 5), 21 + number)).Replace("0 0 200 284", part), new(400, 568));
+        => VectorArt.FromSvg($"photo {number} {part}", () => ArtistPicture.Card(ArtistLook.Of(18000 + (number % 5), 21 + number)).Replace("0 0 200 284", part),
+            new(400, 568));
 }

@@ -100,7 +100,8 @@ public static class ApiExceptControl
     /// <param name="code">0 for that of the last call that failed.</param>
     /// <param name="customCallback">Follows in place of a new start.</param>
     public static void Except(int code, Action? customCallback) =>
-        ViewControl.OpenNetworkIrreducibleFailedPopup(code == 0 ? NetworkHandler.lastErrorCode : code, WrappedCallback((_, _) => (customCallback ?? SystemControl.Reset)()), null);
+        ViewControl.OpenNetworkIrreducibleFailedPopup(code == 0 ? NetworkHandler.lastErrorCode : code,
+            WrappedCallback((_, _) => (customCallback ?? SystemControl.Reset)()), null);
 
     /// <summary>Holds all calls back from now on, until the popup is answered and its own callback has run.</summary>
     public static Popup.OnResultCallback WrappedCallback(Popup.OnResultCallback? callback)

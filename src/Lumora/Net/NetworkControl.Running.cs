@@ -24,7 +24,8 @@ public static partial class NetworkControl
         if (Math.Abs(drift) <= TimeSyncCheckRange && !NeedUpdateTimeControl)
             return false;
         NeedUpdateTimeControl = true;
-        if (!LoginControl.IsLogined || SceneControl.SceneId is SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Entry)
+        if (!LoginControl.IsLogined
+            || SceneControl.SceneId is SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Entry)
             return false;
 
         SceneControl.AppSuspend();

@@ -12,7 +12,8 @@ public static class ADAssist
     /// <param name="callback">Told whether the player wants it.</param>
     /// <param name="popup">Hidden meanwhile.</param>
     public static Flow<bool> Open(ADType type, int popupCode, Action<bool>? callback = null, Popup? popup = null)
-        => Flow.Of(done => ViewControl.OpenLocalePopup(ADControl.IsEnabled(type) ? popupCode : PopupCodes.NOT_AVAILABLE, isOk => done(isOk && ADControl.IsEnabled(type))), callback);
+        => Flow.Of(done => ViewControl.OpenLocalePopup(ADControl.IsEnabled(type) ? popupCode : PopupCodes.NOT_AVAILABLE,
+            isOk => done(isOk && ADControl.IsEnabled(type))), callback);
 
     /// <summary>Gives it to a player who wants it.</summary>
     /// <returns>Answers whether there was something.</returns>

@@ -22,7 +22,8 @@ public static class ADControl
     public static bool IsEnabled(ADType type) => IsOffered(type) && RemainingTime(type) <= TimeControl.CurrentTime;
 
     /// <summary>When there is something again, by the server's clock.</summary>
-    public static DateTime RemainingTime(ADType type) => Map.TryGetValue(type, out ADInfo? gift) ? gift.dateTime.MsToDateTime().AddHours(gift.coolTimeHour) : DateTime.MinValue;
+    public static DateTime RemainingTime(ADType type) =>
+        Map.TryGetValue(type, out ADInfo? gift) ? gift.dateTime.MsToDateTime().AddHours(gift.coolTimeHour) : DateTime.MinValue;
 
     /// <summary>True once after an advert was on the screen.</summary>
     public static bool CheckShowingAd() => false;

@@ -51,7 +51,8 @@ public partial class IngameScene
         results.MaxCombo = (int)MainView.ComboCountMax;
         results.LongExceptCount = MainView.LongExceptCount;
         const int lum = (int)Note.SPECIAL_TYPE.Lumora;
-        (results.LumMissCount, results.LumGoodCount, results.LumPerfectCount, results.LumSPerfectCount) = (special[lum, 0], special[lum, 1], special[lum, 2], special[lum, 3]);
+        (results.LumMissCount, results.LumGoodCount, results.LumPerfectCount, results.LumSPerfectCount) =
+            (special[lum, 0], special[lum, 1], special[lum, 2], special[lum, 3]);
         results.IsCollectEvent = IngameView.EnableCollectEvent;
         results.CollectCount = MainView.Score.CollectNoteCount;
     }

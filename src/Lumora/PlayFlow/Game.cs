@@ -21,7 +21,8 @@ public sealed class Game : ICommand<Game>
     /// <param name="callback">Gets the call.</param>
     /// <param name="today">Day of the league's week, 1 to 7; the server knows its song.</param>
     /// <param name="difficult">How hard.</param>
-    public static NetworkHandler lumoraLeagueStart(Action<NetworkHandler>? callback, int today, Difficult difficult) => Call<LumoraLeagueStartResponse>((handle, answer) =>
+    public static NetworkHandler lumoraLeagueStart(Action<NetworkHandler>? callback, int today, Difficult difficult) =>
+        Call<LumoraLeagueStartResponse>((handle, answer) =>
     {
         if (answer is not null)
             (Client.sessionID, Client.lumNoteCount) = (answer.musicID, answer.vexaCoinAppear);
@@ -38,7 +39,8 @@ public sealed class Game : ICommand<Game>
         => Call(callback, Report(results, results.LeaderCard), "Arena.stageComplete", ignoreAsset: true);
 
     /// <summary>The answer of this league is the list of its rewards.</summary>
-    public static NetworkHandler lumoraLeagueComplete(Action<NetworkHandler, StageCompleteResponse?>? callback, GameControl.Results results) => Call<RecentProvide[]>(
+    public static NetworkHandler lumoraLeagueComplete(Action<NetworkHandler, StageCompleteResponse?>? callback, GameControl.Results results) =>
+        Call<RecentProvide[]>(
         (handle, rewards) => callback?.Invoke(handle, rewards is null ? null : new() { reward = rewards }),
         [
             .. Counts(results, results.LeaderCard),
@@ -64,14 +66,17 @@ public sealed class Game : ICommand<Game>
     public static NetworkHandler getMyWorldRecords(Action<NetworkHandler, MyWorldRecordList?>? callback, short musicCode, short worldRecordCode)
         => Call(callback, [musicCode, worldRecordCode]).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
 
-    public static NetworkHandler getFavorites(Action<NetworkHandler, FavoriteInfo?>? callback) => Call(callback, ignoreAsset: true).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+    public static NetworkHandler getFavorites(Action<NetworkHandler, FavoriteInfo?>? callback) =>
+        Call(callback, ignoreAsset: true).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
 
     /// <summary>Each list travels as a text.</summary>
     public static NetworkHandler setFavorites(Action<NetworkHandler>? callback, int[] musicsAdded, int[] groupsAdded, int[] musicsRemoved, int[] groupsRemoved)
-        => Call(callback, [Json.Write(musicsAdded), Json.Write(groupsAdded), Json.Write(musicsRemoved), Json.Write(groupsRemoved)], ignoreAsset: true).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+        => Call(callback, [Json.Write(musicsAdded), Json.Write(groupsAdded), Json.Write(musicsRemoved), Json.Write(groupsRemoved)], ignoreAsset: true)
+            .setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
 
     /// <summary>Counts the download of a song.</summary>
-    public static NetworkHandler createMusicDownload(Action<NetworkHandler>? callback, short musicCode) => Call(callback, [musicCode], "TervikCmd.createMusicDownload");
+    public static NetworkHandler createMusicDownload(Action<NetworkHandler>? callback, short musicCode) =>
+        Call(callback, [musicCode], "TervikCmd.createMusicDownload");
 
     private static short NoticeVersion => (short)ServerNoticeControl.ServerNoticeVersion;
 
@@ -93,5 +98,6 @@ public sealed class Game : ICommand<Game>
         leader?.ObjectID ?? 0,
     ];
 
-    private static object?[] MissionCounts(GameControl.Results results) => [(short)results.GoodCount, (short)results.PerfectCount, (short)results.SPerfectCount];
+    private static object?[] MissionCounts(GameControl.Results results) =>
+        [(short)results.GoodCount, (short)results.PerfectCount, (short)results.SPerfectCount];
 }

@@ -35,7 +35,8 @@ public static class ChangeGroupAssist
     }
 
     /// <summary>Offers the groups of a larger unit.</summary>
-    internal static void Open(GroupItem unit, int selectGroupCode, CompleteCallback? callback) => Choose([.. unit.SubGroupList!], selectGroupCode, callback, unit: unit);
+    internal static void Open(GroupItem unit, int selectGroupCode, CompleteCallback? callback) =>
+        Choose([.. unit.SubGroupList!], selectGroupCode, callback, unit: unit);
 
     /// <summary>Offers the groups that have live themes.</summary>
     public static void Open(bool isAll, int selectGroupCode, CompleteCallback? callback)
@@ -82,11 +83,13 @@ public static class ChangeGroupAssist
     /// <summary>The entries in which any of these groups is.</summary>
     internal static List<GroupItem?> EntriesOf(HashSet<int> groups) => InOrder(InventoryControl.DisplayGroupList.Where(it => HasAny(it, groups)));
 
-    internal static bool HasAny(GroupItem entry, HashSet<int> groups) => groups.Contains(entry.GroupCode) || entry.SubGroupList?.Exists(it => groups.Contains(it.GroupCode)) == true;
+    internal static bool HasAny(GroupItem entry, HashSet<int> groups) =>
+        groups.Contains(entry.GroupCode) || entry.SubGroupList?.Exists(it => groups.Contains(it.GroupCode)) == true;
 
     private static List<GroupItem?> InOrder(IEnumerable<GroupItem> entries) => [.. entries.OrderBy(static it => it.Group!.Index)];
 
-    private static void Choose(List<GroupItem?> entries, int before, CompleteCallback? callback, Predicate<GroupItem>? isListed = null, Func<GroupItem?, bool>? canTake = null, GroupItem? unit = null)
+    private static void Choose(List<GroupItem?> entries, int before, CompleteCallback? callback, Predicate<GroupItem>? isListed = null,
+        Func<GroupItem?, bool>? canTake = null, GroupItem? unit = null)
     {
         int chosen = before;
         GroupList list = new()

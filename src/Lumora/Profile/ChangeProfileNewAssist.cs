@@ -37,7 +37,8 @@ public static class ChangeProfileNewAssist
 
         public IEnumerator Steps(Flow<(bool, int)> flow)
         {
-            yield return LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture([.. profiles.Select(static it => it.ProfileImagePath), .. backgrounds.Select(static it => it.BgImageSmall)], done)));
+            yield return LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture([.. profiles.Select(static it => it.ProfileImagePath),
+                .. backgrounds.Select(static it => it.BgImageSmall)], done)));
             int tapped = -1;
             PopupAnswer list = ViewControl.Ask("Custom/Popup_Info_ChangeProfileNew", new ChangeProfileNewPopup.Params
             {

@@ -9,7 +9,8 @@ internal static class GroupSamples
     ];
 
     [Sample("Custom/Popup_ChangeGroup")]
-    private static Popup.Params Grid() => new ChangeGroupPopup.Params { itemCount = Groups.Length, selectedIndex = 1, hasGenericGroup = true, createItemCallback = Show };
+    private static Popup.Params Grid() =>
+        new ChangeGroupPopup.Params { itemCount = Groups.Length, selectedIndex = 1, hasGenericGroup = true, createItemCallback = Show };
 
     [Sample("Custom/Popup_SelectSubGroup")]
     private static Popup.Params Rows() => new ChangeGroupPopup.Params

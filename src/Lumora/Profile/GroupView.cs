@@ -51,5 +51,6 @@ public sealed class GroupView : Component
     }
 
     /// <summary>The player likes the group, or one of a larger unit.</summary>
-    public static bool IsFavorite(InventoryControl.GroupItem? entry) => entry is not null && (entry.IsFavorite || entry.SubGroupList?.Exists(static it => it.IsFavorite) == true);
+    public static bool IsFavorite(InventoryControl.GroupItem? entry) =>
+        entry is not null && (entry.IsFavorite || entry.SubGroupList?.Exists(static it => it.IsFavorite) == true);
 }

@@ -97,7 +97,8 @@ public static class MessageAssist
     /// <summary>Why it cannot be taken now; null when the server may be asked.</summary>
     private static Action<Action>? Obstacle(MessageControl.Data message) =>
         message.IsExpired ? Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT)
-        : message.IsCardItem && InventoryControl.CardMapCount + message.Gift?.Quantity > UserControl.CardInvenMaxCount ? Refusal(ResponseCode.EXCEED_MAX_CARD_INVENTORY)
+        : message.IsCardItem && InventoryControl.CardMapCount + message.Gift?.Quantity > UserControl.CardInvenMaxCount
+        ? Refusal(ResponseCode.EXCEED_MAX_CARD_INVENTORY)
         : message.IsMic && UserControl.Mic + message.Gift?.Quantity > UserControl.MaxMicCount ? Refusal(ResponseCode.EXCEED_MAX_MIC)
         : null;
 

@@ -65,7 +65,8 @@ public static partial class MessageControl
         public bool IsExpired => IsLimited && ExpiredTime <= TimeControl.CurrentTime;
 
         /// <summary>A text may be the code of one.</summary>
-        private static string Words(string text) => text.StartsWith(Message.CODE, StringComparison.Ordinal) && int.TryParse(text[Message.CODE.Length..], CultureInfo.InvariantCulture, out int code)
+        private static string Words(string text) =>
+            text.StartsWith(Message.CODE, StringComparison.Ordinal) && int.TryParse(text[Message.CODE.Length..], CultureInfo.InvariantCulture, out int code)
             ? LocaleControl.GetString(code) : text;
 
         private static string Format(int code, params object?[] words) => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(code), words);

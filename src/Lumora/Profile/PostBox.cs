@@ -8,7 +8,8 @@ public sealed class PostBox : ICommand<PostBox>
     /// <summary>Fetches notices that are newer than those here.</summary>
     public static NetworkHandler pullNoticeMessage(Action<NetworkHandler, StageStartResponse?>? callback, short version) => Call(callback, [version]);
 
-    public static NetworkHandler takeAttachment(Action<NetworkHandler, List<RecentProvide>?>? callback, long messageObjectID, bool isLimited) => Call(callback, [messageObjectID, isLimited]);
+    public static NetworkHandler takeAttachment(Action<NetworkHandler, List<RecentProvide>?>? callback, long messageObjectID, bool isLimited) =>
+        Call(callback, [messageObjectID, isLimited]);
 
     /// <summary>Takes everything but cards that have to be chosen.</summary>
     public static NetworkHandler takeAttachmentAll(Action<NetworkHandler, List<RecentProvide>?>? callback) => Call(callback);

@@ -30,7 +30,8 @@ public abstract class ProfileControl : Catalogue<int, ProfileData, ProfileContro
 
         public short PaymentType => model.paymentType ?? 0;
 
-        public PaymentCategoryControl.PaymentCash.TYPE Currency => PaymentType == PaidInRhythmPoints ? PaymentCategoryControl.PaymentCash.TYPE.RhythmPoint : PaymentCategoryControl.PaymentCash.TYPE.Diamond;
+        public PaymentCategoryControl.PaymentCash.TYPE Currency =>
+            PaymentType == PaidInRhythmPoints ? PaymentCategoryControl.PaymentCash.TYPE.RhythmPoint : PaymentCategoryControl.PaymentCash.TYPE.Diamond;
 
         public int Price => model.price;
 
@@ -58,7 +59,8 @@ public abstract class ProfileControl : Catalogue<int, ProfileData, ProfileContro
         }
 
         public WWWFile.DownloadPath ProfileImagePath
-            => field ??= AssetPathControl.ToImagePath(model.profileImage, AssetPathControl.PATH_FOLDER_IMAGE_PROFILE, Code.ToString(CultureInfo.InvariantCulture));
+            => field ??= AssetPathControl.ToImagePath(model.profileImage, AssetPathControl.PATH_FOLDER_IMAGE_PROFILE,
+                Code.ToString(CultureInfo.InvariantCulture));
 
         public static Data Of(ProfileData row) => new(row);
 

@@ -8,6 +8,7 @@ internal static class UserSearchSample
         InputPopup.Params p = NicknameInput.Ask(null, "ルミ");
         p.recycle = false;
         string[] names = ["ルミ", "ルミナ", "ルミエール", "ほしルミ", "ルミちゃん", "ルミカ"];
-        shown.Get<Popup>()!.Open(p, null, it => ((InfoUserSearchPopup)it).RefreshScroller([.. names.Select(static name => new SearchUserInfo { nickname = name })]), null, false);
+        shown.Get<Popup>()!.Open(p, null,
+            it => ((InfoUserSearchPopup)it).RefreshScroller([.. names.Select(static name => new SearchUserInfo { nickname = name })]), null, false);
     }
 }

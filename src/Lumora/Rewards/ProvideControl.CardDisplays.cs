@@ -43,7 +43,8 @@ public static partial class ProvideControl
     private static PopupAnswer Reveal(Param info, CardRaw raw, bool isEquipped)
     {
         // All members of a group come together.
-        bool isGroup = raw.PaymentCat == PaymentCategory.SELECT_GROUP_CARD_SELECTED, isPremium = isGroup || PaymentCategoryControl.PaymentCard.IsPaymentTypePremiumCardPack(raw.PaymentCat);
+        bool isGroup = raw.PaymentCat == PaymentCategory.SELECT_GROUP_CARD_SELECTED,
+            isPremium = isGroup || PaymentCategoryControl.PaymentCard.IsPaymentTypePremiumCardPack(raw.PaymentCat);
         WWWFile.DownloadPath? pack = isGroup ? ExtraResourceControl.FindPath(ProjectInfo.SelectGroupCardPackImage.SELECT_GROUP_CARD_PACK) : raw.iconPath;
         return ViewControl.Ask("Custom/Popup_Card_Get", new CardGetPopup.Params
         {

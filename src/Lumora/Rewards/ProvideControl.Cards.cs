@@ -15,11 +15,13 @@ public static partial class ProvideControl
 
     public static void AddCardPack_Premium(Data data, string? tag) => AddPack(data, tag, static it => it.PremiumCardSheet, "Premium");
 
-    public static void AddCardPack_VIP(Data data, string? tag) => AddPack(data, tag, static it => it.PremiumCardSheet, "VIP", GoodsCodes.PackSizes.Contains(data.Quantity));
+    public static void AddCardPack_VIP(Data data, string? tag) =>
+        AddPack(data, tag, static it => it.PremiumCardSheet, "VIP", GoodsCodes.PackSizes.Contains(data.Quantity));
 
     public static void AddCardPack_Year(Data data, string? tag)
     {
-        int year = data.PaymentCat <= PaymentCategory.CARD_PACK_YEAR_2018 ? 2015 + (data.PaymentCat - PaymentCategory.CARD_PACK_YEAR_2015) : Math.Min(2019 + (data.PaymentCat - PaymentCategory.CARD_PACK_YEAR_2019), 2020);
+        int year = data.PaymentCat <= PaymentCategory.CARD_PACK_YEAR_2018
+            ? 2015 + (data.PaymentCat - PaymentCategory.CARD_PACK_YEAR_2015) : Math.Min(2019 + (data.PaymentCat - PaymentCategory.CARD_PACK_YEAR_2019), 2020);
         AddCards(data, tag, static it => it.PremiumCardSheet, $"Year{year}", CardPackYearControl.FindCategoryIconPath(data.PaymentCat, data.Quantity));
     }
 

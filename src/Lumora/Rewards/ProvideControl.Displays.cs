@@ -67,7 +67,8 @@ public static partial class ProvideControl
     {
         if (count < 1)
             yield break;
-        yield return ViewControl.Ask("System/Popup_Notice_1Btn", new() { icon = info.icon, title = info.title, message = Text(text, count), btnOkText = info.btnOkText });
+        yield return ViewControl.Ask("System/Popup_Notice_1Btn",
+            new() { icon = info.icon, title = info.title, message = Text(text, count), btnOkText = info.btnOkText });
         credit();
     }
 

@@ -64,6 +64,7 @@ public static partial class ProvideControl
             message = LocaleControl.GetString(LocaleCodes.REWARD_OBTAINED_MESSAGE);
         }
 
-        internal Param As(TYPE kind) => new() { type = kind, icon = icon, title = title, message = message, btnOkText = btnOkText, isStore = isStore, ticketsToUse = ticketsToUse };
+        internal Param As(TYPE kind) =>
+            new() { type = kind, icon = icon, title = title, message = message, btnOkText = btnOkText, isStore = isStore, ticketsToUse = ticketsToUse };
     }
 }

@@ -14,7 +14,8 @@ internal static class RewardSamples
             {
                 value = 1200,
                 detail = LocaleControl.GetString(186001007),
-                lines = kind.Name.Contains("RhythmPoint") ? [new("fire", LocaleControl.GetString(100703017), 300, Counts: true), new("trophy", LocaleControl.GetString(100703020), 100)] : [new("star", "a")],
+                lines = kind.Name.Contains("RhythmPoint") ? [new("fire", LocaleControl.GetString(100703017), 300, Counts: true),
+                    new("trophy", LocaleControl.GetString(100703020), 100)] : [new("star", "a")],
                 profileList = [null, null, null, null],
             });
             kind.StartTask(kind.Arrive());

@@ -69,7 +69,8 @@ public static class TutorialAssist
 
     /// <summary>Tells the server of a step, and goes on whatever it says.</summary>
     /// <returns>What it gave; null when it refused.</returns>
-    private static Flow<List<ProvideControl.Data>?> Report(TutorialStep step) => Flow.Of<List<ProvideControl.Data>?>(done => LoadingIndicator.While(TutorialControl.TutorialStepComplete(step, (_, given) =>
+    private static Flow<List<ProvideControl.Data>?> Report(TutorialStep step) =>
+        Flow.Of<List<ProvideControl.Data>?>(done => LoadingIndicator.While(TutorialControl.TutorialStepComplete(step, (_, given) =>
     {
         TutorialControl.Step = step;
         done(given);

@@ -12,15 +12,18 @@ public static class ConfigControl
 
     private static GameConfigData? Find(GameConfig key) => Storage<int, GameConfigData>.IsOpened ? Storage<int, GameConfigData>.Find((int)key) : null;
 
-    public static int GetSafe(int defaultValue, GameConfig key) => Find(key) is { } row ? row.integerValue ?? (int?)row.floatValue ?? defaultValue : defaultValue;
+    public static int GetSafe(int defaultValue, GameConfig key) =>
+        Find(key) is { } row ? row.integerValue ?? (int?)row.floatValue ?? defaultValue : defaultValue;
 
-    public static long GetSafe(long defaultValue, GameConfig key) => Find(key) is { } row ? row.integerValue ?? (long?)row.floatValue ?? defaultValue : defaultValue;
+    public static long GetSafe(long defaultValue, GameConfig key) =>
+        Find(key) is { } row ? row.integerValue ?? (long?)row.floatValue ?? defaultValue : defaultValue;
 
     public static short GetSafe(short defaultValue, GameConfig key) => (short)GetSafe((int)defaultValue, key);
 
     public static float GetSafe(float defaultValue, GameConfig key) => Find(key) is { } row ? row.floatValue ?? row.integerValue ?? defaultValue : defaultValue;
 
-    public static double GetSafe(double defaultValue, GameConfig key) => Find(key) is { } row ? row.floatValue ?? row.integerValue ?? defaultValue : defaultValue;
+    public static double GetSafe(double defaultValue, GameConfig key) =>
+        Find(key) is { } row ? row.floatValue ?? row.integerValue ?? defaultValue : defaultValue;
 
     public static string GetSafe(string defaultValue, GameConfig key) => Find(key)?.stringValue is { Length: > 0 } text ? text : defaultValue;
 
@@ -33,7 +36,8 @@ public static class ConfigControl
             return defaultValue;
         if (row.integerValue is { } number)
             return KilnExtension.ToColor32((uint)number);
-        return uint.TryParse(row.stringValue, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint digits) ? KilnExtension.ToColor32(digits) : defaultValue;
+        return uint.TryParse(row.stringValue, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint digits)
+            ? KilnExtension.ToColor32(digits) : defaultValue;
     }
 
     /// <summary>Takes no other type of number in its place.</summary>
@@ -51,7 +55,8 @@ public static class ConfigControl
         string start = GetSafe("", startAtKey), end = GetSafe("", endAtKey);
         if (start.Length == 0 || end.Length == 0)
             return defaultValue;
-        if (DateTime.TryParse(start, CultureInfo.InvariantCulture, out DateTime startAt) && DateTime.TryParse(end, CultureInfo.InvariantCulture, out DateTime endAt))
+        if (DateTime.TryParse(start, CultureInfo.InvariantCulture, out DateTime startAt)
+            && DateTime.TryParse(end, CultureInfo.InvariantCulture, out DateTime endAt))
             return (startAt, endAt);
         DebugX.LogWarning($"The period {startAtKey} to {endAtKey} is unreadable: {start} to {end}");
         return defaultValue;

@@ -60,7 +60,8 @@ public static class DebugControl
         Add(static () => string.Create(CultureInfo.InvariantCulture, $"* playtime:{((ulong)seq.seq_platform_time_ms() - LogPlayTime) * 0.001f} sec"));
         Add(static () => $"* restart:{Restart.Generation}");
         Add(static () => WWWFile.RamCacheMap is { } cache
-            ? string.Create(CultureInfo.InvariantCulture, $"* wwwfile.ramcache size:{ToMegabytes(cache.WeightCurrent)} MB, count:{cache.Count}, commited:{cache.CommitCount}")
+            ? string.Create(CultureInfo.InvariantCulture,
+                $"* wwwfile.ramcache size:{ToMegabytes(cache.WeightCurrent)} MB, count:{cache.Count}, commited:{cache.CommitCount}")
             : "* wwwfile.ramcache size:0 MB, count:0, commited:0");
         return ErrorLogSB.Append("\r\n").ToString();
     }
@@ -71,7 +72,8 @@ public static class DebugControl
         if (WWWFile.RamCacheMap is not { } cache)
             return "";
         StringBuilder text = new();
-        text.Append(CultureInfo.InvariantCulture, $"count:{cache.Count}/{cache.Capacity}, weight:{ToMegabytes(cache.WeightCurrent)}/{ToMegabytes(cache.WeightCapacity)} MB\n");
+        text.Append(CultureInfo.InvariantCulture,
+            $"count:{cache.Count}/{cache.Capacity}, weight:{ToMegabytes(cache.WeightCurrent)}/{ToMegabytes(cache.WeightCapacity)} MB\n");
         foreach ((int i, PoolDictionary<string, WWWFile.Data>.RefData file) in cache.Index())
             text.Append(CultureInfo.InvariantCulture, $"{(i < cache.CommitCount ? 'c' : 'u')}[{i}, r:{file.RefCount}]:{file.Key}\n");
         return text.ToString();

@@ -8,7 +8,8 @@ public static class LanguageConvert
     public static Language ConvertLanguage(CultureInfo systemLanguage) => systemLanguage.TwoLetterISOLanguageName switch
     {
         "ko" => Language.koKR,
-        "zh" when systemLanguage.Name is var name && (name.Contains("Hant") || name.EndsWith("TW") || name.EndsWith("HK") || name.EndsWith("MO")) => Language.zhTW,
+        "zh" when systemLanguage.Name is var name && (name.Contains("Hant") || name.EndsWith("TW") || name.EndsWith("HK") || name.EndsWith("MO")) =>
+            Language.zhTW,
         _ => Language.jaJP,
     };
 }

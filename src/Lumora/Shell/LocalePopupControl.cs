@@ -19,10 +19,12 @@ public abstract class LocalePopupControl : Catalogue<int, LocalePopupData, Local
 
         public string GetButton(int index) => TextAt(row.buttons, index);
 
-        private static string TextAt(int[]? codes, int index) => codes is not null && index >= 0 && index < codes.Length ? LocaleControl.GetString(codes[index]) : "";
+        private static string TextAt(int[]? codes, int index) =>
+            codes is not null && index >= 0 && index < codes.Length ? LocaleControl.GetString(codes[index]) : "";
     }
 
     public static new Data? Find(int code) => Catalogue<int, LocalePopupData, Data>.Find(code) ?? FindBuiltIn(code);
 
-    private static Data? FindBuiltIn(int code) => LocalePopupData.OfTexts(code, static text => LocaleControl.GetString_BuiltIn(text) != "") is { } row ? new(row) : null;
+    private static Data? FindBuiltIn(int code) =>
+        LocalePopupData.OfTexts(code, static text => LocaleControl.GetString_BuiltIn(text) != "") is { } row ? new(row) : null;
 }

@@ -22,7 +22,8 @@ public abstract class CardInvenExpandStoreControl : Catalogue<short, CardInvenEx
         public override bool IsAvailable => model.currentExpandCount == UserControl.CardInvenExpandCount;
 
         /// <summary>The places as they are and as they will be.</summary>
-        public override string CountText => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Change), UserControl.CardInvenMaxCount, UserControl.CardInvenMaxCount + Quantity);
+        public override string CountText =>
+            string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Change), UserControl.CardInvenMaxCount, UserControl.CardInvenMaxCount + Quantity);
 
         public override StoreBuyPopup.Price[] Prices => [new(PaymentCategory.DIAMOND, model.price)];
 

@@ -16,7 +16,8 @@ public sealed class CardPackPreviewPopup : Popup<CardPackPreviewPopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        groups = [null, .. Given.cards.Select(static it => it.GroupCode).Distinct().Select(InventoryControl.GetMajorGroupItem).OfType<InventoryControl.GroupItem>().Distinct()];
+        groups = [null, .. Given.cards.Select(static it => it.GroupCode).Distinct().Select(InventoryControl.GetMajorGroupItem)
+            .OfType<InventoryControl.GroupItem>().Distinct()];
         Choose(null, toStart: true);
     }
 
@@ -24,7 +25,8 @@ public sealed class CardPackPreviewPopup : Popup<CardPackPreviewPopup.Params>
     {
         tabs.Show([.. groups.Select(it => new CardPackGroupTab.Entry(it, it == group))], toStart);
         CardPackRowView template = list.Template!.Get<CardPackRowView>()!;
-        CardPackRow[] rows = [.. CardPackRow.Of(Given.cards.Where(it => group is null || it.GroupCode == group.GroupCode || group.FindSubGroupItem(it.GroupCode) is not null), template.cards.Length)];
+        CardPackRow[] rows = [.. CardPackRow.Of(Given.cards.Where(it =>
+            group is null || it.GroupCode == group.GroupCode || group.FindSubGroupItem(it.GroupCode) is not null), template.cards.Length)];
         list.CellSize = i => template.HeightOf(rows[i]);
         list.Show(rows, toStart: true);
     }

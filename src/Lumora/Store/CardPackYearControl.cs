@@ -19,7 +19,8 @@ public abstract class CardPackYearControl : Catalogue<int, CardPackYearData, Car
         public int[] ThemeList => field ??= Json.Read<int[]>(model.themeList) ?? [];
 
         /// <summary>Pictures of one pack, ten and thirty; a membership has only the first.</summary>
-        public WWWFile.DownloadPath?[] Icons => field ??= Array.ConvertAll(model.iconExtra, static it => ExtraResourceControl.FindPath(short.Parse(it, CultureInfo.InvariantCulture)));
+        public WWWFile.DownloadPath?[] Icons =>
+            field ??= Array.ConvertAll(model.iconExtra, static it => ExtraResourceControl.FindPath(short.Parse(it, CultureInfo.InvariantCulture)));
     }
 
     /// <summary>The picture of such a pack with so many cards.</summary>

@@ -20,5 +20,6 @@ public abstract class CashPurchaseEventDataControl : Catalogue<short, CashPurcha
     }
 
     /// <summary>The event that a product is in now; null for none, and when the player has bought all that it allows.</summary>
-    public static Data? Of(short product) => Current(TimeControl.CurrentTime).FirstOrDefault(it => it.DiamondStoreCode == product && it.PaymentCount < it.BuyCount);
+    public static Data? Of(short product) =>
+        Current(TimeControl.CurrentTime).FirstOrDefault(it => it.DiamondStoreCode == product && it.PaymentCount < it.BuyCount);
 }

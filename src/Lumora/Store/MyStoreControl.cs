@@ -41,7 +41,8 @@ public abstract class MyStoreControl : Catalogue<short, MyStoreData, MyStoreCont
             {
                 Lang language = LocaleControl.LanguageBuiltInType;
                 return model.productBgImage.ElementAtOrDefault(language.GetIndex()) is { Length: > 0 } picture
-                    ? AssetPathControl.ToImagePath(picture, AssetPathControl.PATH_FOLDER_IMAGE_MYSTORE_ITEM_BG, model.code.ToString(CultureInfo.InvariantCulture), language.GetSuffix())
+                    ? AssetPathControl.ToImagePath(picture, AssetPathControl.PATH_FOLDER_IMAGE_MYSTORE_ITEM_BG,
+                        model.code.ToString(CultureInfo.InvariantCulture), language.GetSuffix())
                     : null;
             }
         }

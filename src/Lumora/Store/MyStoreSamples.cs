@@ -20,12 +20,15 @@ internal static class MyStoreSamples
     internal static void OpenTables()
     {
         SampleCards.Open(1);
-        UserControl.Open(new() { objectID = 1, freeDiamond = 1250, freeRhythmPoint = 486_200, vexaCoin = 320, language = (Language)LocaleControl.LanguageCode });
-        Storage<short, MyStoreInfoData>.Open([new() { resetPaymentType = [1, 1, 1, 1, 1], icon = [0, 0, 0, 0, 0], resetPrice = [0, 5, 10, 15, 20], resetlimited = 3 }], static it => it.code);
+        UserControl.Open(new() { objectID = 1, freeDiamond = 1250, freeRhythmPoint = 486_200, vexaCoin = 320,
+            language = (Language)LocaleControl.LanguageCode });
+        Storage<short, MyStoreInfoData>.Open([new() { resetPaymentType = [1, 1, 1, 1, 1], icon = [0, 0, 0, 0, 0], resetPrice = [0, 5, 10, 15, 20],
+            resetlimited = 3 }], static it => it.code);
         Storage<short, MyStoreData>.Open(
         [
             new() { code = Card, goodsType = MyStoreGoods.FixCard, quantity = 1, grade = (short)CardGrade.A, price = 24_000, paymentType = RhythmPoint },
-            new() { code = RareCard, goodsType = MyStoreGoods.FixCard, quantity = 1, grade = (short)CardGrade.S, price = 180, paymentType = Diamond, bestProduct = 1 },
+            new() { code = RareCard, goodsType = MyStoreGoods.FixCard, quantity = 1, grade = (short)CardGrade.S, price = 180, paymentType = Diamond,
+                bestProduct = 1 },
             new() { code = Points, goodsType = MyStoreGoods.ProvidableItem, quantity = 10_000, price = 30, paymentType = Diamond, descLocale = 62503002 },
             new() { code = Mics, goodsType = MyStoreGoods.ProvidableItem, quantity = 5, price = 40, paymentType = Coin, descLocale = 186002001 },
             new() { code = Box, goodsType = MyStoreGoods.RandomBox, quantity = 1, price = 60, paymentType = Diamond, descLocale = 186002001 },

@@ -106,7 +106,8 @@ public sealed class MyStoreView : Component
             yield break;
         StoreBuyPopup.Price price = period.GetResetPagePrice(info.resetCount);
         PopupAnswer sure = price.Amount == 0 ? ViewControl.Ask(PopupCodes.STORE_MYSTORE_PAID_RESET_PAY_ZERO)
-            : ViewControl.Ask(PopupCodes.STORE_MYSTORE_PAID_RESET, price.Amount.ToString("#,0", CultureInfo.InvariantCulture), MyStoreInfoControl.RemainCount, period.Resetlimited);
+            : ViewControl.Ask(PopupCodes.STORE_MYSTORE_PAID_RESET, price.Amount.ToString("#,0", CultureInfo.InvariantCulture), MyStoreInfoControl.RemainCount,
+                period.Resetlimited);
         yield return sure;
         if (!sure.IsOk)
             yield break;

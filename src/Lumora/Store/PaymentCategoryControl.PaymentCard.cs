@@ -18,7 +18,8 @@ public static partial class PaymentCategoryControl
             or >= PaymentCategory.CARD_PACK_YEAR_2019 and <= PaymentCategory.CARD_PACK_YEAR_2030;
 
         /// <summary>A pack that is opened like a premium one.</summary>
-        public static bool IsPaymentTypePremiumCardPack(PaymentCategory kind) => kind == PaymentCategory.CARD_PACK_ARENA_SPECIAL || IsCardPackPremium(kind) || IsCardPackYear(kind);
+        public static bool IsPaymentTypePremiumCardPack(PaymentCategory kind) =>
+            kind == PaymentCategory.CARD_PACK_ARENA_SPECIAL || IsCardPackPremium(kind) || IsCardPackYear(kind);
 
         /// <summary>It comes as cards.</summary>
         public static bool IsPaymentTypeCardPack(PaymentCategory kind) => kind is PaymentCategory.CARD_PACK_NORMAL or PaymentCategory.AD_CARD_PACK_NORMAL

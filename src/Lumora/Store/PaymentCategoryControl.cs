@@ -4,7 +4,8 @@ namespace Lumora;
 public static partial class PaymentCategoryControl
 {
     /// <summary>A card that has to be chosen.</summary>
-    public static bool IsCardSelect(PaymentCategory kind) => kind is PaymentCategory.SELECT_CARD or PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD;
+    public static bool IsCardSelect(PaymentCategory kind) =>
+        kind is PaymentCategory.SELECT_CARD or PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD;
 
     public static class PaymentCash
     {

@@ -17,7 +17,8 @@ public static class PopupListStoreAssist
     {
         // A showing that goes on answers before the next one begins.
         Popup.Opened.OfType<PopupListStorePopup>().FirstOrDefault()?.Close();
-        Flow.Run<bool>(flow => Steps(flow, notice, isConnect, isEndAttendance ? [type] : type == AttendanceType.NONE ? [type] : [type, AttendanceType.NONE]), callback);
+        Flow.Run<bool>(flow => Steps(flow, notice, isConnect, isEndAttendance ? [type] : type == AttendanceType.NONE ? [type] : [type, AttendanceType.NONE]),
+            callback);
     }
 
     private static IEnumerator Steps(Flow<bool> flow, bool notice, bool isConnect, AttendanceType[] types)

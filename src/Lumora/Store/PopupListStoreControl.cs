@@ -47,7 +47,8 @@ public abstract class PopupListStoreControl : Catalogue<short, PopupStoreData, P
     }
 
     /// <summary>What players of a kind can have now.</summary>
-    public static List<Data> DisplayList(AttendanceType type) => [.. Current(TimeControl.CurrentTime, Inset).Where(it => it.UserCheck == type && it.IsAvailable)];
+    public static List<Data> DisplayList(AttendanceType type) =>
+        [.. Current(TimeControl.CurrentTime, Inset).Where(it => it.UserCheck == type && it.IsAvailable)];
 
     /// <summary>Asks how often each offer can still be had. The answers stand in the order of the question.</summary>
     public static NetworkHandler Refresh()

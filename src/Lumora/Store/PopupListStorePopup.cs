@@ -31,7 +31,8 @@ public sealed class PopupListStorePopup : Popup<PopupListStorePopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        TitleString = LocaleControl.GetString(Given.type switch { AttendanceType.NEWBIE => WelcomeTitle, AttendanceType.COMEBACK => ComebackTitle, _ => EventTitle });
+        TitleString = LocaleControl.GetString(Given.type switch { AttendanceType.NEWBIE => WelcomeTitle, AttendanceType.COMEBACK => ComebackTitle,
+            _ => EventTitle });
         todayCheckBox.SetQuietly(false);
         todayCheckBox.Object.SetActive(Given.todayCheckBoxActive);
         Fill();

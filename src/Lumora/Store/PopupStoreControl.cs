@@ -36,7 +36,8 @@ public static class PopupStoreControl
     /// <summary>Those whose time has come, as often a day as they may.</summary>
     public static List<Data> GetDataList() =>
     [
-        .. PopupListStoreControl.Current(TimeControl.CurrentTime).Where(static it => it.Model.actionCount > 0 && Count(it, "action") >= it.Model.actionCount && Count(it, "show") < it.Model.dayCount)
+        .. PopupListStoreControl.Current(TimeControl.CurrentTime)
+        .Where(static it => it.Model.actionCount > 0 && Count(it, "action") >= it.Model.actionCount && Count(it, "show") < it.Model.dayCount)
             .OrderBy(static it => it.Model.printSight).ThenBy(static it => it.Model.actionType).ThenBy(static it => it.Code),
     ];
 
@@ -69,7 +70,8 @@ public static class PopupStoreControl
 
     /// <summary>That of another day is over.</summary>
     private static int Count(Data offer, string what)
-        => UserControl.Prefs.GetString(KeyOf(offer, what), "").Split('/') is [var day, var count] && day == Today ? int.Parse(count, CultureInfo.InvariantCulture) : 0;
+        => UserControl.Prefs.GetString(KeyOf(offer, what), "").Split('/') is [var day, var count] && day == Today
+            ? int.Parse(count, CultureInfo.InvariantCulture) : 0;
 
     private static void Add(Data offer, string what) => UserControl.Prefs.SetString(KeyOf(offer, what), $"{Today}/{Count(offer, what) + 1}");
 

@@ -43,13 +43,15 @@ public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreDat
             : base.CountText;
 
         /// <summary>Some follow others, and are there once one of these was bought.</summary>
-        public override bool IsAvailable => model.targetDevice is Channel.COMMON && (linkCodes.Length == 0 || Array.Exists(linkCodes, static it => StoreControl.CountMap.GetValueOrDefault(it) > 0));
+        public override bool IsAvailable => model.targetDevice is Channel.COMMON
+            && (linkCodes.Length == 0 || Array.Exists(linkCodes, static it => StoreControl.CountMap.GetValueOrDefault(it) > 0));
 
         public override PaymentCategory Category => model.paymentCategory ?? PaymentCategory.NONE;
 
         public override string Details => model.description == 0 ? "" : LocaleControl.GetString(model.description);
 
-        public override StoreBuyPopup.Price[] Prices => [new(model.paymentType is > 0 and <= InDiamonds ? PaymentCategory.DIAMOND : PaymentCategory.RHYTHM_POINT, (int)(model.price + 0.5))];
+        public override StoreBuyPopup.Price[] Prices =>
+            [new(model.paymentType is > 0 and <= InDiamonds ? PaymentCategory.DIAMOND : PaymentCategory.RHYTHM_POINT, (int)(model.price + 0.5))];
 
         protected override StoreBuyPopup.TYPE Type => StoreBuyPopup.TYPE.Recommend;
 

@@ -27,7 +27,8 @@ public static class StoreControl
 
     public static void Close()
     {
-        foreach (Dictionary<short, long> counts in new[] { CountMap, CardPackCountMap, RythemCountMap, HeadPhoneCountMap, DiamondCountMap, SpecialUserBuyCountMap, LimitedCountMap })
+        foreach (Dictionary<short, long> counts in new[] { CountMap, CardPackCountMap, RythemCountMap, HeadPhoneCountMap, DiamondCountMap,
+            SpecialUserBuyCountMap, LimitedCountMap })
             counts.Clear();
         LastCallTime = default;
     }

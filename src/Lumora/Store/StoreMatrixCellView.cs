@@ -10,7 +10,8 @@ public sealed class StoreMatrixCellView : Component, ICell<StoreMatrixCellView.C
 
     /// <summary>The cells for products of which the large ones come first.</summary>
     public static List<Cell> CellsOf(List<StoreProduct> products)
-        => [.. products.Where(static it => it.IsLarge).Select(static it => new Cell(it, null)), .. products.Where(static it => !it.IsLarge).Chunk(2).Select(static it => new Cell(it[0], it.ElementAtOrDefault(1)))];
+        => [.. products.Where(static it => it.IsLarge).Select(static it => new Cell(it, null)),
+            .. products.Where(static it => !it.IsLarge).Chunk(2).Select(static it => new Cell(it[0], it.ElementAtOrDefault(1)))];
 
     public void Show(Cell item)
     {

@@ -37,16 +37,21 @@ internal static class StoreSamples
         Storage<short, StoreMenuData>.Open(
         [
             new() { code = Menu, unLock = true, tabGroup = 1, tabGroupName = Offers, tabName = Standard, storeType = (short)StorePopup.TYPE.Recommend },
-            new() { code = Single, unLock = true, tabGroup = 1, orderIndex = 1, tabGroupName = Offers, tabName = Special, storeType = (short)StorePopup.TYPE.Recommend },
+            new() { code = Single, unLock = true, tabGroup = 1, orderIndex = 1, tabGroupName = Offers, tabName = Special,
+                storeType = (short)StorePopup.TYPE.Recommend },
         ], static it => it.code);
         Storage<short, RecommendStoreData>.Open(
         [
-            new() { code = 1, storeMenuID = Menu, productName = Standard, productDescription = Text, description = Details, paymentType = 1, price = 300, buyCount = 3, timeEndAt = tonight, pointReward = Reward, getPoint = 60, targetDevice = Channel.COMMON },
-            new() { code = 2, storeMenuID = Menu, productName = Standard, productDescription = Text, sizeType = 2, price = 12000, pointReward = Reward, getPoint = 5, targetDevice = Channel.COMMON },
-            new() { code = 3, storeMenuID = Menu, productName = Standard, productDescription = Text, sizeType = 2, paymentType = 1, price = 90, sellType = RecommendStoreData.Limited, targetDevice = Channel.COMMON },
+            new() { code = 1, storeMenuID = Menu, productName = Standard, productDescription = Text, description = Details, paymentType = 1, price = 300,
+                buyCount = 3, timeEndAt = tonight, pointReward = Reward, getPoint = 60, targetDevice = Channel.COMMON },
+            new() { code = 2, storeMenuID = Menu, productName = Standard, productDescription = Text, sizeType = 2, price = 12000, pointReward = Reward,
+                getPoint = 5, targetDevice = Channel.COMMON },
+            new() { code = 3, storeMenuID = Menu, productName = Standard, productDescription = Text, sizeType = 2, paymentType = 1, price = 90,
+                sellType = RecommendStoreData.Limited, targetDevice = Channel.COMMON },
             new() { code = 4, storeMenuID = Single, productName = Special, paymentType = 1, price = 100, targetDevice = Channel.COMMON },
         ], static it => it.code);
-        Storage<short, PointRewardData>.Open([new() { code = Reward, pointMaximum = 500, rewardName = 181470001, pointColor = "FF6BD6FF", timeEndAt = tonight }], static it => it.code);
+        Storage<short, PointRewardData>.Open([new() { code = Reward, pointMaximum = 500, rewardName = 181470001, pointColor = "FF6BD6FF",
+            timeEndAt = tonight }], static it => it.code);
         PointRewardControl.Open();
         RecommendStoreControl.Open();
         StoreMenuControl.Open();
@@ -83,7 +88,8 @@ internal static class StoreSamples
         };
     }
 
-    private static void EnterPlayer() => UserControl.Open(new() { objectID = 1, freeDiamond = 1250, freeArenaCoin = 45, language = (Language)LocaleControl.LanguageCode });
+    private static void EnterPlayer() =>
+        UserControl.Open(new() { objectID = 1, freeDiamond = 1250, freeArenaCoin = 45, language = (Language)LocaleControl.LanguageCode });
 
     [Sample("Store/PointReward")]
     private static void Points(SceneObject shown)

@@ -31,7 +31,8 @@ public static class StoreSendAssist
                 yield return Tell(RefusedKind, RefusedTitle, LocaleControl.GetString(name == UserControl.Nickname ? OwnName : NobodyFound), Understood);
                 continue;
             }
-            PopupAnswer sure = Tell(Kind, Title, string.Join('\n', new[] { receiver.nickname, words, LocaleControl.GetString(Guide) }.Where(static it => it != "")), Send, Back);
+            PopupAnswer sure = Tell(Kind, Title,
+                string.Join('\n', new[] { receiver.nickname, words, LocaleControl.GetString(Guide) }.Where(static it => it != "")), Send, Back);
             yield return sure;
             if (!sure.IsOk)
                 continue;
@@ -39,7 +40,8 @@ public static class StoreSendAssist
             {
                 Prices = product.Prices,
                 Call = () => Order(product, receiver.objectID, words),
-                Show = _ => Tell(Kind, Title, string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Sent), UserControl.Nickname, receiver.nickname, NameOf(product)), Confirm),
+                Show = _ => Tell(Kind, Title, string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Sent), UserControl.Nickname, receiver.nickname,
+                    NameOf(product)), Confirm),
                 Refused = static code => code == ResponseCode.NOT_AVAILABLE_PRODUCT ? Flow.Of(ViewControl.OpenDisableSendGift) : null,
             }.Make();
             yield return purchase;

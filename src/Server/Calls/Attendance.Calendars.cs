@@ -13,7 +13,8 @@ public sealed partial class Attendance
     /// <summary>The player is there today.</summary>
     public void checkEventAttendanceInfo(short[] groups) => _ = new Calendars(call);
 
-    public NewAndComebackStatus getEventAttendanceInfo(AttendanceType type, int? group) => new Calendars(call).Look(type, group) ?? throw new Refusal(ResponseCode.ATTENDANCE_NOT_OPEN);
+    public NewAndComebackStatus getEventAttendanceInfo(AttendanceType type, int? group) =>
+        new Calendars(call).Look(type, group) ?? throw new Refusal(ResponseCode.ATTENDANCE_NOT_OPEN);
 
     /// <param name="type">Of the calendar.</param>
     /// <param name="group">The calendar; null for the only one of its type.</param>

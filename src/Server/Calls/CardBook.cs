@@ -13,7 +13,8 @@ public sealed class CardBook(Call call)
     public CardBookInfo getList(long owner)
     {
         if (call.People.Find(owner) is { } invented)
-            return Show([.. invented.Cards.GroupBy(static it => it.cardID).Select(it => new CardBookCardData { cardID = it.Key, grade = it.Max(static card => card.grade), createdAt = call.Time.Now })], [0, 0]);
+            return Show([.. invented.Cards.GroupBy(static it => it.cardID).Select(it =>
+                new CardBookCardData { cardID = it.Key, grade = it.Max(static card => card.grade), createdAt = call.Time.Now })], [0, 0]);
         BookState book = call.Find(owner).Book;
         return Show(book.Cards, book.Claimed);
     }
@@ -61,7 +62,8 @@ public sealed class CardBook(Call call)
         themeRewardCode = Ladder(Sets).ElementAtOrDefault(claimed[Sets])?.code ?? 0,
     };
 
-    private CollectionAchievementData[] Ladder(int type) => [.. call.World.Rows<CollectionAchievementData>().Where(it => it.collectionPointType == type).OrderBy(static it => it.level)];
+    private CollectionAchievementData[] Ladder(int type) =>
+        [.. call.World.Rows<CollectionAchievementData>().Where(it => it.collectionPointType == type).OrderBy(static it => it.level)];
 
     /// <summary>A set earns the points of a grade as soon as all its cards have reached it.</summary>
     private IEnumerable<CardBookThemePointData> PointsOf(List<CardBookCardData> cards)
@@ -76,7 +78,8 @@ public sealed class CardBook(Call call)
                {
                    groupID = set.Key.@group,
                    themeID = set.Key.theme,
-                   themePoint = call.World.Rows<CollectionPointData>().Where(it => it.collectionPointType == Sets && it.cardGrade <= (int)lowest).Sum(static it => it.pointValue),
+                   themePoint = call.World.Rows<CollectionPointData>().Where(it => it.collectionPointType == Sets && it.cardGrade <= (int)lowest)
+                       .Sum(static it => it.pointValue),
                };
     }
 

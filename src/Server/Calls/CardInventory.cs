@@ -65,7 +65,8 @@ public sealed class CardInventory(Call call)
         Card target = Find(card);
         UpgradeEvent rates = Check(Promotion.Running(call).Upgrades with { PriceRate = priceRate });
         Card used = FindMaterial(material, target);
-        if (target.grade >= CardGrade.R || target.level < HighestOf(target) || used.grade != target.grade || used.level != target.level || DataOf(used).artist != DataOf(target).artist)
+        if (target.grade >= CardGrade.R || target.level < HighestOf(target) || used.grade != target.grade || used.level != target.level
+            || DataOf(used).artist != DataOf(target).artist)
             throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
         call.Charge(PaymentCategory.RHYTHM_POINT, rates.Price(UpgradesOf(target).Price(used.grade, used.level)));
         Cards.Owned.Remove(used);
@@ -79,7 +80,8 @@ public sealed class CardInventory(Call call)
     {
         Card target = Find(card);
         CardData data = DataOf(target);
-        Dictionary<int, int> weights = call.World.Rows<ThemeData>().Where(it => it.code32 != data.theme && it.themePercentage > 0).ToDictionary(static it => it.code32, static it => (int)it.themePercentage!);
+        Dictionary<int, int> weights = call.World.Rows<ThemeData>().Where(it => it.code32 != data.theme && it.themePercentage > 0)
+            .ToDictionary(static it => it.code32, static it => (int)it.themePercentage!);
         CardData[] choice = [.. call.World.Current<CardData>().Where(it => it.material == 0 && it.artist == data.artist && weights.ContainsKey(it.theme))];
         if (data.material != 0 || choice.Length == 0)
             throw new Refusal(ResponseCode.NO_OTHER_SET);

@@ -17,7 +17,8 @@ public sealed partial class Game
             favoriteGroups = [.. call.Player.Likes.Groups],
             playCount = plays,
             oftenPlayMusics = Top(plays),
-            oftenPlayGroups = [.. ofGroups.Where(static it => it.Key != 0).Select(static it => new GroupCountInfo { code = it.Key, count = it.Sum(static song => song.count) }).OrderByDescending(static it => it.count).Take(ChartLength)],
+            oftenPlayGroups = [.. ofGroups.Where(static it => it.Key != 0).Select(static it =>
+                new GroupCountInfo { code = it.Key, count = it.Sum(static song => song.count) }).OrderByDescending(static it => it.count).Take(ChartLength)],
             worldOftenPlayCount = Top(played),
             worldFavoriteCount = Top(liked),
         };
@@ -33,5 +34,6 @@ public sealed partial class Game
         likes.Groups.ExceptWith(groupsRemoved);
     }
 
-    private static MusicCountInfo[] Top(IEnumerable<MusicCountInfo> counts) => [.. counts.OrderByDescending(static it => it.count).ThenBy(static it => it.code).Take(ChartLength)];
+    private static MusicCountInfo[] Top(IEnumerable<MusicCountInfo> counts) =>
+        [.. counts.OrderByDescending(static it => it.count).ThenBy(static it => it.code).Take(ChartLength)];
 }

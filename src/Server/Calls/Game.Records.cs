@@ -18,7 +18,8 @@ public sealed partial class Game
         MyRecord? best = ranking.BestOf(call.Player, music);
         return new()
         {
-            myRecordList = best is null ? [] : [new() { musicID = music, yearMonth = best.yearMonth, highscore = best.worldRecordHighscore ?? 0, updatedAt = best.worldrecordUpdatedAt ?? 0, seasonCode = season, cards = best.cards }],
+            myRecordList = best is null ? [] : [new() { musicID = music, yearMonth = best.yearMonth, highscore = best.worldRecordHighscore ?? 0,
+                updatedAt = best.worldrecordUpdatedAt ?? 0, seasonCode = season, cards = best.cards }],
             rank = ranking.RankOf(call.Player.Id, music),
             musicPlayCount = ranking.All(music).Count(),
             achievementCount = ranking.CountPlaces(call.Player),

@@ -12,7 +12,8 @@ public sealed class Mission(Call call)
     public MissionInfo[] getEventMissionList() => missions.List(MISSION_CATEGORY_TYPE.Event, MISSION_CATEGORY_TYPE.Newbie, MISSION_CATEGORY_TYPE.Comeback);
 
     /// <param name="contents">The codes of pictures and movies about songs.</param>
-    public IEnumerable<MissionInfo> getContentMissionList(short[] contents) => missions.List(MISSION_CATEGORY_TYPE.MusicContent).Where(it => contents.Contains(it.code));
+    public IEnumerable<MissionInfo> getContentMissionList(short[] contents) =>
+        missions.List(MISSION_CATEGORY_TYPE.MusicContent).Where(it => contents.Contains(it.code));
 
     public object getMissionReward(long progressId) => new { reward = missions.Claim(progressId) ?? throw new Refusal(ResponseCode.NOT_EXISTS_MISSION) };
 }

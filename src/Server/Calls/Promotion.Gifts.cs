@@ -9,7 +9,8 @@ public sealed partial class Promotion
 
     public ADInfo[] getAdminInfo() =>
     [
-        .. call.World.Rows<GiftTables.Gift>().Select(it => new ADInfo { code = (short)it.Place, isEnable = true, dateTime = Taken.GetValueOrDefault(it.Place), coolTimeHour = it.Hours }),
+        .. call.World.Rows<GiftTables.Gift>()
+        .Select(it => new ADInfo { code = (short)it.Place, isEnable = true, dateTime = Taken.GetValueOrDefault(it.Place), coolTimeHour = it.Hours }),
     ];
 
     public RecentProvide[] provideAdminReward(short place)

@@ -107,7 +107,8 @@ public sealed partial class Store(Call call)
         LobbyBgStoreData offer = call.World.OnSale<LobbyBgStoreData>(code);
         if (offer.isNonPurchasable == true || offer.sellType == LobbyBgStoreData.FromEvent)
             throw new Refusal(ResponseCode.BG_NOT_FOR_SALE);
-        if (Grants.IsEverybodys(call.World, PaymentCategory.MYLOBBY_BG, offer.lobbyBgID) || !call.Player.Things.Add(PaymentCategory.MYLOBBY_BG, offer.lobbyBgID))
+        if (Grants.IsEverybodys(call.World, PaymentCategory.MYLOBBY_BG, offer.lobbyBgID)
+            || !call.Player.Things.Add(PaymentCategory.MYLOBBY_BG, offer.lobbyBgID))
             throw new Refusal(ResponseCode.BG_OWNED);
         if (offer.paymentCategory is { } currency)
             call.Charge((PaymentCategory)currency, (int)(offer.price ?? 0));

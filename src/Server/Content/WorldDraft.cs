@@ -31,7 +31,8 @@ public sealed class WorldDraft(DateOnly today, AddressBook addresses, DateOnly? 
     public IReadOnlyList<Row> Rows<Row>() where Row : class => Table<Row>();
 
     /// <summary>The row with this code; null when there is none.</summary>
-    public Row? Find<Row>(long code) where Row : class => ((Dictionary<long, Row>)indexes.GetOrAdd(typeof(Row), _ => Rows<Row>().ToDictionary(CodeOf))).GetValueOrDefault(code);
+    public Row? Find<Row>(long code) where Row : class =>
+        ((Dictionary<long, Row>)indexes.GetOrAdd(typeof(Row), _ => Rows<Row>().ToDictionary(CodeOf))).GetValueOrDefault(code);
 
     private static long CodeOf<Row>(Row row) where Row : class => row switch
     {

@@ -57,7 +57,8 @@ public sealed class Population(GameWorld world)
         LeaderCard[] cards =
         [
             .. from _ in Enumerable.Range(0, CardsOfEach)
-               let card = new LeaderCard { cardID = Pick(liked).code32, grade = (CardGrade)(int)(skill * 5 * chance.NextDouble()), level = (short)chance.Next(1, 6) }
+               let card = new LeaderCard { cardID = Pick(liked).code32, grade = (CardGrade)(int)(skill * 5 * chance.NextDouble()),
+                   level = (short)chance.Next(1, 6) }
                orderby card.grade descending, card.level descending
                select card,
         ];

@@ -21,18 +21,21 @@ public sealed class SeasonRanking(Call call, short code)
     {
         if (season is null || call.World.Find<MusicData>(music) is not { } song)
             return [];
-        CardData[][] cards = [.. call.World.Rows<CardData>().Where(it => it.group == song.group && it.material == 0).GroupBy(static it => it.artist).Select(static it => it.ToArray())];
+        CardData[][] cards = [.. call.World.Rows<CardData>().Where(it => it.group == song.group && it.material == 0).GroupBy(static it => it.artist)
+            .Select(static it => it.ToArray())];
         return call.People.All.Select(person => Row(person, music, season, cards)).OfType<MusicRank.Item>().Concat(Players(music));
     }
 
     /// <summary>The player's best play of a song; null for none.</summary>
-    public MyRecord? BestOf(PlayerState player, short music) => player.Records.Months.Where(it => it.musicID == music && it.seasonCode == code).MaxBy(static it => it.worldRecordHighscore ?? 0);
+    public MyRecord? BestOf(PlayerState player, short music) =>
+        player.Records.Months.Where(it => it.musicID == music && it.seasonCode == code).MaxBy(static it => it.worldRecordHighscore ?? 0);
 
     /// <summary>0 for the first place; -1 for a player who is not on the list.</summary>
     public int RankOf(long player, short music) => Array.FindIndex(Best(music), it => it.objectID == player);
 
     /// <summary>In how many songs the player is among the best.</summary>
-    public int CountPlaces(PlayerState player) => player.Records.Songs.Count(it => BestOf(player, it.musicID) is not null && RankOf(player.Id, it.musicID) is >= 0 and < Places);
+    public int CountPlaces(PlayerState player) =>
+        player.Records.Songs.Count(it => BestOf(player, it.musicID) is not null && RankOf(player.Id, it.musicID) is >= 0 and < Places);
 
     private IEnumerable<MusicRank.Item> Players(short music) =>
         from id in call.Store.List("SELECT player FROM state WHERE area = 'records'", static row => row.GetInt64(0))

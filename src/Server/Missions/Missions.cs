@@ -63,7 +63,8 @@ public sealed class Missions(Call call)
     public RecentProvide[] End(long number)
     {
         short code = MissionBoard.CodeOf(number);
-        Tell([new() { code = code, category = MissionBoard.CategoryOf(number), progressId = (int)number, status = MISSION_RESULT_TPYE.Complete, starPassID = call.World.Find<PassMissionData>(code)?.starPassID ?? 0 }]);
+        Tell([new() { code = code, category = MissionBoard.CategoryOf(number), progressId = (int)number, status = MISSION_RESULT_TPYE.Complete,
+            starPassID = call.World.Find<PassMissionData>(code)?.starPassID ?? 0 }]);
         return [];
     }
 
@@ -109,7 +110,8 @@ public sealed class Missions(Call call)
     }
 
     private MissionDetailData DetailOf(OpenMission mission) =>
-        call.World.Find<MissionDetailData>(mission.Condition) ?? throw new InvalidDataException($"Mission {mission.Info.code} asks for {mission.Condition}, which no row of MissionDetailData is");
+        call.World.Find<MissionDetailData>(mission.Condition)
+            ?? throw new InvalidDataException($"Mission {mission.Info.code} asks for {mission.Condition}, which no row of MissionDetailData is");
 
     private bool IsAbout(OpenMission mission, MusicData? song, Difficult difficulty)
     {

@@ -10,5 +10,6 @@ public readonly record struct PlayResult(int Score, short Miss, short Good, shor
     public bool IsAllSuperPerfect => Judged > 0 && Judged == SuperPerfect;
 
     /// <summary>A chart with so many notes can have been played so.</summary>
-    public bool Fits(int notes) => Math.Min(Score, Math.Min(Math.Min(Miss, Good), Math.Min(Perfect, Math.Min(SuperPerfect, Combo)))) >= 0 && Judged <= notes && Combo <= notes;
+    public bool Fits(int notes) =>
+        Math.Min(Score, Math.Min(Math.Min(Miss, Good), Math.Min(Perfect, Math.Min(SuperPerfect, Combo)))) >= 0 && Judged <= notes && Combo <= notes;
 }

@@ -8,7 +8,8 @@ public sealed class SpecialDays(Call call)
     private long Created => new Accounts(call.Store, call.Time).CreatedAt(call.Player.Id);
 
     /// <summary>Whom there is more for; none on ordinary days.</summary>
-    public AttendanceType Type => call.Time.Now >= End ? AttendanceType.NONE : call.Player.Account.ReturnedAt > 0 ? AttendanceType.COMEBACK : AttendanceType.NEWBIE;
+    public AttendanceType Type =>
+        call.Time.Now >= End ? AttendanceType.NONE : call.Player.Account.ReturnedAt > 0 ? AttendanceType.COMEBACK : AttendanceType.NEWBIE;
 
     public long Start => call.Player.Account.ReturnedAt is var returned and > 0 ? returned : Created;
 

@@ -1,6 +1,9 @@
 namespace Lumora.Server;
 
-/// <summary>The calendars of events, of new players and of those who come back: each day on which the player is there opens one more present. Whoever looks at them is there today.</summary>
+/// <summary>
+/// The calendars of events, of new players and of those who come back: each day on which the player is there opens one more present. Whoever looks at them is
+/// there today.
+/// </summary>
 public sealed class Calendars
 {
     private readonly Call call;
@@ -11,7 +14,8 @@ public sealed class Calendars
     {
         (this.call, special) = (call, new(call));
         AttendanceType mine = special.Type;
-        running = [.. call.World.Current<AttendanceManagementData>().Where(it => it.attendanceGroup is not null && (it.attendanceType == AttendanceType.NONE || it.attendanceType == mine))];
+        running = [.. call.World.Current<AttendanceManagementData>()
+            .Where(it => it.attendanceGroup is not null && (it.attendanceType == AttendanceType.NONE || it.attendanceType == mine))];
         foreach (short over in Known.Keys.Except(running.Select(static it => it.attendanceGroup!.Value)).ToArray())
             Known.Remove(over);
         foreach (AttendanceManagementData calendar in running)
@@ -52,9 +56,11 @@ public sealed class Calendars
         return call.Grant(NewAndComebackStatus.TagOf(type), DaysOf(calendar)[day - 1].rewards);
     }
 
-    private AttendanceManagementData? Find(AttendanceType type, int? group) => Array.Find(running, it => it.attendanceType == type && (group is null || it.attendanceGroup == group));
+    private AttendanceManagementData? Find(AttendanceType type, int? group) =>
+        Array.Find(running, it => it.attendanceType == type && (group is null || it.attendanceGroup == group));
 
-    private EventAttendanceData[] DaysOf(AttendanceManagementData calendar) => [.. call.World.Rows<EventAttendanceData>().Where(it => it.attendanceGroup == calendar.attendanceGroup)];
+    private EventAttendanceData[] DaysOf(AttendanceManagementData calendar) =>
+        [.. call.World.Rows<EventAttendanceData>().Where(it => it.attendanceGroup == calendar.attendanceGroup)];
 
     /// <summary>A player can come back more than once, and begins anew then.</summary>
     private AttendanceState.Visits VisitsOf(AttendanceManagementData calendar)

@@ -26,7 +26,8 @@ public sealed class CardPacks(Call call)
     {
         const int Count = 30;
         CardData[] choice = [.. Choice(PaymentCategory.CARD_PACK_NORMAL, ofGroup: 0)];
-        CardData[] own = choice.Where(it => it.@group == group).ToArray() is { Length: > 0 } cards ? cards : [.. choice.Where(it => it.@group == choice[0].@group)];
+        CardData[] own = choice.Where(it => it.@group == group).ToArray() is { Length: > 0 } cards
+            ? cards : [.. choice.Where(it => it.@group == choice[0].@group)];
         Card Any(CardData[] of, CardGrade grade) => Make(of[RandomNumberGenerator.GetInt32(of.Length)].code32, grade);
         Card[] first =
         [

@@ -5,7 +5,8 @@ public sealed class Festival(Call call)
 {
     private const long Hour = 3_600_000;
 
-    private readonly EventManagementData? running = call.World.Current<EventManagementData>().FirstOrDefault(static it => it.eventType == EventManagementType.COLLECT);
+    private readonly EventManagementData? running = call.World.Current<EventManagementData>()
+        .FirstOrDefault(static it => it.eventType == EventManagementType.COLLECT);
 
     private FestivalState.Visit Visit => call.Player.Festival.Running.At(ServerTime.DayOf(running?.timeStartAt ?? 0));
 
@@ -15,7 +16,8 @@ public sealed class Festival(Call call)
     public CollectEventInfo Look(long code)
     {
         Enter(code);
-        return new() { ticketCount = Visit.Items, normalBoxLastOpenTime = Visit.General, premiumBoxLastOpenTime = Visit.Premium, premiumBoxOpenCount = Boxes.Premium };
+        return new() { ticketCount = Visit.Items, normalBoxLastOpenTime = Visit.General, premiumBoxLastOpenTime = Visit.Premium,
+            premiumBoxOpenCount = Boxes.Premium };
     }
 
     /// <summary>Counts what a play has brought. One that has begun in time still does so when the items end.</summary>

@@ -5,7 +5,8 @@ public sealed class PlayTimeGifts(Call call)
 {
     private const long Minute = 60_000;
 
-    private readonly PlaytimeAttendanceData? presents = call.World.Current<AttendanceManagementData>().FirstOrDefault(static it => it.attendanceType == AttendanceType.PLAYTIME)
+    private readonly PlaytimeAttendanceData? presents = call.World.Current<AttendanceManagementData>()
+        .FirstOrDefault(static it => it.attendanceType == AttendanceType.PLAYTIME)
         is { playtimeAttendanceCode: { } code } ? call.World.Find<PlaytimeAttendanceData>(code) : null;
 
     /// <summary>The highest step that was reached today; 0 for none.</summary>

@@ -50,7 +50,8 @@ public sealed class SeasonPasses(Call call)
         call.World.Find<StarPassData>(pass) is { } row && call.Time.IsWithin(row) ? row : throw new Refusal(ResponseCode.NOT_STARPASS_PERIOD);
 
     /// <summary>By their numbers.</summary>
-    private FreePassRewardData[] TiersOf(StarPassData pass) => [.. call.World.Rows<FreePassRewardData>().Where(it => it.starPassID == pass.code).OrderBy(static it => it.passTier)];
+    private FreePassRewardData[] TiersOf(StarPassData pass) =>
+        [.. call.World.Rows<FreePassRewardData>().Where(it => it.starPassID == pass.code).OrderBy(static it => it.passTier)];
 
     /// <summary>The first tier is there from the beginning.</summary>
     private PassState.Season SeasonOf(StarPassData pass)

@@ -68,7 +68,8 @@ public sealed class CallTable
         return given.Zip(method.GetParameters(), static (value, declared) => declared.IsDefined(typeof(SecretAttribute)) ? "***" : value);
     }
 
-    private static bool IsFromPlayer(object?[] given) => given is [JsonElement { ValueKind: JsonValueKind.Number }, JsonElement { ValueKind: JsonValueKind.String }, ..];
+    private static bool IsFromPlayer(object?[] given) =>
+        given is [JsonElement { ValueKind: JsonValueKind.Number }, JsonElement { ValueKind: JsonValueKind.String }, ..];
 
     private static object? Run(MethodInfo method, object?[] given, Call call)
     {

@@ -8,5 +8,6 @@ public sealed class Dice(params IEnumerable<int> planned)
     private readonly Queue<int> planned = new(planned);
 
     /// <returns>A number from 0 on and below that of the sides.</returns>
-    public int Throw(int sides) => planned.TryDequeue(out int number) ? Math.Clamp(number < 0 ? sides + number : number, 0, sides - 1) : RandomNumberGenerator.GetInt32(sides);
+    public int Throw(int sides) =>
+        planned.TryDequeue(out int number) ? Math.Clamp(number < 0 ? sides + number : number, 0, sides - 1) : RandomNumberGenerator.GetInt32(sides);
 }

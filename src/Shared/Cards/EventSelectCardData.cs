@@ -20,5 +20,6 @@ public sealed class EventSelectCardData : IAsset32
 
     [JsonIgnore]
     public EventCardSelectContext Offer =>
-        new() { grade = grade, groupList = groupList, themeList = themeList, cardList = cardList, artist = artist, groupLimited = groupLimited, itemCode = code32 };
+        new() { grade = grade, groupList = groupList, themeList = themeList, cardList = cardList, artist = artist, groupLimited = groupLimited,
+            itemCode = code32 };
 }

@@ -20,7 +20,8 @@ public sealed class PointRewardData : IAsset, ITiming
 
     /// <summary>Null for other rewards.</summary>
     [JsonIgnore]
-    public EventCardSelectContext? Offer => reward?.Kind == PaymentCategory.LIMITED_CARD_SELECT ? new() { grade = grade, themeList = themeList, groupLimited = true } : null;
+    public EventCardSelectContext? Offer =>
+        reward?.Kind == PaymentCategory.LIMITED_CARD_SELECT ? new() { grade = grade, themeList = themeList, groupLimited = true } : null;
 
     /// <summary>Of its gauge: red, green, blue and alpha.</summary>
     public string pointColor = "";

@@ -11,7 +11,8 @@ public static class BuiltInTables
         koKR = Unescape(row.Text("koKR")),
     });
 
-    public static LanguageData[] Languages => Read("language_builtin", static row => new LanguageData { code = row.Number<short>("code"), value = row.Text("value") });
+    public static LanguageData[] Languages =>
+        Read("language_builtin", static row => new LanguageData { code = row.Number<short>("code"), value = row.Text("value") });
 
     public static GameConfigData[] Settings => Read("game_config_builtin", static row => new GameConfigData
     {
@@ -38,7 +39,8 @@ public static class BuiltInTables
     });
 
     /// <summary>Who plays them.</summary>
-    public static GroupData[] FirstGroups => Read("tutorial_group_builtin", static row => new GroupData { code32 = row.Number<int>("code"), localeName = row.Number<int>("localeName") });
+    public static GroupData[] FirstGroups =>
+        Read("tutorial_group_builtin", static row => new GroupData { code32 = row.Number<int>("code"), localeName = row.Number<int>("localeName") });
 
     public static ArtistData[] FirstArtists => Read("tutorial_artist_builtin", static row => new ArtistData
     {

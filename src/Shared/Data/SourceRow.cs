@@ -19,7 +19,8 @@ public sealed class SourceRow(string file, int line, string[] columns, string[] 
     public T Number<T>(string column, T otherwise) where T : struct, ISpanParsable<T> => Has(column) ? Number<T>(column) : otherwise;
 
     public T Choice<T>(string column) where T : struct, Enum =>
-        Enum.TryParse(Text(column), ignoreCase: true, out T choice) && Enum.IsDefined(choice) ? choice : throw Wrong(column, $"none of {string.Join(", ", Enum.GetNames<T>())}");
+        Enum.TryParse(Text(column), ignoreCase: true, out T choice) && Enum.IsDefined(choice)
+            ? choice : throw Wrong(column, $"none of {string.Join(", ", Enum.GetNames<T>())}");
 
     /// <summary>So much of something, such as "20 free_diamond" or, where there are several of a kind, "1 profile:18001".</summary>
     public Goods Goods(string column) => ToGoods(column, Text(column));

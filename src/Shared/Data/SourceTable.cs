@@ -36,7 +36,8 @@ public static class SourceTable
                 continue;
             }
             if (cells.Count > columns.Length)
-                throw new SourceException(file, number, $"there are {cells.Count} cells for {columns.Length} columns; a cell with a comma stands in double quotes");
+                throw new SourceException(file, number,
+                    $"there are {cells.Count} cells for {columns.Length} columns; a cell with a comma stands in double quotes");
             rows.Add(new(file, number, columns, [.. cells.ConvertAll(static cell => cell.Trim())]));
         }
         return rows;

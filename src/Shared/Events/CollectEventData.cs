@@ -1,6 +1,8 @@
 namespace Lumora;
 
-/// <summary>An event in which notes bring items, and items open boxes. Its code is that of the event; the general box has the first price, the premium box the others.</summary>
+/// <summary>
+/// An event in which notes bring items, and items open boxes. Its code is that of the event; the general box has the first price, the premium box the others.
+/// </summary>
 public sealed class CollectEventData : IAsset64
 {
     /// <summary>Text codes.</summary>

@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Lumora;
 
-/// <summary>What a place in a class of the weekly league brings. Rows from <see cref="FirstPlaceCode"/> on tell each place, those before them the whole class.</summary>
+/// <summary>
+/// What a place in a class of the weekly league brings. Rows from <see cref="FirstPlaceCode"/> on tell each place, those before them the whole class.
+/// </summary>
 public sealed class LeagueWeeklyRewardData : IAsset, ITiming
 {
     public const short FirstPlaceCode = 1000;

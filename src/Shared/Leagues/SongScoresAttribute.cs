@@ -11,8 +11,10 @@ public sealed class SongScoresAttribute(int count) : SpreadAttribute
         for (int i = 0; i < count; i++)
         {
             int index = i;
-            Add(record, typeof(short?), $"music{i + 1}ID", it => Songs(it)[index].MusicID, (it, value) => Songs(it)[index] = Songs(it)[index] with { MusicID = (short)(value ?? RecordInfo.None.MusicID) });
-            Add(record, typeof(int?), $"score{i + 1}", it => Songs(it)[index].Score, (it, value) => Songs(it)[index] = Songs(it)[index] with { Score = (int)(value ?? 0) });
+            Add(record, typeof(short?), $"music{i + 1}ID", it => Songs(it)[index].MusicID,
+                (it, value) => Songs(it)[index] = Songs(it)[index] with { MusicID = (short)(value ?? RecordInfo.None.MusicID) });
+            Add(record, typeof(int?), $"score{i + 1}", it => Songs(it)[index].Score,
+                (it, value) => Songs(it)[index] = Songs(it)[index] with { Score = (int)(value ?? 0) });
         }
 
         RecordInfo[] Songs(object it)

@@ -2,7 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Lumora;
 
-/// <summary>What a player likes and plays, and what everybody does. The counts of the four lists sort them; a song or group that is in none of them is not among the most played.</summary>
+/// <summary>
+/// What a player likes and plays, and what everybody does. The counts of the four lists sort them; a song or group that is in none of them is not among the
+/// most played.
+/// </summary>
 public sealed class FavoriteInfo
 {
     public short code;

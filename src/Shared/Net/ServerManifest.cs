@@ -47,7 +47,8 @@ public sealed class ServerManifest
         try
         {
             ServerManifest read = text.TrimStart().StartsWith('{') ? Json.Read<ServerManifest>(text)! : FromValues(text.Split(','));
-            return read is { ServerUrl: not null, MaintenanceUrl: not null, ProbabilityUrl: not null, TesterIp: not null } ? read : throw new FormatException("It has an empty member");
+            return read is { ServerUrl: not null, MaintenanceUrl: not null, ProbabilityUrl: not null, TesterIp: not null }
+                ? read : throw new FormatException("It has an empty member");
         }
         catch (JsonException fault)
         {
@@ -68,7 +69,8 @@ public sealed class ServerManifest
             TesterIp = List(6),
             ProbabilityUrl = At(8),
             ActiveVersion_Android = List(9).FirstOrDefault(),
-            DateOfBirth = int.TryParse(At(10), CultureInfo.InvariantCulture, out int version) ? version : throw new FormatException("It has no version of the date of birth"),
+            DateOfBirth = int.TryParse(At(10), CultureInfo.InvariantCulture, out int version)
+                ? version : throw new FormatException("It has no version of the date of birth"),
             TitleBackgroundUrl = At(11),
             TitleBackgroundCount = At(12),
             TitleBackgroundVideoUrl = At(13),

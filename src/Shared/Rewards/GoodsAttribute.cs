@@ -61,7 +61,8 @@ public sealed class GoodsAttribute : SpreadAttribute
                 }
             }
         }
-        record.OnDeserialized += it => member.Set!(it, isArray ? ((Goods[])member.Get!(it)!).Select(Finish).OfType<Goods>().ToArray() : Finish((Goods?)member.Get!(it)));
+        record.OnDeserialized += it =>
+            member.Set!(it, isArray ? ((Goods[])member.Get!(it)!).Select(Finish).OfType<Goods>().ToArray() : Finish((Goods?)member.Get!(it)));
     }
 
     /// <summary>What has no quantity is nothing; a kind and its picture tell each other.</summary>

@@ -36,10 +36,14 @@ public static class GoodsCodes
     /// <summary>Packs look by their sizes, and most have a kind for each.</summary>
     private static readonly (PaymentCategory[] Kinds, short[] Pictures)[] Packs =
     [
-        ([PaymentCategory.CARD_PACK_NORMAL, PaymentCategory.CARD_PACK_NORMAL_1, PaymentCategory.CARD_PACK_NORMAL_2, PaymentCategory.CARD_PACK_NORMAL_3, PaymentCategory.AD_CARD_PACK_NORMAL], [1200, 800, 801, 802]),
-        ([PaymentCategory.CARD_PACK_PREMIUM, PaymentCategory.CARD_PACK_PREMIUM_5, PaymentCategory.CARD_PACK_PREMIUM_10, PaymentCategory.CARD_PACK_PREMIUM_30, PaymentCategory.AD_CARD_PACK_PREMIUM,
-            PaymentCategory.LEVEL_CARD, PaymentCategory.LEVEL_CARD_PACK_5, PaymentCategory.LEVEL_CARD_PACK_10, PaymentCategory.LEVEL_CARD_PACK_30], [1201, 803, 804, 805]),
-        ([PaymentCategory.LIMITED_CARD_PACK_PREMIUM, PaymentCategory.LIMITED_CARD_PACK_PREMIUM_5, PaymentCategory.LIMITED_CARD_PACK_PREMIUM_10, PaymentCategory.LIMITED_CARD_PACK_PREMIUM_30], [754, 755, 756, 757]),
+        ([PaymentCategory.CARD_PACK_NORMAL, PaymentCategory.CARD_PACK_NORMAL_1, PaymentCategory.CARD_PACK_NORMAL_2, PaymentCategory.CARD_PACK_NORMAL_3,
+            PaymentCategory.AD_CARD_PACK_NORMAL], [1200, 800, 801, 802]),
+        ([PaymentCategory.CARD_PACK_PREMIUM, PaymentCategory.CARD_PACK_PREMIUM_5, PaymentCategory.CARD_PACK_PREMIUM_10, PaymentCategory.CARD_PACK_PREMIUM_30,
+            PaymentCategory.AD_CARD_PACK_PREMIUM,
+            PaymentCategory.LEVEL_CARD, PaymentCategory.LEVEL_CARD_PACK_5, PaymentCategory.LEVEL_CARD_PACK_10, PaymentCategory.LEVEL_CARD_PACK_30],
+                [1201, 803, 804, 805]),
+        ([PaymentCategory.LIMITED_CARD_PACK_PREMIUM, PaymentCategory.LIMITED_CARD_PACK_PREMIUM_5, PaymentCategory.LIMITED_CARD_PACK_PREMIUM_10,
+            PaymentCategory.LIMITED_CARD_PACK_PREMIUM_30], [754, 755, 756, 757]),
         ([PaymentCategory.CARD_PACK_ARENA_SPECIAL], [750, 751, 752, 753]),
     ];
 

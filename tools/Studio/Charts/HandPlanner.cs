@@ -105,7 +105,8 @@ public sealed class HandPlanner(Pace pace)
                 if (lane == way.LastLane && wait < 0.5)
                     cost += 0.7;
                 Hand moved = new(path[^1], least, most, stroke.EndSecond);
-                yield return new Way(way, hand == 0 ? moved : way.Left, hand == 1 ? moved : way.Right, cost, new Placed(stroke with { IsDouble = false }, hand == 0 ? path : null, hand == 1 ? path : null), path[^1], stroke.Second, hand);
+                yield return new Way(way, hand == 0 ? moved : way.Left, hand == 1 ? moved : way.Right, cost,
+                    new Placed(stroke with { IsDouble = false }, hand == 0 ? path : null, hand == 1 ? path : null), path[^1], stroke.Second, hand);
             }
         }
     }

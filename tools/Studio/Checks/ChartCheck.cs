@@ -39,7 +39,8 @@ public static class ChartCheck
                 if (it.LanesOf(hand) is { } lanes)
                 {
                     if (HandPlanner.IsLeap(lanes[0] - hands[hand].Lane, it.Stroke.Second - hands[hand].Free))
-                        yield return Finding.At(song, it.Stroke.Beat, $"a hand leaps from lane {hands[hand].Lane} to {lanes[0]} in {it.Stroke.Second - hands[hand].Free:0.00} seconds");
+                        yield return Finding.At(song, it.Stroke.Beat,
+                            $"a hand leaps from lane {hands[hand].Lane} to {lanes[0]} in {it.Stroke.Second - hands[hand].Free:0.00} seconds");
                     hands[hand] = (it.Stroke.EndSecond, lanes[^1]);
                 }
         }

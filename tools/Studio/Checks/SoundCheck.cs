@@ -27,7 +27,8 @@ public static class SoundCheck
         }
 
         Stereo finished = Master.Finish(song, mix), preview = Master.Preview(song, finished);
-        foreach ((string name, Stereo sound, double wanted) in new[] { ("the song", finished, Master.SongLoudness), ("the preview", preview, Master.MenuLoudness) })
+        foreach ((string name, Stereo sound, double wanted) in new[] { ("the song", finished, Master.SongLoudness),
+            ("the preview", preview, Master.MenuLoudness) })
         {
             if (TruePeak.Of(sound) > 1.02 * Master.Ceiling)
                 yield return new Finding(song, null, $"{name} clips");

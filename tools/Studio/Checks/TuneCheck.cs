@@ -30,7 +30,8 @@ public static class TuneCheck
                 }
             }
         foreach (Track singer in song.Tracks.Where(track => track.IsSung && song.Cues[^1].Exists(it => it.Track == track)))
-            if (singer.Tones.Where(static it => it.Pitch > Highest).Sum(static it => it.Length) is var high && high > HighShare * singer.Tones.Sum(static it => it.Length))
+            if (singer.Tones.Where(static it => it.Pitch > Highest).Sum(static it => it.Length) is var high
+                && high > HighShare * singer.Tones.Sum(static it => it.Length))
                 yield return new Finding(song, null, $"{singer.Name} sings too high to hum along");
     }
 

@@ -37,7 +37,8 @@ public sealed class MovingCard : IMoving
         using SKPaint light = new()
         {
             BlendMode = SKBlendMode.Plus,
-            Shader = SKShader.CreateRadialGradient(Light, 130, [SKColors.White.WithAlpha((byte)(36 + 40 * beat)), SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(Light, 130, [SKColors.White.WithAlpha((byte)(36 + 40 * beat)), SKColors.White.WithAlpha(0)],
+                SKShaderTileMode.Clamp),
         };
         canvas.DrawRect(0, 0, Width, Height, light);
         DrawPoints(canvas, turn, isNear: false);

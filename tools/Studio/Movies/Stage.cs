@@ -168,7 +168,8 @@ public sealed class Stage : IMoving
     }
 
     private static SKShader Round(SKPoint centre, float radius, SKColor colour, float alpha) => SKShader.CreateRadialGradient(
-        centre, radius, [colour.WithAlpha((byte)(255 * alpha)), colour.WithAlpha((byte)(95 * alpha)), colour.WithAlpha(0)], [0, .5f, 1], SKShaderTileMode.Clamp);
+        centre, radius, [colour.WithAlpha((byte)(255 * alpha)), colour.WithAlpha((byte)(95 * alpha)), colour.WithAlpha(0)], [0, .5f, 1],
+        SKShaderTileMode.Clamp);
 
     private static void DrawBeam(SKCanvas canvas, Beam beam, float degrees)
     {
@@ -211,7 +212,8 @@ public sealed class Stage : IMoving
                 if (Math.Abs(x - Width / 2) < 30 + 2.5f * (y - 664))
                     continue;
                 SKColor colour = random.Next(10) switch { < 4 => Rose, < 6 => Violet, 6 => Cyan, < 9 => Pink, _ => Blue };
-                sticks.Add(new Stick(new SKPoint(x, y + 6 * (float)random.NextDouble()), 1.6f + 3.6f * near, 3 + 25 * near, 36 * (float)random.NextDouble() - 18,
+                sticks.Add(new Stick(new SKPoint(x, y + 6 * (float)random.NextDouble()), 1.6f + 3.6f * near, 3 + 25 * near,
+                    36 * (float)random.NextDouble() - 18,
                     Pale(colour), .95f * MathF.Pow(1 - near, .8f) + .1f));
             }
         }
@@ -244,7 +246,8 @@ public sealed class Stage : IMoving
         for (int i = 0; i < 80; i++)
             points.Add(new Point(new SKPoint(Next(0, Width), Next(40, 700)), Next(.8f, 2), Next(30, 90), Next(-24, 24), Next(0, 1), Next(.35f, .95f)));
         for (int i = 0; i < 9; i++)
-            points.Add(new Point(new SKPoint(i % 2 == 0 ? Next(40, 420) : Next(1280, 1660), Next(150, 860)), Next(14, 46), Next(20, 50), Next(-16, 16), Next(0, 1), Next(.1f, .2f)));
+            points.Add(new Point(new SKPoint(i % 2 == 0 ? Next(40, 420) : Next(1280, 1660), Next(150, 860)), Next(14, 46), Next(20, 50), Next(-16, 16),
+                Next(0, 1), Next(.1f, .2f)));
     }
 
     private void DrawPoints(SKCanvas canvas, float turn)

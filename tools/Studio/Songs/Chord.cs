@@ -46,7 +46,8 @@ public sealed record Chord(int Root, int Bass, IReadOnlyList<int> Tones)
                 triad = tones;
                 rest = rest.Replace(word, "");
             }
-        return Kinds.TryGetValue(rest, out int[]? more) ? new Chord(root, bass, [.. triad, .. more]) : throw line.Wrong($"\"{text}\": there is no chord \"{rest}\"");
+        return Kinds.TryGetValue(rest, out int[]? more)
+            ? new Chord(root, bass, [.. triad, .. more]) : throw line.Wrong($"\"{text}\": there is no chord \"{rest}\"");
     }
 
     /// <summary>Semitones above the root for a step counted from the root: 1 the root, 3 the third, 5 the fifth, 8 the octave; others lie in the key.</summary>

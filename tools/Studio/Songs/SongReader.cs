@@ -118,7 +118,8 @@ public sealed class SongReader
         }
         int? at = null;
         if (line.Marked('@') is { } place)
-            at = int.TryParse(place, out int bar) && bar != 0 && Math.Abs(bar) <= section.Bars ? bar : throw line.Wrong($"\"@{place}\" is no bar of this section");
+            at = int.TryParse(place, out int bar) && bar != 0 && Math.Abs(bar) <= section.Bars
+                ? bar : throw line.Wrong($"\"@{place}\" is no bar of this section");
         section.Add(new Part(verb, track, at, ReadBars(verb, line), line));
     }
 

@@ -37,7 +37,8 @@ public sealed class ToneWriter(Track track, Func<double, double> swing)
                 if (isGlide)
                     step = step[1..];
                 int key = bar.Key + 12 * (track.Instrument.Channel.Octave - 4);
-                int[] pitches = [.. step.Split('+').SelectMany(it => part.Verb == "melody" ? [key + Degree(it, part.Line)] : Figure(it, key, chordAt(beat), part.Line))];
+                int[] pitches = [.. step.Split('+')
+                    .SelectMany(it => part.Verb == "melody" ? [key + Degree(it, part.Line)] : Figure(it, key, chordAt(beat), part.Line))];
                 if (isGlide)
                     Glide(beat, length, pitches[0], part.Line);
                 else

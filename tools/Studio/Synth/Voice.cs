@@ -28,7 +28,8 @@ public static class Voice
 
     /// <summary>Returns the sample after the last one that can be heard.</summary>
     private static int Play(
-        Layer layer, double size, Tone tone, int turn, double held, (double At, double Pitch)[] glides, (double Rate, double Depth) sway, Random random, Stereo into)
+        Layer layer, double size, Tone tone, int turn, double held, (double At, double Pitch)[] glides, (double Rate, double Depth) sway, Random random,
+        Stereo into)
     {
         Oscillator oscillator = Oscillator.For(layer, Hertz(layer, tone.Pitch), tone.Velocity, random);
         EnvelopeRun amp = new(layer.Amp), sweep = new(layer.SweepShape);
@@ -53,7 +54,8 @@ public static class Voice
 
             double moved = pitch + layer.Bend * Math.Exp(-4.6 * time / layer.BendTime);
             if (layer.VibratoDepth > 0)
-                moved += sway.Depth * layer.VibratoDepth * Math.Clamp((time - layer.VibratoDelay) / 0.25, 0, 1) * WaveTable.SineAt(time * sway.Rate * layer.VibratoRate);
+                moved += sway.Depth * layer.VibratoDepth * Math.Clamp((time - layer.VibratoDelay) / 0.25, 0,
+                    1) * WaveTable.SineAt(time * sway.Rate * layer.VibratoRate);
             oscillator.Fill(left, right, Hertz(layer, moved));
 
             if (mouth is not null)

@@ -18,7 +18,8 @@ public sealed record Singer(int Artist, Instrument Voice, double Tempo, int Heig
         Song song = new(file) { Tempo = Tempo, Room = Room };
         song.Timeline.Add(1, Tempo, line.Bars[0].Length / 2.0, 60 + Height);
         Track track = new("voice", Voice);
-        new ToneWriter(track, static beat => beat).Write(line, line.Bars[0], song.Timeline.Bars[0], static _ => throw new InvalidOperationException("A melody needs no chords"), 1);
+        new ToneWriter(track, static beat => beat)
+            .Write(line, line.Bars[0], song.Timeline.Bars[0], static _ => throw new InvalidOperationException("A melody needs no chords"), 1);
         for (int i = 0; i < track.Tones.Count; i++)
             track.Tones[i] = track.Tones[i] with { Index = first + i };
         song.Timeline.Add(1, Tempo, Tail, 60 + Height);

@@ -71,7 +71,8 @@ public class Box : Graphic
         }
     }
 
-    private static void DrawShadows(Painter painter, in BoxShadow from, in BoxShadow to, float share, int radius, in Rect area, in Matrix4x4 toWorld, Vector4 color)
+    private static void DrawShadows(Painter painter, in BoxShadow from, in BoxShadow to, float share, int radius, in Rect area, in Matrix4x4 toWorld,
+        Vector4 color)
     {
         if (share <= 0 || to with { Color = from.Color } == from)
             DrawShadow(painter, from, radius, area, toWorld, color * Vector4.Lerp(Painter.Premultiply(from.Color), Painter.Premultiply(to.Color), share));

@@ -52,7 +52,8 @@ internal static class BoxMesh
 
     /// <summary>Lays the corners at the cuts, which count from the box's upper left corner.</summary>
     [SkipLocalsInit]
-    private static Span<Vertex> Place(Painter painter, BoxMask mask, in Rect area, in Matrix4x4 toWorld, ReadOnlySpan<float> across, ReadOnlySpan<float> down, Vector4 color, bool hollow)
+    private static Span<Vertex> Place(Painter painter, BoxMask mask, in Rect area, in Matrix4x4 toWorld, ReadOnlySpan<float> across, ReadOnlySpan<float> down,
+        Vector4 color, bool hollow)
     {
         Span<Vertex> corners = Grid.Add(painter, mask.Texture, across.Length, down.Length, hollow);
         Span<float> u = stackalloc float[across.Length];

@@ -41,7 +41,9 @@ public class RecyclingList : ScrollView
     /// <summary>Fills a cell with the data of an index.</summary>
     public Action<SceneObject, int>? Bind { get; set; }
 
-    /// <summary>Length of the cell of an index along the list; the template's own without it. One that closes goes below zero, until its gap has gone too.</summary>
+    /// <summary>
+    /// Length of the cell of an index along the list; the template's own without it. One that closes goes below zero, until its gap has gone too.
+    /// </summary>
     public Func<int, float>? CellSize { get; set; }
 
     public int Count { get; private set; }
@@ -114,7 +116,8 @@ public class RecyclingList : ScrollView
 
     /// <param name="index">The cell to bring into sight.</param>
     /// <param name="seconds">Time of the way there; 0 jumps.</param>
-    /// <param name="place">Where in the view it comes to stand: 0 at the start, 0.5 in the middle, 1 at the end; without it at the start, or in the middle of a list with pages.</param>
+    /// <param name="place">Where in the view it comes to stand: 0 at the start, 0.5 in the middle, 1 at the end; without it at the start, or in the middle of a
+    /// list with pages.</param>
     public void JumpTo(int index, float seconds = 0, float? place = null)
     {
         if (index < 0 || index >= Count)

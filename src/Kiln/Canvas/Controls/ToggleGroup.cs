@@ -45,7 +45,8 @@ public sealed class ToggleGroup : Component
     }
 
     // Hidden ones count too, or the same tab would have another number tomorrow.
-    private List<Toggle> InOrder => Object.GetAllInChildren<Toggle>(includeInactive: true).FindAll(it => (it.Group ?? it.Object.GetInParents<ToggleGroup>()) == this);
+    private List<Toggle> InOrder =>
+        Object.GetAllInChildren<Toggle>(includeInactive: true).FindAll(it => (it.Group ?? it.Object.GetInParents<ToggleGroup>()) == this);
 
     /// <summary>Running toggles register themselves.</summary>
     public void Register(Toggle toggle)

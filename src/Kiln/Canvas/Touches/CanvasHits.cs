@@ -9,7 +9,8 @@ internal static class CanvasHits
     {
         List<ScreenLayer> layers = Renderer.Layers;
         for (int i = layers.Count - 1; i >= 0; i--)
-            if (layers[i] is Canvas { IsRunning: true, CanvasNode: { IsHidden: false } root } canvas && IsOpen(root) && Search(canvas, root, point) is { } found)
+            if (layers[i] is Canvas { IsRunning: true, CanvasNode: { IsHidden: false } root } canvas && IsOpen(root)
+                && Search(canvas, root, point) is { } found)
                 return found;
         return null;
     }

@@ -17,7 +17,8 @@ public static class PointRewardAssist
             yield return ViewControl.Ask(Reached, reward.RewardName);
             if (reward.Offer is { } offer)
             {
-                Flow<bool> choice = SelectCardAssist.Open(EventSelectCardControl.OfferOf(offer), (answer, card) => Store.getPointReward(answer, reward.Code, card));
+                Flow<bool> choice = SelectCardAssist.Open(EventSelectCardControl.OfferOf(offer),
+                    (answer, card) => Store.getPointReward(answer, reward.Code, card));
                 yield return choice;
                 if (choice.Answer)
                     continue;

@@ -32,7 +32,8 @@ public abstract class PointRewardControl : Catalogue<short, PointRewardData, Poi
     public static List<Data> DisplayList => [.. Current(TimeControl.CurrentTime)];
 
     /// <summary>Takes what the server has counted.</summary>
-    public static void SetPointRewardInfo(IEnumerable<PointRewardInfo> points) => Points = points.ToDictionary(static it => it.pointDataCode, static it => it.point);
+    public static void SetPointRewardInfo(IEnumerable<PointRewardInfo> points) =>
+        Points = points.ToDictionary(static it => it.pointDataCode, static it => it.point);
 
     public static new void Close()
     {

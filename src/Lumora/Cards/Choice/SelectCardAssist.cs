@@ -44,7 +44,8 @@ public static class SelectCardAssist
         }
         HashSet<int> groups = [.. offer.Cards.Select(static it => it.GroupCode)];
         if (groups.Count > 1)
-            yield return CoroutineTaskManager.AddTask(ChooseGroup(groups, offer.IsTicket ? SelectCardControl.Groups : groups, code => Choose(offer with { Cards = Array.FindAll(offer.Cards, it => it.GroupCode == code) })));
+            yield return CoroutineTaskManager.AddTask(ChooseGroup(groups, offer.IsTicket ? SelectCardControl.Groups : groups,
+                code => Choose(offer with { Cards = Array.FindAll(offer.Cards, it => it.GroupCode == code) })));
         else
             yield return Choose(offer);
 

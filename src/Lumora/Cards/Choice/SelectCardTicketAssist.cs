@@ -22,8 +22,10 @@ public static class SelectCardTicketAssist
         }
         if (ticket.Kind == PaymentCategory.SELECT_CARD)
         {
-            string held = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(HeldText), ticket.Grade, UserControl.FindSelectCardCount(ticket.Kind, code));
-            Flow<bool> choice = SelectCardAssist.Open(SelectCardControl.OfferOf(code)! with { Description = held }, (answer, card) => Store.selectItem(answer, ticket.Code, card));
+            string held = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(HeldText), ticket.Grade,
+                UserControl.FindSelectCardCount(ticket.Kind, code));
+            Flow<bool> choice = SelectCardAssist.Open(SelectCardControl.OfferOf(code)! with { Description = held },
+                (answer, card) => Store.selectItem(answer, ticket.Code, card));
             yield return choice;
             if (choice.Answer)
                 UserControl.AddSelectCardCount(ticket.Kind, code, -ticket.Count);
@@ -31,7 +33,8 @@ public static class SelectCardTicketAssist
             yield break;
         }
         HashSet<int> groups = [.. ticket.CardList.Select(static it => it.GroupCode)];
-        yield return CoroutineTaskManager.AddTask(SelectCardAssist.ChooseGroup(groups, SelectCardControl.Groups, group => Flow.Run<bool>(use => Use(use, ticket, code, group), isUsed =>
+        yield return CoroutineTaskManager.AddTask(SelectCardAssist.ChooseGroup(groups, SelectCardControl.Groups,
+            group => Flow.Run<bool>(use => Use(use, ticket, code, group), isUsed =>
         {
             if (isUsed)
                 flow.End(true);

@@ -57,7 +57,8 @@ public partial class InventoryScene
     private static void SetOn(string key, bool isOn) => UserControl.Prefs.SetInt(key, isOn ? 1 : 0);
 
     private void ShowCount() =>
-        view.cardView.count.Value = string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString(Count), InventoryControl.CardMapCount, UserControl.CardInvenMaxCount);
+        view.cardView.count.Value =
+            string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString(Count), InventoryControl.CardMapCount, UserControl.CardInvenMaxCount);
 
     /// <param name="isReload">Begins with the first card again.</param>
     private void ShowCards(bool isReload)
@@ -80,7 +81,8 @@ public partial class InventoryScene
         bool areMaterialsFirst = IsSortMaterial, areLockedFirst = IsSortLock;
         return
         [
-            .. InventoryControl.CardMap.Values.Where(card => card.Card is { } data && (card.IsMaterialCard || group is null || data.GroupCode == group) && IsListed(card))
+            .. InventoryControl.CardMap.Values.Where(card =>
+                card.Card is { } data && (card.IsMaterialCard || group is null || data.GroupCode == group) && IsListed(card))
                 .OrderBy(card => card.IsMaterialCard ? areMaterialsFirst ? 0 : 3 : areLockedFirst && card.IsLock ? 1 : 2)
                 .ThenBy(static card => card, Comparer<CardItem>.Create(order)),
         ];
@@ -95,7 +97,8 @@ public partial class InventoryScene
 
     /// <summary>It can be used up for the card that is looked at; at its highest level only by one that is just like it.</summary>
     private bool CanStrengthen(CardItem card) => selectedCardItem is { } better && card != better && card is { IsEquip: false, IsLock: false }
-        && (!better.IsMaxLevel || !better.IsRCard && card.Card!.ArtistCode == better.Card!.ArtistCode && card.Grade == better.Grade && card.Level == better.Level);
+        && (!better.IsMaxLevel || !better.IsRCard && card.Card!.ArtistCode == better.Card!.ArtistCode && card.Grade == better.Grade
+            && card.Level == better.Level);
 
     private void OnCardItem(CardItem card)
     {

@@ -88,7 +88,8 @@ public partial class InventoryScene
     {
         SoundFx.Play(AssetControl.SOUND_EQUIP);
         ClearMaterialCardItem();
-        IntensifyOffer.Recommend(selectedCardItem!, displayCardList.Where(static card => card.ObjectID != UserControl.LeaderCard), MaterialRoom, IntensifyEventControl.Current, IsSortMaterial)
+        IntensifyOffer.Recommend(selectedCardItem!, displayCardList.Where(static card => card.ObjectID != UserControl.LeaderCard), MaterialRoom,
+            IntensifyEventControl.Current, IsSortMaterial)
             .ForEach(RegistMaterialCardItem);
         SetStateIntensify(isReload: false);
     }

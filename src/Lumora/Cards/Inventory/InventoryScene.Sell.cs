@@ -26,7 +26,8 @@ public partial class InventoryScene
             Toast.Show(LeaderStays);
             yield break;
         }
-        PopupAnswer sure = ViewControl.Ask("Custom/Popup_Card_Sell", new CardSellPopup.Params { cardParam = ViewControl.GetLargeCardViewData(card), price = card.SellPrice });
+        PopupAnswer sure = ViewControl.Ask("Custom/Popup_Card_Sell",
+            new CardSellPopup.Params { cardParam = ViewControl.GetLargeCardViewData(card), price = card.SellPrice });
         yield return sure;
         if (!sure.IsOk)
             yield break;

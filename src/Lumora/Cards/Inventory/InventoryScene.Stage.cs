@@ -30,7 +30,8 @@ public partial class InventoryScene
     {
         InventoryControl.InventoryLastOpenCard = card;
         (InventoryControl.IsEquip, InventoryControl.IsIntensify) = (State == (int)STATE.Equip, State == (int)STATE.Intensify);
-        (InventoryControl.selectedArtistData, InventoryControl.selectedCardItem, InventoryControl.equippedCardItem) = (selectedArtistData, selectedCardItem, equippedCardItem);
+        (InventoryControl.selectedArtistData, InventoryControl.selectedCardItem, InventoryControl.equippedCardItem) =
+            (selectedArtistData, selectedCardItem, equippedCardItem);
         (InventoryControl.IsChangeSelectedCardItem, InventoryControl.preSelectedCardItem) = (isChangeSelectedCardItem, preSelectedCardItem);
         InventoryControl.materialCardItemList = [.. materialCardItemList];
     }
@@ -43,7 +44,8 @@ public partial class InventoryScene
             return;
         InventoryControl.InventoryLastOpenCard = null;
         SelectGroupOf(card);
-        (selectedArtistData, selectedCardItem, equippedCardItem) = (InventoryControl.selectedArtistData, InventoryControl.selectedCardItem, InventoryControl.equippedCardItem);
+        (selectedArtistData, selectedCardItem, equippedCardItem) =
+            (InventoryControl.selectedArtistData, InventoryControl.selectedCardItem, InventoryControl.equippedCardItem);
         (isChangeSelectedCardItem, preSelectedCardItem) = (InventoryControl.IsChangeSelectedCardItem, InventoryControl.preSelectedCardItem);
         if (InventoryControl.IsIntensify)
         {

@@ -44,7 +44,8 @@ internal static class CardSamples
     {
         SampleCards.Open(140);
         int[] grades = [9, 3, 0, 6, 12, 7, 13, 10, 11, 8];
-        return new CardGetPopup.Params { cards = [.. grades.Select(static i => InventoryControl.CardMap.Values.ElementAt(i * 10))], itemType = CardGetPopup.TYPE.Premium };
+        return new CardGetPopup.Params { cards = [.. grades.Select(static i => InventoryControl.CardMap.Values.ElementAt(i * 10))],
+            itemType = CardGetPopup.TYPE.Premium };
     }
 
     [Sample("Custom/Popup_SelectCard_Artist")]

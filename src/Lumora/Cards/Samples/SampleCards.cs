@@ -13,7 +13,8 @@ internal static class SampleCards
     /// <summary>Sets are called like songs here.</summary>
     private const int SongTitles = TextCodes.SongTitles + 1000;
 
-    private static readonly CardGrade[] Grades = [CardGrade.R, CardGrade.R, CardGrade.S, CardGrade.S, CardGrade.S, CardGrade.A, CardGrade.A, CardGrade.A, CardGrade.B, CardGrade.B, CardGrade.B, CardGrade.C, CardGrade.C, CardGrade.C];
+    private static readonly CardGrade[] Grades = [CardGrade.R, CardGrade.R, CardGrade.S, CardGrade.S, CardGrade.S, CardGrade.A, CardGrade.A, CardGrade.A,
+        CardGrade.B, CardGrade.B, CardGrade.B, CardGrade.C, CardGrade.C, CardGrade.C];
 
     /// <summary>Fills the tables and gives the player these cards, the best ones in the deck.</summary>
     public static void Open(int count)
@@ -23,7 +24,9 @@ internal static class SampleCards
         ArtistControl.SetBuiltIn();
         ArtistControl.Data[] artists = [.. ArtistControl.Map.Values.Where(static it => it.GroupCode >= Group)];
         string[] pictures = Draw(artists);
-        Storage<int, ThemeData>.Open([.. GroupControl.Map.Keys.SelectMany(static _ => Enumerable.Range(0, Sets), static (group, i) => new ThemeData { code32 = (group * 100) + i + 1, index = (short)(i + 1), localeName = SongTitles + i + 1 })], static it => it.code32);
+        Storage<int, ThemeData>.Open([.. GroupControl.Map.Keys.SelectMany(static _ => Enumerable.Range(0, Sets),
+            static (group, i) => new ThemeData { code32 = (group * 100) + i + 1, index = (short)(i + 1), localeName = SongTitles + i + 1 })],
+            static it => it.code32);
         Storage<int, CardData>.Open(
         [
             .. artists.SelectMany(static _ => Enumerable.Range(1, Sets), (artist, set) => new CardData

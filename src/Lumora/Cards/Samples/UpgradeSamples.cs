@@ -37,7 +37,8 @@ internal static class UpgradeSamples
         SampleCards.Open(60);
         Storage<short, CardGradeBonusData>.Open([], static it => it.code);
         InventoryControl.GroupItem deck = InventoryControl.FindToGroupItem(InventoryControl.CardMap.Values.First().Card!.GroupCode)!;
-        return new SelectThemePopup.Params { deck = deck, sets = [.. new CardBookControl.Info(isMe: false, []).FindGroup(deck.GroupCode)!.ThemeList.Select(set => new SelectThemeItem(set, deck))] };
+        return new SelectThemePopup.Params { deck = deck,
+            sets = [.. new CardBookControl.Info(isMe: false, []).FindGroup(deck.GroupCode)!.ThemeList.Select(set => new SelectThemeItem(set, deck))] };
     }
 
     /// <summary>Chances, prices and values that are the same for every step.</summary>
@@ -45,7 +46,8 @@ internal static class UpgradeSamples
     {
         Storage<short, CardBalanceData>.Open(
             [.. Enumerable.Range(0, Levels).Select(static i => new CardBalanceData { code = (short)i, minScore = (short)(i + 61), maxScore = (short)(i + 67), minEnergy = (short)(i + 40), maxEnergy = (short)(i + 44) })], static it => it.code);
-        string columns = Json.Write(Enum.GetValues<CardGrade>().SelectMany(static _ => Enumerable.Range(1, 5), static (grade, level) => $"{grade}{level}").SelectMany(static name => new[] { (name, 40), (name + "Price", 3600) }).ToDictionary(static it => it.Item1, static it => it.Item2));
+        string columns = Json.Write(Enum.GetValues<CardGrade>().SelectMany(static _ => Enumerable.Range(1, 5), static (grade, level) => $"{grade}{level}")
+            .SelectMany(static name => new[] { (name, 40), (name + "Price", 3600) }).ToDictionary(static it => it.Item1, static it => it.Item2));
         Storage<short, CardIntensifyData>.Open([.. Enumerable.Range(0, Levels).Select(i =>
         {
             CardIntensifyData row = Json.Read<CardIntensifyData>(columns)!;

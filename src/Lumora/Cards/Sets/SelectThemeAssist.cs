@@ -14,6 +14,7 @@ public static class SelectThemeAssist
         if (CardBookControl.MyInfo?.FindGroup(groupCode) is not { } group || InventoryControl.FindToGroupItem(groupCode) is not { } deck)
             yield break;
         yield return LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture(group.Cards.Select(static it => it.Data.SmallImagePath), done)));
-        yield return ViewControl.Ask("Custom/Popup_Theme_Select", new SelectThemePopup.Params { deck = deck, sets = [.. group.ThemeList.Select(set => new SelectThemeItem(set, deck))] });
+        yield return ViewControl.Ask("Custom/Popup_Theme_Select",
+            new SelectThemePopup.Params { deck = deck, sets = [.. group.ThemeList.Select(set => new SelectThemeItem(set, deck))] });
     }
 }

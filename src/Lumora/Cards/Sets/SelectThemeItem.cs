@@ -12,7 +12,8 @@ public sealed class SelectThemeItem
         this.deck = deck;
         Set = set.Data;
         Cards = Array.ConvertAll(set.CardList, it => it is null || set.IsLeftOut(it) ? null : it.Data);
-        Owned = Array.ConvertAll(Cards, static data => data is null ? null : InventoryControl.CardMap.Values.Where(it => it.CardID == data.Code).Min(Comparer<CardItem>.Create(CardItem.Compare)));
+        Owned = Array.ConvertAll(Cards, static data => data is null ? null : InventoryControl.CardMap.Values.Where(it =>
+            it.CardID == data.Code).Min(Comparer<CardItem>.Create(CardItem.Compare)));
     }
 
     public ThemeControl.Data Set { get; }

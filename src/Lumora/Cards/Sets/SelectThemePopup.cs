@@ -23,7 +23,8 @@ public sealed class SelectThemePopup : Popup<SelectThemePopup.Params>
     public void OpenInfo(CardItem card)
     {
         InventoryScene? scene = SceneControl.SceneInstance as InventoryScene;
-        StepAside(done => CardInfoPopup.Open(card.Card!, ViewControl.GetLargeCardViewData(card), isMe: true, done, !card.HasStage || scene is null ? null : () => scene.OpenStage(card, () =>
+        StepAside(done => CardInfoPopup.Open(card.Card!, ViewControl.GetLargeCardViewData(card), isMe: true, done,
+            !card.HasStage || scene is null ? null : () => scene.OpenStage(card, () =>
         {
             int set = Array.FindIndex(Given.sets, it => it.Owned.Contains(card));
             (InventoryControl.IsSelectTheme, InventoryControl.LastScrollPosition) = (true, list.Offset.Y);
@@ -34,10 +35,12 @@ public sealed class SelectThemePopup : Popup<SelectThemePopup.Params>
 
     public void Equip(SelectThemeItem set) => StartTask(EquipAll(set.OwnedCards));
 
-    public void Lock(SelectThemeItem set, bool isLock) => Change(done => InventoryControl.MultiLock(set.OwnedCards, isLock, done), isLock ? Locked : Unlocked, done => ViewControl.InventoryLockFailedPopup(done));
+    public void Lock(SelectThemeItem set, bool isLock) => Change(done => InventoryControl.MultiLock(set.OwnedCards, isLock, done), isLock ? Locked : Unlocked,
+        done => ViewControl.InventoryLockFailedPopup(done));
 
     public void SetLeader(SelectThemeItem set, bool isLeader) =>
-        Change(done => UserControl.ChangeMyInfo(PlayerInfoCategory.LeaderTheme, isLeader ? set.Set.Code : -1, "", done), isLeader ? LeaderSet : LeaderGone, null);
+        Change(done => UserControl.ChangeMyInfo(PlayerInfoCategory.LeaderTheme, isLeader ? set.Set.Code : -1, "", done), isLeader ? LeaderSet : LeaderGone,
+            null);
 
     protected override void OnBuild()
     {

@@ -42,7 +42,8 @@ public sealed class LiveCard : View, IDraggable
         frame.Fill = gradeFills[(int)grade];
         artist.Place += new Vector2(card.CardAristPosition.X, card.CardAristPosition.Y);
         artist.Size *= new Vector2(card.CardAristScale.X, card.CardAristScale.Y);
-        (Graphic Layer, WWWFile.DownloadPath? Path)[] pictures = [(space, card.Theme?.SpecialType?.AssetBundle), (artist, card.RemoveImagePath), (ornament, card.Theme?.SpecialType?.GetGradePath(grade))];
+        (Graphic Layer, WWWFile.DownloadPath? Path)[] pictures = [(space, card.Theme?.SpecialType?.AssetBundle), (artist, card.RemoveImagePath),
+            (ornament, card.Theme?.SpecialType?.GetGradePath(grade))];
         int left = pictures.Length;
         bool isWhole = true;
         foreach ((Graphic layer, WWWFile.DownloadPath? path) in pictures)

@@ -27,7 +27,8 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
         Result,
     }
 
-    private const string ArrowClip = "Arrow", StartClip = "Start", SwellClip = "Swell", SucceedClip = "Succeed", FailClip = "Fail", SucceededClip = "Succeeded", FailedClip = "Failed";
+    private const string ArrowClip = "Arrow", StartClip = "Start", SwellClip = "Swell", SucceedClip = "Succeed", FailClip = "Fail", SucceededClip = "Succeeded",
+        FailedClip = "Failed";
     private const int AskText = 120202001, AskGradeText = 120202002, OrderText = 120202006;
     private const int OkText = 120204001, NextText = 120204003, TryText = 120204004, TryGradeText = 120204005;
     private const float FlightSeconds = 0.4f, SwellSeconds = 0.8f, HalfTurnSeconds = 0.15f, UntilValues = 0.45f, ValuesSeconds = 0.6f, FailSeconds = 0.5f;

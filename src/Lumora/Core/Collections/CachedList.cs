@@ -33,7 +33,8 @@ public sealed class CachedList<T> : CachedPool<T>
     public void CopyTo(T[] array, int index)
     {
         if (index + Count > array.Length)
-            throw new ArgumentOutOfRangeException(null, $"ERROR: CachedPool.CopyTo() failed. out of range(dst len = {array.Length}, end idx = {index + Count})");
+            throw new ArgumentOutOfRangeException(null,
+                $"ERROR: CachedPool.CopyTo() failed. out of range(dst len = {array.Length}, end idx = {index + Count})");
         AccessPool.CopyTo(array, index);
     }
 

@@ -229,7 +229,8 @@ public abstract class FastArrayBase<T> : IList<T>
     public void CopyTo(int sourceIndex, T[] destination, int destinationIndex, int count)
     {
         if (destination.Length < destinationIndex + count)
-            throw new ArgumentOutOfRangeException(null, $"ERROR: {TypeName}.CopyTo() failed. out of range:dest.Length:{destination.Length}, end:{destinationIndex + count})");
+            throw new ArgumentOutOfRangeException(null,
+                $"ERROR: {TypeName}.CopyTo() failed. out of range:dest.Length:{destination.Length}, end:{destinationIndex + count})");
         Array.Copy(pool, sourceIndex, destination, destinationIndex, count);
     }
 

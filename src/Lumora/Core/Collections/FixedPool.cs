@@ -118,7 +118,8 @@ public sealed class FixedPool<T> where T : class
         if (count == 0)
             return;
         if (startIdx < 0 || count < 0 || startIdx + count > Count)
-            throw new ArgumentOutOfRangeException(null, $"ERROR: FixedPool.RemoveRange() failed. start idx = {startIdx}, end idx = {startIdx + count}, count = {Count}");
+            throw new ArgumentOutOfRangeException(null,
+                $"ERROR: FixedPool.RemoveRange() failed. start idx = {startIdx}, end idx = {startIdx + count}, count = {Count}");
         live.CopyTo(startIdx, free, FreeCount, count);
         FreeCount += count;
         live.RemoveRange(startIdx, count);

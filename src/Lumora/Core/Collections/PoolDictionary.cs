@@ -130,7 +130,8 @@ public class PoolDictionary<TKey, TValue> : IEnumerable<PoolDictionary<TKey, TVa
     public bool Decommit(TKey key, bool force = false) => foreground.TryGetValue(key, out RefData? entry) && Release(entry, entry.ForegroundGeneration, force);
 
     /// <summary>Gives a reference of that time back.</summary>
-    public bool DecommitWithGeneration(TKey key, int foregroundGeneration) => foreground.TryGetValue(key, out RefData? entry) && Release(entry, foregroundGeneration);
+    public bool DecommitWithGeneration(TKey key, int foregroundGeneration) =>
+        foreground.TryGetValue(key, out RefData? entry) && Release(entry, foregroundGeneration);
 
     /// <summary>
     /// Gives back a reference to this very entry. Another one may stand under its key by now, or the entry may have

@@ -53,7 +53,8 @@ public static partial class KilnExtension
     {
         Texture from = sprite.Texture;
         float bottom = from.Height - sprite.Pixels.YMax;
-        Rect piece = Rect.FromEdges(sprite.Pixels.XMin + added.XMin, bottom + added.YMin, sprite.Pixels.XMax + added.XMax, bottom + sprite.Pixels.Height + added.YMax);
+        Rect piece = Rect.FromEdges(sprite.Pixels.XMin + added.XMin, bottom + added.YMin, sprite.Pixels.XMax + added.XMax,
+            bottom + sprite.Pixels.Height + added.YMax);
         if (piece.Width == from.Width)
             return from;
         int width = (int)piece.Width, height = (int)piece.Height;
@@ -114,7 +115,8 @@ public static partial class KilnExtension
         string? folder = Array.Find([AppFolders.TemporaryCache, AppFolders.Persistent], path.Contains);
         if (folder is null)
             return null;
-        return AppFolders.StreamingAssets + new ChangeFolderName().Conversion(path[(path.IndexOf(folder, StringComparison.Ordinal) + folder.Length)..], originToChaos: false);
+        return AppFolders.StreamingAssets + new ChangeFolderName()
+            .Conversion(path[(path.IndexOf(folder, StringComparison.Ordinal) + folder.Length)..], originToChaos: false);
     }
 
     public static string ToBuiltInUrl(string? path) => MakeFileUri.Rebuild(ToBuiltInPath(path), true);

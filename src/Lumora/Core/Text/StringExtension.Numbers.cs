@@ -61,7 +61,8 @@ public static partial class StringExtension
             return 0;
         bool isNegative = trimCount >= 1 && zeroFilledString[0] == '-';
         int skipped = Math.Max(0, trimCount) + (isNegative ? 1 : 0);
-        if (skipped >= zeroFilledString.Length || !long.TryParse(zeroFilledString.AsSpan(skipped), NumberStyles.Integer, CultureInfo.InvariantCulture, out long value))
+        if (skipped >= zeroFilledString.Length
+            || !long.TryParse(zeroFilledString.AsSpan(skipped), NumberStyles.Integer, CultureInfo.InvariantCulture, out long value))
             return 0;
         return isNegative && value >= 0 ? -value : value;
     }

@@ -77,7 +77,8 @@ public static class TypeUtility
             {
                 case CsvToJsonParseInfo.TYPE.Plain or CsvToJsonParseInfo.TYPE.String:
                     if (column >= row.Count)
-                        throw new InvalidDataException($"Field count must match header count. row.Count:{row.Count}, dataColumn:{column}") { Data = { ["row"] = row.LineText } };
+                        throw new InvalidDataException($"Field count must match header count. row.Count:{row.Count}, dataColumn:{column}") { Data =
+                            { ["row"] = row.LineText } };
                     string cell = row[column++];
                     if (cell.Length > 0)
                         json.Add(key, type == CsvToJsonParseInfo.TYPE.String ? $"\"{cell}\"" : cell);

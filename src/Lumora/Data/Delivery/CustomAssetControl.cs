@@ -45,7 +45,8 @@ public static class CustomAssetControl
     }
 
     /// <param name="callback">Gets the newest version, or what went wrong.</param>
-    public static void CheckVersion(CancellableSignal? signal, string verUrl, string verFilePath, string dataFilePath, Action<CHECK_VERSION_RESULT, string>? callback) =>
+    public static void CheckVersion(CancellableSignal? signal, string verUrl, string verFilePath, string dataFilePath,
+        Action<CHECK_VERSION_RESULT, string>? callback) =>
         Download(signal, verUrl, (result, version) => callback?.Invoke(
             result == DOWNLOAD_RESULT.Except ? CHECK_VERSION_RESULT.Except
             : WWWFile.VersionExists(verFilePath, version) && File.Exists(dataFilePath) ? CHECK_VERSION_RESULT.Saved

@@ -48,7 +48,8 @@ internal static class PictureBench
         Texture picture = new("picture", Side, Side);
         Engine.Random.NextBytes(picture.Pixels.AsSpan(0, picture.Pixels.Length / 8));
         byte[] file = Pictures.ToPng(picture);
-        WWWFile.DownloadPath[] paths = [.. Enumerable.Range(0, Count).Select(i => new WWWFile.DownloadPath(WWWFile.TYPE.Texture, $"none://{i}", $"{folder}/{i}", "v=1", shared: false))];
+        WWWFile.DownloadPath[] paths = [.. Enumerable.Range(0, Count)
+            .Select(i => new WWWFile.DownloadPath(WWWFile.TYPE.Texture, $"none://{i}", $"{folder}/{i}", "v=1", shared: false))];
         foreach (WWWFile.DownloadPath path in paths)
         {
             File.WriteAllBytes(path.FilePath!, file);

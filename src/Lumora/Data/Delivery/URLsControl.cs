@@ -47,7 +47,8 @@ public abstract class URLsControl : Catalogue<long, URLs, URLsControl.Data>
 
     public static long GetFileSize(WWWFile.DownloadPath? path) => FindFile(path)?.Size ?? 0;
 
-    public static WWWFile.Result LoadFrom_Location(WWWFile.TYPE type, WWWFile.Location[] locs, uint options, WWWFile.ORDER order, WWWFile.OnResultCallback? callback)
+    public static WWWFile.Result LoadFrom_Location(WWWFile.TYPE type, WWWFile.Location[] locs, uint options, WWWFile.ORDER order,
+        WWWFile.OnResultCallback? callback)
     {
         if (locs.Length > 0)
             locs = [locs[0] with { url = FindUrl(locs[0].url) ?? "" }, .. locs[1..]];
@@ -56,10 +57,12 @@ public abstract class URLsControl : Catalogue<long, URLs, URLsControl.Data>
 
     /// <summary>Loads a file from this machine when it has that version, else from the first place that delivers.</summary>
     public static WWWFile.Result LoadFrom_File_or_Location(WWWFile.TYPE type, string? filePath, string? version, WWWFile.Location[]? locs, uint options,
-        WWWFile.ORDER order, WWWFile.OnResultCallback? callback) => LoadFrom_Ram_or_File_or_Location(type, null, filePath, version, locs, options, order, callback);
+        WWWFile.ORDER order, WWWFile.OnResultCallback? callback) =>
+            LoadFrom_Ram_or_File_or_Location(type, null, filePath, version, locs, options, order, callback);
 
     /// <summary>As above, unless it is in memory already.</summary>
-    public static WWWFile.Result LoadFrom_Ram_or_File_or_Location(WWWFile.TYPE type, string? ramKey, string? filePath, string? version, WWWFile.Location[]? locs,
+    public static WWWFile.Result LoadFrom_Ram_or_File_or_Location(WWWFile.TYPE type, string? ramKey, string? filePath, string? version,
+        WWWFile.Location[]? locs,
         uint options, WWWFile.ORDER order, WWWFile.OnResultCallback? callback)
     {
         if (locs is [{ url: var url }, ..] && FindExisting(url) is { } file)

@@ -15,7 +15,9 @@ public static partial class WWWFile
         /// <summary>Still held.</summary>
         public bool IsNotCanceled { get; private set; } = true;
 
-        /// <summary>The caller needs it no longer. What is loaded stays in memory until others need the room; a running load ends unless others wait for it.</summary>
+        /// <summary>
+        /// The caller needs it no longer. What is loaded stays in memory until others need the room; a running load ends unless others wait for it.
+        /// </summary>
         public new void Close() => GiveBack(isKept: Value.IsSucceed, stops: true);
 
         /// <summary>The caller will hear no more. With the last handle the load fails and leaves the memory.</summary>

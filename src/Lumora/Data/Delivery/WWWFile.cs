@@ -75,7 +75,8 @@ public static partial class WWWFile
     /// <param name="options">Any of the option bits.</param>
     /// <param name="order">Its place among the loads that wait.</param>
     /// <param name="callback">Hears of the end unless the handle was cancelled.</param>
-    public static Result Load(TYPE type, string? ramKey, string? filePath, string? version, Location[]? locs, uint options, ORDER order, OnResultCallback? callback)
+    public static Result Load(TYPE type, string? ramKey, string? filePath, string? version, Location[]? locs, uint options, ORDER order,
+        OnResultCallback? callback)
     {
         Result result = new();
         if (ramKey is not null && result.Commit(ramKey, RamCacheMap ??= new(Capacity, MemoryCapacity)))
@@ -104,19 +105,22 @@ public static partial class WWWFile
     public static Result LoadFrom_File(TYPE type, string? filePath, string? version, uint options, ORDER order, OnResultCallback? callback) =>
         Load(type, null, filePath, version, null, options, order, callback);
 
-    public static Result LoadFrom_File_or_Location(TYPE type, string? filePath, string? version, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
+    public static Result LoadFrom_File_or_Location(TYPE type, string? filePath, string? version, Location[]? locs, uint options, ORDER order,
+        OnResultCallback? callback) =>
         Load(type, null, filePath, version, locs, options, order, callback);
 
     public static Result LoadFrom_Ram(string ramKey, OnResultCallback? callback) =>
         Load(TYPE.Ignore, ramKey, null, null, null, OPTION_RAM_ONLY, ORDER.Default, callback);
 
-    public static Result LoadFrom_Ram_or_File(TYPE type, string? ramKey, string? filePath, string? version, uint options, ORDER order, OnResultCallback? callback) =>
+    public static Result LoadFrom_Ram_or_File(TYPE type, string? ramKey, string? filePath, string? version, uint options, ORDER order,
+        OnResultCallback? callback) =>
         Load(type, ramKey, filePath, version, null, options, order, callback);
 
     public static Result LoadFrom_Ram_or_Location(TYPE type, string? ramKey, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
         Load(type, ramKey, null, null, locs, options, order, callback);
 
-    public static Result LoadFrom_Ram_or_File_or_Location(TYPE type, string? ramKey, string? filePath, string? version, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
+    public static Result LoadFrom_Ram_or_File_or_Location(TYPE type, string? ramKey, string? filePath, string? version, Location[]? locs, uint options,
+        ORDER order, OnResultCallback? callback) =>
         Load(type, ramKey, filePath, version, locs, options, order, callback);
 
     /// <summary>Once a frame: tells those who joined a load of its end, and takes back what lost handles held.</summary>

@@ -28,6 +28,7 @@ public static class WWWManaged
 
     /// <summary>Loads a picture for another use. Whoever keeps the result keeps the picture in memory.</summary>
     public static WWWFile.Result GetCdnTexture(WWWFile.DownloadPath path, Action<bool, Texture?>? handleResult) =>
-        URLsControl.LoadFrom_Ram_or_File_or_Location(path.Type == WWWFile.TYPE.ReverseTexture ? path.Type : WWWFile.TYPE.Texture, path.Url, path.FilePath, path.Version,
+        URLsControl.LoadFrom_Ram_or_File_or_Location(path.Type == WWWFile.TYPE.ReverseTexture ? path.Type : WWWFile.TYPE.Texture, path.Url, path.FilePath,
+            path.Version,
             path.Locations, WWWFile.OPTION_AUTO_DELETE, WWWFile.ORDER.Default, result => handleResult?.Invoke(result.Value.IsSucceed, result.Value.Texture));
 }

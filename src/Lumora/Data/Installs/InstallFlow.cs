@@ -59,7 +59,8 @@ internal static class InstallFlow
             {
                 (progress, hasFailed) = (share, isFailed);
                 if (isDone && !isFailed)
-                    (p.icon, p.title, p.message, p.backBtnIsOk) = (LocaleControl.GetString(DoneKind), LocaleControl.GetString(plan.Words.Done), Tell(1, "P0"), true);
+                    (p.icon, p.title, p.message, p.backBtnIsOk) =
+                        (LocaleControl.GetString(DoneKind), LocaleControl.GetString(plan.Words.Done), Tell(1, "P0"), true);
             });
             PopupAnswer bar = ViewControl.Ask("System/Popup_Gauge", p);
             yield return Until.True(() => hasFailed || bar.IsDone || bar.IsCancelled);

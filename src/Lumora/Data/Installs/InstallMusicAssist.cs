@@ -4,7 +4,8 @@ namespace Lumora;
 public static class InstallMusicAssist
 {
     /// <param name="callback">Hears whether all of its files are here.</param>
-    public static Flow<bool> Open(Action<bool>? callback = null) => InstallFlow.Open(static () => GameControl.SelectedMusic is { } music ? Plan(music) : null, callback);
+    public static Flow<bool> Open(Action<bool>? callback = null) =>
+        InstallFlow.Open(static () => GameControl.SelectedMusic is { } music ? Plan(music) : null, callback);
 
     private static InstallPlan? Plan(MusicControl.Data music)
     {
@@ -16,7 +17,8 @@ public static class InstallMusicAssist
             return null;
         }
         // In some regions songs are only streamed, just before the play.
-        return NetworkControl.CheckDownloadable ? null : new(music.Files, size => ViewControl.Ask("Custom/Popup_Download_Confirm", InstallPlan.Fill(new DownloadConfirmPopup.Params
+        return NetworkControl.CheckDownloadable
+            ? null : new(music.Files, size => ViewControl.Ask("Custom/Popup_Download_Confirm", InstallPlan.Fill(new DownloadConfirmPopup.Params
         {
             type = DownloadConfirmPopup.TYPE.Music,
             downloadSize = InstallPlan.TellSize(size),

@@ -13,7 +13,8 @@ public static class InstallMusicContentAssist
     public static Flow<bool> Open(short musicContentCode, Action<bool>? callback = null)
     {
         if (MusicContentsDataControl.Find(musicContentCode) is { } content)
-            return InstallFlow.Open(() => content.ContentIsInstalled || ComesByItself(content) ? null : Plan(content.ContentResource!, content.Type == MusicContentInfo.Type.Video ? WWWFile.TYPE.ReverseVideo : WWWFile.TYPE.ReverseTexture), callback);
+            return InstallFlow.Open(() => content.ContentIsInstalled || ComesByItself(content) ? null : Plan(content.ContentResource!,
+                content.Type == MusicContentInfo.Type.Video ? WWWFile.TYPE.ReverseVideo : WWWFile.TYPE.ReverseTexture), callback);
         DebugX.LogError("Code {0}에 대한 MusicContentsData가 없습니다.", musicContentCode);
         Flow<bool> flow = new(callback);
         flow.End(false);
@@ -23,7 +24,8 @@ public static class InstallMusicContentAssist
     private static bool ComesByItself(MusicContentsDataControl.Data content)
         => content.ContentResource!.IsBuiltIn || (content.Type == MusicContentInfo.Type.Picture && InstallPlan.ComeByThemselves([content.ContentResource]));
 
-    private static InstallPlan Plan(WWWFile.DownloadPath file, WWWFile.TYPE type) => new([file], static size => ViewControl.Ask("System/Popup_Notice_2Btn", new()
+    private static InstallPlan Plan(WWWFile.DownloadPath file, WWWFile.TYPE type) =>
+        new([file], static size => ViewControl.Ask("System/Popup_Notice_2Btn", new()
     {
         icon = "",
         title = LocaleControl.GetString(Title),

@@ -11,12 +11,14 @@ public static class InstallZoomUpCardAssist
 
     /// <param name="data">The card.</param>
     /// <param name="callback">Hears whether its picture or its movie is here.</param>
-    public static Flow<bool> Open(CardControl.Data data, Action<bool>? callback = null) => InstallFlow.Open(() => data.ZoomUpDataIsInstalled ? null : Plan(data), callback);
+    public static Flow<bool> Open(CardControl.Data data, Action<bool>? callback = null) =>
+        InstallFlow.Open(() => data.ZoomUpDataIsInstalled ? null : Plan(data), callback);
 
     private static InstallPlan? Plan(CardControl.Data data)
     {
         List<WWWFile.DownloadPath> files = data.ZoomUpVideoOn ? [data.ZoomUpCardVideoPath!, data.ZoomUpCardVideoPreviewPath!] : [data.ZoomUpCardImagePath!];
-        return data.ZoomUpCardVideoPath is not { IsBuiltIn: false } && InstallPlan.ComeByThemselves(files) ? null : new(files, static size => ViewControl.Ask("System/Popup_Notice_2Btn", new()
+        return data.ZoomUpCardVideoPath is not { IsBuiltIn: false } && InstallPlan.ComeByThemselves(files)
+            ? null : new(files, static size => ViewControl.Ask("System/Popup_Notice_2Btn", new()
         {
             icon = "",
             title = LocaleControl.GetString(Title),

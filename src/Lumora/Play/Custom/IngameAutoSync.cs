@@ -97,7 +97,8 @@ public class IngameAutoSync : NView
             case STATE.Step1_CheckYourRhythm when view.State == IngameView.STATE.ReadyToStart:
                 SetState(STATE.Step1_CheckYourRhythmReady);
                 break;
-            case STATE.Step1_CheckYourRhythmReady when DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space) || Array.Exists(view.LaneKeys, DeviceInput.WentDown):
+            case STATE.Step1_CheckYourRhythmReady when DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space)
+                || Array.Exists(view.LaneKeys, DeviceInput.WentDown):
                 OnTouchToStart();
                 break;
             case STATE.Step2_DefaultPlay or STATE.Step6_SyncPlay:

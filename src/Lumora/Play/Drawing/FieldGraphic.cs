@@ -6,5 +6,6 @@ namespace Lumora;
 /// </summary>
 public abstract class FieldGraphic : UISprite
 {
-    protected sealed override void OnApplyTransform(UIGeometry geometry, in Matrix4x4 worldToPanel) => geometry.ApplyTransform(Node.LocalToWorld * worldToPanel);
+    protected sealed override void OnApplyTransform(UIGeometry geometry, in Matrix4x4 worldToPanel) =>
+        geometry.ApplyTransform(Node.LocalToWorld * worldToPanel);
 }

@@ -127,7 +127,8 @@ public partial class IngameRenderer
         Rect[] lanes = field.TrackRects;
         float left = lanes[0].XMin, right = lanes[^1].XMax;
         Floor.Lay(field.Lanes, new LaneStrips.Strip(left, right, Color.White));
-        EverySecondLane.Lay(field.Lanes, [.. lanes.Where(static (_, i) => i % 2 == 0).Select(static lane => new LaneStrips.Strip(lane.XMin, lane.XMax, Color.White))]);
+        EverySecondLane.Lay(field.Lanes,
+            [.. lanes.Where(static (_, i) => i % 2 == 0).Select(static lane => new LaneStrips.Strip(lane.XMin, lane.XMax, Color.White))]);
         Lines.LayLines(field.Lanes, lanes.Skip(1).Select(static lane => lane.XMin));
         foreach (LaneStrips edge in Edges)
             edge.LayLines(field.Lanes, left, right);

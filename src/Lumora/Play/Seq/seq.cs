@@ -63,7 +63,8 @@ public static partial class seq
         return OpenFile(File.Exists(path) || !Uri.TryCreate(uri, UriKind.Absolute, out Uri? parsed) ? path : parsed.LocalPath);
     }
 
-    public static int seq_context_open_advanced(int streamType, int streamOptionFlag, int streamStart, int streamSize, int pathLen, string? path, byte[]? memory)
+    public static int seq_context_open_advanced(int streamType, int streamOptionFlag, int streamStart, int streamSize, int pathLen, string? path,
+        byte[]? memory)
     {
         if (streamType == SEQ_STREAM_TYPE_FILE)
             return seq_context_open_from_file(pathLen, path);
@@ -232,7 +233,8 @@ public static partial class seq
     public static int seq_sequencer_get_cur_tick_in_measure(int seqId) =>
         (int)(Fraction(Measure(seqId)) * (seq_sequencer_get_cur_tempo(seqId)?.tickPerMeasure ?? 0));
 
-    public static float seq_sequencer_get_cur_measure_in_tempo(int seqId) => (float)(TickInTempo(seqId) * (seq_sequencer_get_cur_tempo(seqId)?.measurePerTick ?? 0));
+    public static float seq_sequencer_get_cur_measure_in_tempo(int seqId) =>
+        (float)(TickInTempo(seqId) * (seq_sequencer_get_cur_tempo(seqId)?.measurePerTick ?? 0));
 
     public static float seq_sequencer_get_cur_beat_in_tempo(int seqId) => (float)(TickInTempo(seqId) * (Find(seqId)?.Chart.Info.beatPerTick ?? 0));
 

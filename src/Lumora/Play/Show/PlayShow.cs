@@ -40,11 +40,13 @@ public sealed class PlayShow : Component
         var context = new SeqContext();
         context.OpenFromMemory(Encoding.UTF8.GetBytes(Chart()));
         IngameLoadingDatas datas = ChartLoader.Load(context, IngameView.DIFFICULT_MODE.Hard);
-        foreach ((string name, CardGrade grade, int level) in (ReadOnlySpan<(string, CardGrade, int)>)[("リツ", CardGrade.S, 4), ("ハル", CardGrade.R, 37), ("ミナト", CardGrade.A, 3), ("ソラ", CardGrade.B, 2), ("ユウ", CardGrade.C, 1)])
+        foreach ((string name, CardGrade grade, int level) in (ReadOnlySpan<(string, CardGrade, int)>)[("リツ", CardGrade.S, 4), ("ハル", CardGrade.R, 37),
+            ("ミナト", CardGrade.A, 3), ("ソラ", CardGrade.B, 2), ("ユウ", CardGrade.C, 1)])
         {
             datas.LoadedCardRandomList.Add(datas.LoadedCardList.Count);
             datas.LoadedCardNames.Add(name);
-            datas.LoadedCardList.Add(new() { cardType = IngameView.CardType.Card, Grade = (int)grade, Level = level, Score = 5, IsRaveBonusEffect = grade >= CardGrade.A });
+            datas.LoadedCardList.Add(new() { cardType = IngameView.CardType.Card, Grade = (int)grade, Level = level, Score = 5,
+                IsRaveBonusEffect = grade >= CardGrade.A });
         }
         datas.LoadedRaveBonus = 2;
         View.SetDifficult(IngameView.DIFFICULT_MODE.Hard);

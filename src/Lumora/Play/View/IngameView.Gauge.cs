@@ -24,7 +24,8 @@ public partial class IngameView
         {
             double part = noteCount / BaseFeverNoteCount;
             FeverCount = (int)Math.Ceiling(part * FeverLevelEnterCount);
-            FeverLevelPoint = [0, FeverLevel_1_Enter * part, FeverLevel_2_Enter * part, FeverLevel_3_Enter * part, FeverLevel_4_Enter * part, FeverLevel_5_Enter * part];
+            FeverLevelPoint = [0, FeverLevel_1_Enter * part, FeverLevel_2_Enter * part, FeverLevel_3_Enter * part, FeverLevel_4_Enter * part,
+                FeverLevel_5_Enter * part];
             FeverLevelBonus = [0, 0, FeverLevel_1_Score, FeverLevel_2_Score, FeverLevel_3_Score, FeverLevel_4_Score];
         }
 

@@ -106,7 +106,8 @@ public partial class IngameView
     {
         DynamicTempos.Clear();
         for (int id = 0; Sequencer?.GetTempoContext(id) is { } tempo; id++)
-            DynamicTempos.Add(new() { TempoId = id, TickEnd = tempo.tickEnd, BeatPerMinute = tempo.beatPerMinute, CalculatedStartTick = tempo.calculatedStartTick });
+            DynamicTempos.Add(new() { TempoId = id, TickEnd = tempo.tickEnd, BeatPerMinute = tempo.beatPerMinute,
+                CalculatedStartTick = tempo.calculatedStartTick });
         nowTempoId = -1;
     }
 

@@ -28,7 +28,8 @@ public class CardAtlas : UIAtlas
         using SKSvg svg = SKSvg.CreateFromSvg(ArtistPicture.Card(look));
         fixed (byte* pixels = texture.Pixels)
         {
-            using SKSurface surface = SKSurface.Create(new SKImageInfo(CardWidth, CardHeight, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)pixels, CardWidth * 4);
+            using SKSurface surface =
+                SKSurface.Create(new SKImageInfo(CardWidth, CardHeight, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)pixels, CardWidth * 4);
             SKRect bounds = svg.Picture!.CullRect;
             using SKRoundRect corners = new(new(0, 0, CardWidth, CardHeight), CornerRadius);
             surface.Canvas.ClipRoundRect(corners, antialias: true);

@@ -6,7 +6,8 @@ namespace Lumora;
 /// </summary>
 public static class ImageMerger
 {
-    public static Color32[] SetPixels32_src32(Color32[] colors, int colorsWidth, int x, int y, int w, int h, Color32[] colors_src, int src_x, int src_y, int src_w)
+    public static Color32[] SetPixels32_src32(Color32[] colors, int colorsWidth, int x, int y, int w, int h, Color32[] colors_src, int src_x, int src_y,
+        int src_w)
     {
         for (int row = 0; row < h; row++)
             colors_src.AsSpan(src_x + (src_y + row) * src_w, w).CopyTo(colors.AsSpan(x + (y + row) * colorsWidth, w));
@@ -14,11 +15,13 @@ public static class ImageMerger
     }
 
     /// <summary>The same for pictures that came without alpha.</summary>
-    public static Color32[] SetPixels32_src24(Color32[] colors, int colorsWidth, int x, int y, int w, int h, Color32[] colors_src, int src_x, int src_y, int src_w) =>
+    public static Color32[] SetPixels32_src24(Color32[] colors, int colorsWidth, int x, int y, int w, int h, Color32[] colors_src, int src_x, int src_y,
+        int src_w) =>
         SetPixels32_src32(colors, colorsWidth, x, y, w, h, colors_src, src_x, src_y, src_w);
 
     /// <summary>Lays the source over an opaque picture.</summary>
-    public static Color32[] SetPixels32_AlphaBlending_src32_NoDestAlpha(Color32[] colors, int colorsWidth, int x, int y, int w, int h, Color32[] colors_src, int src_x, int src_y, int src_w)
+    public static Color32[] SetPixels32_AlphaBlending_src32_NoDestAlpha(Color32[] colors, int colorsWidth, int x, int y, int w, int h, Color32[] colors_src,
+        int src_x, int src_y, int src_w)
     {
         for (int row = 0; row < h; row++)
             for (int column = 0; column < w; column++)

@@ -3,7 +3,8 @@ namespace Lumora;
 internal static class ResultSamples
 {
     [Sample("Custom/Popup_New_Record")]
-    private static Popup.Params Record() => new NewRecordPopup.Params { nickname = "ルミ", music = MusicControl.DisplayList.FirstOrDefault(), score = "796,420", isWorldRecord = true };
+    private static Popup.Params Record() =>
+        new NewRecordPopup.Params { nickname = "ルミ", music = MusicControl.DisplayList.FirstOrDefault(), score = "796,420", isWorldRecord = true };
 
     [Sample("Custom/Popup_Result_Share")]
     private static Popup.Params Picture()

@@ -10,7 +10,8 @@ public partial class ResultScene
         SetState(STATE.StarAnim);
         PlayVoiceOr(
             isChallengeMissionCleared ? AssetControl.SOUND_RESULTCHEER : AssetControl.SOUND_MISSIONFAILED,
-            !isChallengeMission ? VoiceControl.VoiceType.Result_Clear : isChallengeMissionCleared ? VoiceControl.VoiceType.Challenge_Success : VoiceControl.VoiceType.Challenge_Fail);
+            !isChallengeMission ? VoiceControl.VoiceType.Result_Clear : isChallengeMissionCleared
+                ? VoiceControl.VoiceType.Challenge_Success : VoiceControl.VoiceType.Challenge_Fail);
         for (int star = 0; star < results.StarCount && !isRehearsal; star++)
         {
             view.musicView.ShowStar(star, isAnimationSkip);
@@ -60,7 +61,8 @@ public partial class ResultScene
         SetState(STATE.StageAnim);
         if (!isChallengeMission)
             Play(AssetControl.SOUND_EXCELLENT);
-        view.scoreView.SetSuccess(isChallengeMissionCleared ? ResultScoreView.StageType.CLEARED : ResultScoreView.StageType.FAILED, isChallengeMission, results.IsNewRecord, isAnimationSkip);
+        view.scoreView.SetSuccess(isChallengeMissionCleared ? ResultScoreView.StageType.CLEARED : ResultScoreView.StageType.FAILED, isChallengeMission,
+            results.IsNewRecord, isAnimationSkip);
         while (view.scoreView.stageBase.IsPlaying && !isAnimationSkip)
             yield return Until.NextFrame;
     }

@@ -39,7 +39,8 @@ public sealed class ResultScoreView : View
 
     public void Init()
     {
-        foreach (SceneObject it in (ReadOnlySpan<SceneObject>)[newRecord, bonusScoreText.Object, weeklyBonus.Object, missionHeader.Object, missionText.Object, missionReached.Object, collectEvent, rehearsalMode])
+        foreach (SceneObject it in (ReadOnlySpan<SceneObject>)[newRecord, bonusScoreText.Object, weeklyBonus.Object, missionHeader.Object, missionText.Object,
+            missionReached.Object, collectEvent, rehearsalMode])
             it.SetActive(false);
         SetTotalScore(0);
     }
@@ -63,7 +64,8 @@ public sealed class ResultScoreView : View
 
     public void SetWeeklyBonus(int points) => Show(weeklyBonus, $"{LocaleControl.GetString(181415001)} +{points:#,0}");
 
-    public void SetBonusScore(int score) => Show(bonusScoreText, string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(120806013), score.ToString("#,0", CultureInfo.InvariantCulture)));
+    public void SetBonusScore(int score) => Show(bonusScoreText,
+        string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(120806013), score.ToString("#,0", CultureInfo.InvariantCulture)));
 
     /// <summary>How it went comes with a flourish.</summary>
     /// <param name="type">How it went.</param>

@@ -23,7 +23,8 @@ public static partial class GameControl
             if (challenge is null)
                 Clear();
             else
-                (MusicCode, MusicDifficult, TargetScore, TryCount) = (challenge.musicID, challenge.difficult, challenge.achieveReference, challenge.remainingCount);
+                (MusicCode, MusicDifficult, TargetScore, TryCount) =
+                    (challenge.musicID, challenge.difficult, challenge.achieveReference, challenge.remainingCount);
         }
 
         /// <summary>After a completed stage.</summary>
@@ -84,7 +85,8 @@ public static partial class GameControl
         public static void Update()
         {
             // Whatever the player hides from the list, there is a next song to unlock.
-            MusicControl.Data[] locked = [.. MusicControl.Map.Values.Where(static music => music.IsShown && music.IsLocked).OrderBy(static music => music.Index)];
+            MusicControl.Data[] locked = [.. MusicControl.Map.Values.Where(static music => music.IsShown && music.IsLocked)
+                .OrderBy(static music => music.Index)];
             foreach (Difficult difficult in Enum.GetValues<Difficult>())
                 MusicCode[difficult] = Array.Find(locked, music => !IsCleared(music, difficult))?.Code ?? -1;
         }

@@ -42,9 +42,11 @@ public static partial class GameControl
 
     public static RehearsalDeck SelectedRehearsalDeck { get => Get("rlgjtjf_epr", RehearsalDeck.MY); set => Set("rlgjtjf_epr", value); }
 
-    public static RehearsalRelease SelectedRehearsalRelease { get => Get("flgjtjf_flfflwm", RehearsalRelease.RELEASE_ON); set => Set("flgjtjf_flfflwm", value); }
+    public static RehearsalRelease SelectedRehearsalRelease { get =>
+        Get("flgjtjf_flfflwm", RehearsalRelease.RELEASE_ON); set => Set("flgjtjf_flfflwm", value); }
 
-    public static RehearsalBirthday SelectedRehearsalBirthday { get => Get("flgjtjf_toddlf", RehearsalBirthday.BIRTHDAY_ON); set => Set("flgjtjf_toddlf", value); }
+    public static RehearsalBirthday SelectedRehearsalBirthday { get =>
+        Get("flgjtjf_toddlf", RehearsalBirthday.BIRTHDAY_ON); set => Set("flgjtjf_toddlf", value); }
 
     public static RehearsalSoundEffect SelectedRehearsalSE { get => Get("flgjtjf_tkdnsem", RehearsalSoundEffect.SE_ON); set => Set("flgjtjf_tkdnsem", value); }
 
@@ -72,7 +74,8 @@ public static partial class GameControl
     }
 
     /// <summary>Seconds by which they play late.</summary>
-    public static float BluetoothEarphonesDelayTime { get => Prefs.GetFloat("BluetoothEarphones_time"); set => Prefs.SetFloat("BluetoothEarphones_time", Math.Max(0, value)); }
+    public static float BluetoothEarphonesDelayTime { get =>
+        Prefs.GetFloat("BluetoothEarphones_time"); set => Prefs.SetFloat("BluetoothEarphones_time", Math.Max(0, value)); }
 
     /// <summary>Plays on this device so far.</summary>
     public static int PlayCount { get => Prefs.GetInt("Once_PlayCount"); set => Prefs.SetInt("Once_PlayCount", value); }
@@ -87,9 +90,11 @@ public static partial class GameControl
 
     public static int MyLobbyTypeState { get => UserControl.Prefs.GetInt("akdlfhqlrhwjd", 0); set => UserControl.Prefs.SetInt("akdlfhqlrhwjd", value); }
 
-    public static int MyLobbyLiveThemeState { get => UserControl.Prefs.GetInt("fkdlqmxpakwjrdyd", 0); set => UserControl.Prefs.SetInt("fkdlqmxpakwjrdyd", value); }
+    public static int MyLobbyLiveThemeState { get =>
+        UserControl.Prefs.GetInt("fkdlqmxpakwjrdyd", 0); set => UserControl.Prefs.SetInt("fkdlqmxpakwjrdyd", value); }
 
-    public static int MyLobbyEmblemState { get => UserControl.Prefs.GetInt("akdlfhqldpaqmffja", 1); set => UserControl.Prefs.SetInt("akdlfhqldpaqmffja", value); }
+    public static int MyLobbyEmblemState { get =>
+        UserControl.Prefs.GetInt("akdlfhqldpaqmffja", 1); set => UserControl.Prefs.SetInt("akdlfhqldpaqmffja", value); }
 
     private static T Get<T>(string name, T otherwise) where T : struct, Enum
     {

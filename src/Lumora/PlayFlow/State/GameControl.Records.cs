@@ -22,7 +22,8 @@ public static partial class GameControl
     /// <param name="hardGrade">The same for hard.</param>
     /// <param name="isAllSuperPerfect">Nothing but super perfects.</param>
     /// <returns>True when a best score has risen, or the song was played for the first time.</returns>
-    public static bool SetRecord_ForClient(short musicCode, int score, long timeMs, ScoreGrade? easyGrade, ScoreGrade? normalGrade, ScoreGrade? hardGrade, bool isAllSuperPerfect)
+    public static bool SetRecord_ForClient(short musicCode, int score, long timeMs, ScoreGrade? easyGrade, ScoreGrade? normalGrade, ScoreGrade? hardGrade,
+        bool isAllSuperPerfect)
     {
         int season = WorldRecordControl.GetCurrentWorldRecordSeasonCode(RecordControl.startAt.MsToDateTime());
         FinishedPlay play = new(score, easyGrade ?? normalGrade ?? hardGrade, isAllSuperPerfect, timeMs, season, IsSameMonth());

@@ -18,7 +18,8 @@ public static partial class GameControl
     public static int GetMusicStarCount_Hard(short musicCode) => GetMusicStarCount(musicCode, Difficult.HARD);
 
     /// <summary>The stars of all difficulties together.</summary>
-    public static short GetRecordStarCount(Record? record) => (short)Enum.GetValues<Difficult>().Sum(difficult => GetRecordStarCountByDifficult(record, difficult));
+    public static short GetRecordStarCount(Record? record) =>
+        (short)Enum.GetValues<Difficult>().Sum(difficult => GetRecordStarCountByDifficult(record, difficult));
 
     public static short GetRecordStarCountByDifficult(Record? record, Difficult difficult) =>
         GradeOf(record, difficult) is { } grade ? (short)((int)grade - 3 * (int)difficult + 1) : (short)0;
@@ -55,7 +56,8 @@ public static partial class GameControl
         clearLowDiffcult ? ContainsGrade(musicCode, difficult) : GradeOf(GetRecord(musicCode), difficult) is not null;
 
     /// <summary>Some song was cleared at exactly this difficulty.</summary>
-    public static bool HasClearedAny(Difficult difficult) => Storage<short, Record>.IsOpened && Storage<short, Record>.Values.Any(record => GradeOf(record, difficult) is not null);
+    public static bool HasClearedAny(Difficult difficult) =>
+        Storage<short, Record>.IsOpened && Storage<short, Record>.Values.Any(record => GradeOf(record, difficult) is not null);
 
     /// <summary>Open to the player at this difficulty: not locked, or the song or its linked one was cleared.</summary>
     public static bool IsCleared(MusicControl.Data music, Difficult difficult) =>

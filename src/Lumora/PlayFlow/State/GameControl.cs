@@ -161,7 +161,8 @@ public static partial class GameControl
     {
         get
         {
-            (DateTime start, DateTime end) = ConfigControl.GetSafeEventAt((DateTime.MinValue, DateTime.MinValue), GameConfig.APRIL_FOOL_START_PERIOD, GameConfig.APRIL_FOOL_END_PERIOD);
+            (DateTime start, DateTime end) =
+                ConfigControl.GetSafeEventAt((DateTime.MinValue, DateTime.MinValue), GameConfig.APRIL_FOOL_START_PERIOD, GameConfig.APRIL_FOOL_END_PERIOD);
             return start > DateTime.MinValue && end > DateTime.MinValue && TimeControl.CurrentTime >= start && TimeControl.CurrentTime <= end;
         }
     }

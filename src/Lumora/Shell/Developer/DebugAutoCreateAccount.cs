@@ -131,7 +131,8 @@ public sealed class DebugAutoCreateAccount : Component
             yield return ("ChangeProfileImage", answer => UserControl.ChangeProfileImage(picture, code => answer(IsDone(code))));
         yield return ("TutorialStepComplete", answer => TutorialControl.TutorialStepComplete(TutorialStep.PROFILE_SETTING, (code, _) => answer(IsDone(code))));
         yield return ("GetMusic", answer => LumoraLeagueControl.GetMusic(code => answer(IsDone(code))));
-        yield return ("createMusicDownload", answer => Game.createMusicDownload(handler => answer(handler.isSucceed), (short)(GameControl.SelectedMusic?.Code ?? 0)));
+        yield return ("createMusicDownload",
+            answer => Game.createMusicDownload(handler => answer(handler.isSucceed), (short)(GameControl.SelectedMusic?.Code ?? 0)));
         yield return ("StageStart", answer => GameControl.StageStart(code => answer(IsDone(code))));
         yield return ("LumoraLeagueComplete", answer =>
         {
@@ -142,12 +143,14 @@ public sealed class DebugAutoCreateAccount : Component
             results.LumMissCount = results.LumGoodCount = results.LumPerfectCount = results.LumSPerfectCount = 1;
             GameControl.LumoraLeagueComplete((code, _, _) => answer(IsDone(code)));
         });
-        yield return ("ChangeAuth", answer => LoginControl.ChangeAuth(AuthProvider.GUEST, SNSPlatformType.NONE, email, password, (code, _) => answer(IsDone(code))));
+        yield return ("ChangeAuth",
+            answer => LoginControl.ChangeAuth(AuthProvider.GUEST, SNSPlatformType.NONE, email, password, (code, _) => answer(IsDone(code))));
     }
 
     private static bool IsDone(int code) => code == GameControl.Succeeded;
 
-    private static Popup.Params Texts(string message, string button) => new() { title = "アカウント作成", icon = "icon_wellcome", message = message, btnOkText = button };
+    private static Popup.Params Texts(string message, string button) =>
+        new() { title = "アカウント作成", icon = "icon_wellcome", message = message, btnOkText = button };
 
     private void Abort()
     {

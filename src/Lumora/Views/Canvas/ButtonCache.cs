@@ -74,7 +74,8 @@ public class ButtonCache : UICache
         IsSweep = false;
     }
 
-    public override string ToString() => $"{{BUTTON:{(Button is null ? "null" : Button.Click == "" ? "Empty" : Button.Click)}, TEXT:{Label?.Value ?? "null"}, BASE:{base.ToString()}}}";
+    public override string ToString() =>
+        $"{{BUTTON:{(Button is null ? "null" : Button.Click == "" ? "Empty" : Button.Click)}, TEXT:{Label?.Value ?? "null"}, BASE:{base.ToString()}}}";
 
     private static void SetText(Text? label, string text)
     {

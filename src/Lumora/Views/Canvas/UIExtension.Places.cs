@@ -74,5 +74,6 @@ public static partial class UIExtension
     /// <summary>From the upper right corner to the pivot.</summary>
     private static Vector2 FromHigh(CanvasNode? rect) => FromLow(rect) - GetSize(rect);
 
-    private static Vector2 FromMiddle(CanvasNode? rect) => GetSize(rect) * (Vector2.Clamp(rect?.Pivot ?? default, Vector2.Zero, Vector2.One) - new Vector2(0.5f));
+    private static Vector2 FromMiddle(CanvasNode? rect) =>
+        GetSize(rect) * (Vector2.Clamp(rect?.Pivot ?? default, Vector2.Zero, Vector2.One) - new Vector2(0.5f));
 }

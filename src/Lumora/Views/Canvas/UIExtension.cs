@@ -66,7 +66,8 @@ public static partial class UIExtension
         return true;
     }
 
-    public static T CreateUIObject<T>(string name, Node? parent, Vector3 anchoredPos = default, Vector2 size = default, Vector3? scale = null, Quaternion? localRot = null)
+    public static T CreateUIObject<T>(string name, Node? parent, Vector3 anchoredPos = default, Vector2 size = default, Vector3? scale = null,
+        Quaternion? localRot = null)
         where T : Component, new()
     {
         CanvasNode node = new SceneObject(name, parent, onCanvas: true).CanvasNode!;

@@ -39,7 +39,8 @@ public static partial class ViewControl
     public static Popup? OpenMonthlyAchievementPopup(Action? callback) => Notice(Set(86), callback);
 
     /// <summary>Also takes back the server's word that the inventory is over its limit.</summary>
-    public static void OpenInventoryFullPopup(Action? callback) => OpenPopup("Custom/Popup_Inventory_Full", Texts(100601001, 100602001, 100603001, 100604001), (_, _) =>
+    public static void OpenInventoryFullPopup(Action? callback) =>
+        OpenPopup("Custom/Popup_Inventory_Full", Texts(100601001, 100602001, 100603001, 100604001), (_, _) =>
     {
         Client.exceedMaxCardInventory = false;
         callback?.Invoke();
@@ -68,10 +69,13 @@ public static partial class ViewControl
     public static Popup? OpenSucceedRecieveFreeMicPopup(int mic, Action? callback) => Notice(Set(76, mic), callback);
     public static Popup? OpenNotATimeReceiveFreeMICPopup(Action? callback) => Notice(InFront(Set(79)), callback);
     public static Popup? OpenArenaCanNotEnterTime(Action? callback) => Notice(Set(83, ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3)), callback);
-    public static Popup? OpenNotEnteredArenaTimePopup(Action? callback) => Notice(InFront(Set(78, ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3))), callback);
-    public static Popup? OpenFailedEntryArenaConditionPopup(ArenaWeeklyClass arena, Action? callback) => Notice(Set(77, ArenaControl.GetArenaClassName(arena)), callback);
+    public static Popup? OpenNotEnteredArenaTimePopup(Action? callback) =>
+        Notice(InFront(Set(78, ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3))), callback);
+    public static Popup? OpenFailedEntryArenaConditionPopup(ArenaWeeklyClass arena, Action? callback) =>
+        Notice(Set(77, ArenaControl.GetArenaClassName(arena)), callback);
     public static Popup? OpenArenaIsNotProgress(string msg, Action? callback) => OpenLocalePopup(82, msg, _ => callback?.Invoke());
-    public static Popup? OpenArenaEnterEndTimePopup(Action? callback) => OpenLocalePopupMessageFormat(78, ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3), _ => callback?.Invoke());
+    public static Popup? OpenArenaEnterEndTimePopup(Action? callback) =>
+        OpenLocalePopupMessageFormat(78, ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3), _ => callback?.Invoke());
     public static Popup? OpenArenaEndCalculatingPopup(Action? callback) => Notice(Texts(60601001, 60602001, 60603003, 60604001), callback);
     public static Popup? OpenArenaCoinShortagePopup(Action? callback) => Notice(Set(73), callback);
 

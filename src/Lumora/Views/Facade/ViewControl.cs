@@ -192,7 +192,8 @@ public static partial class ViewControl
         return new() { icon = texts.Icon, title = texts.Title, message = Fill(texts.GetMessage(0), arguments), btnOkText = texts.GetButton(0) };
     }
 
-    private static string Fill(string message, object[] arguments) => arguments.Length > 0 ? string.Format(CultureInfo.CurrentCulture, message, arguments) : message;
+    private static string Fill(string message, object[] arguments) =>
+        arguments.Length > 0 ? string.Format(CultureInfo.CurrentCulture, message, arguments) : message;
 
     /// <summary>In a set with two buttons the first one cancels.</summary>
     private static Popup? OpenSet(int popupCode, Func<LocalePopupControl.Data, string> message, Popup.OnResultCallback callback)

@@ -6,7 +6,8 @@ internal static class OverlaySamples
     private static void Loading(SceneObject shown) => LoadingIndicator.Active();
 
     [Sample("Overlays/Toast")]
-    private static void Message(SceneObject shown) => Toast.Active(LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_SUCCESS), true, 3, () => Message(shown), false);
+    private static void Message(SceneObject shown) =>
+        Toast.Active(LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_SUCCESS), true, 3, () => Message(shown), false);
 
     /// <summary>A dialog as the game opens it, and a new one after each answer.</summary>
     [Sample("Overlays/Layers")]

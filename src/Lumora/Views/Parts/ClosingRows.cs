@@ -14,7 +14,8 @@ public static class ClosingRows
     public static IEnumerator CloseRows(this RecyclingList list, Func<int, bool> isLeaving)
     {
         int order = 0;
-        double[] starts = [.. Enumerable.Range(0, list.Count).Select(i => !isLeaving(i) ? double.MaxValue : i < list.FirstIndex ? 0 : Math.Min(order++, RowsInSight) * SecondsBetween)];
+        double[] starts = [.. Enumerable.Range(0, list.Count)
+            .Select(i => !isLeaving(i) ? double.MaxValue : i < list.FirstIndex ? 0 : Math.Min(order++, RowsInSight) * SecondsBetween)];
         double end = starts.Where(static it => it < double.MaxValue).Select(static it => it + CloseSeconds).DefaultIfEmpty().Max();
         double began = Clock.RealTime, time = 0;
         Func<int, float>? sizes = list.CellSize, height = sizes ?? (_ => list.Template!.CanvasNode!.Size.Y);

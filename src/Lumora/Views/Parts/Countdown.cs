@@ -46,7 +46,8 @@ public sealed class Countdown : Component
             return;
         shownSeconds = seconds;
         TimeSpan left = TimeSpan.FromSeconds(seconds);
-        text.Value = Wording?.Invoke(left) ?? (Format != "" ? string.Format(CultureInfo.CurrentCulture, Format, (int)left.TotalHours, left.Minutes, left.Seconds)
+        text.Value = Wording?.Invoke(left)
+            ?? (Format != "" ? string.Format(CultureInfo.CurrentCulture, Format, (int)left.TotalHours, left.Minutes, left.Seconds)
             : Words(left));
         if (seconds > 0)
             return;

@@ -6,7 +6,8 @@ public sealed class RingGauge : Graphic
     private const int Steps = 64, StepsOfEnd = 16;
 
     // Each place on the way has four corners: two at each edge, between which the colour fades out.
-    private static readonly int[] Band = [.. Enumerable.Range(0, Steps).SelectMany(static i => Enumerable.Range(4 * i, 3).SelectMany(static it => new[] { it, it + 1, it + 5, it + 5, it + 4, it }))];
+    private static readonly int[] Band = [.. Enumerable.Range(0, Steps)
+        .SelectMany(static i => Enumerable.Range(4 * i, 3).SelectMany(static it => new[] { it, it + 1, it + 5, it + 5, it + 4, it }))];
 
     // The middle comes first, then two corners for each step.
     private static readonly int[] Disc = [.. Enumerable.Range(0, StepsOfEnd).SelectMany(static i =>
@@ -64,7 +65,8 @@ public sealed class RingGauge : Graphic
         }
     }
 
-    private Vertex Corner(Vector2 place, Vector4 color, in Matrix4x4 toWorld) => new(Vector2.Transform(CanvasNode!.Rect.Center + place, toWorld), color, default);
+    private Vertex Corner(Vector2 place, Vector4 color, in Matrix4x4 toWorld) =>
+        new(Vector2.Transform(CanvasNode!.Rect.Center + place, toWorld), color, default);
 
     private Color ColorAt(float part)
     {

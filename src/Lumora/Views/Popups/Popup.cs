@@ -67,7 +67,8 @@ public partial class Popup : View
     /// <param name="loadedCallback">Runs once, when everything is in place for the first time.</param>
     /// <param name="resultendframeCallback">Runs once, when the height of the main message is known; only for messages that scroll.</param>
     /// <param name="forceResultRemoveUnusedGC">Frees memory two frames after the close.</param>
-    public void Open(Params p, OnResultCallback? resultCallback, OnLoadedCallback? loadedCallback, OnResultEndFrameCallback? resultendframeCallback, bool forceResultRemoveUnusedGC)
+    public void Open(Params p, OnResultCallback? resultCallback, OnLoadedCallback? loadedCallback, OnResultEndFrameCallback? resultendframeCallback,
+        bool forceResultRemoveUnusedGC)
     {
         Close();
         result.Clear();

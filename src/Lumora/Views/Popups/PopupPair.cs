@@ -6,7 +6,8 @@ public static class PopupPair
     private const float ListX = -348, DetailX = 492, DetailFrom = 40;
 
     /// <summary>Makes room for what the list has opened, or takes it back.</summary>
-    public static void MakeRoom(this Popup list, bool isNeeded) => Glide(list, list.ContentsBaseTransform.AnchoredPosition.X, isNeeded ? ListX : 0, 0.25f, Ease.InOut);
+    public static void MakeRoom(this Popup list, bool isNeeded) =>
+        Glide(list, list.ContentsBaseTransform.AnchoredPosition.X, isNeeded ? ListX : 0, 0.25f, Ease.InOut);
 
     /// <summary>Comes in beside the list.</summary>
     public static void ComeBeside(this Popup detail) => Glide(detail, DetailX + DetailFrom, DetailX, 0.2f, Ease.Out);

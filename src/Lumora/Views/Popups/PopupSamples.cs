@@ -8,14 +8,17 @@ internal static class PopupSamples
     private static Popup.Params Notice() => new() { icon = Text(100601001), title = Text(100602001), message = Text(100603001), btnOkText = Text(100604001) };
 
     [Sample("System/Popup_Notice_2Btn")]
-    private static Popup.Params Question() => new() { icon = Text(120301001), title = Text(120302001), message = Text(120303001), btnOkText = Text(120304001), btnCancelText = Text(120304002) };
+    private static Popup.Params Question() =>
+        new() { icon = Text(120301001), title = Text(120302001), message = Text(120303001), btnOkText = Text(120304001), btnCancelText = Text(120304002) };
 
     [Sample("System/Popup_Confirm_2Btn")]
     private static Popup.Params Confirmation()
-        => new() { icon = Text(20901001), title = Text(20902001), messageList = [Text(20903001), "ルミナ", Text(20903002)], btnOkText = Text(20904001), btnCancelText = Text(60204002) };
+        => new() { icon = Text(20901001), title = Text(20902001), messageList = [Text(20903001), "ルミナ", Text(20903002)], btnOkText = Text(20904001),
+            btnCancelText = Text(60204002) };
 
     [Sample("System/Popup_Exception"), Sample("System/Popup_Exception_1Btn"), Sample("System/Popup_Exception_1Btn_long"), Sample("System/Popup_Gauge_Failed")]
-    private static Popup.Params Failure() => new() { icon = Text(121801001), title = Text(121802001), messageList = [Text(121303001), "-32002"], btnOkText = Text(121304001) };
+    private static Popup.Params Failure() =>
+        new() { icon = Text(121801001), title = Text(121802001), messageList = [Text(121303001), "-32002"], btnOkText = Text(121304001) };
 
     [Sample("System/Popup_Exception_2Btn")]
     private static Popup.Params FailureWithChoice()
@@ -26,11 +29,13 @@ internal static class PopupSamples
     }
 
     [Sample("System/Popup_Debug_3Text")]
-    private static Popup.Params Report() => new() { icon = "icon_fail", title = "DEBUG ERROR", messageList = ["NullReferenceException", "1.0.0", "at Lumora"], btnOkText = "EXIT" };
+    private static Popup.Params Report() =>
+        new() { icon = "icon_fail", title = "DEBUG ERROR", messageList = ["NullReferenceException", "1.0.0", "at Lumora"], btnOkText = "EXIT" };
 
     [Sample("System/Popup_Input"), Sample("System/Popup_Input_1Btn"), Sample("System/Popup_Input_2Btn")]
     private static void Name(SceneObject shown) => shown.Get<Popup>()!.Open(
-        new InputPopup.Params { icon = Text(20901001), title = Text(40103726), btnOkText = Text(21004001), btnCancelText = Text(60204002), defaultInputValues = [new(10, "ルミナ", null)], recycle = false },
+        new InputPopup.Params { icon = Text(20901001), title = Text(40103726), btnOkText = Text(21004001), btnCancelText = Text(60204002),
+            defaultInputValues = [new(10, "ルミナ", null)], recycle = false },
         null, static it => ((InputPopup)it).VerifyString = Text(124203001), null, false);
 
     [Sample("System/Popup_Gauge")]

@@ -40,7 +40,8 @@ public sealed class LightSticks : StageLight
 
     /// <summary>Where the music is; without music the crowd counts for itself.</summary>
     private static double Seconds
-        => !Setting.IsLowQuality && BgmPlayer.GetAt(0) is { Handle: >= 0 } music && MiniAudioCS.GetSecTime(music.Handle) is > 0 and var seconds ? seconds : Time;
+        => !Setting.IsLowQuality && BgmPlayer.GetAt(0) is { Handle: >= 0 } music && MiniAudioCS.GetSecTime(music.Handle) is > 0 and var seconds
+            ? seconds : Time;
 
     protected override void Awake()
     {
@@ -67,8 +68,10 @@ public sealed class LightSticks : StageLight
             (float sin, float cos) = MathF.SinCos(it.Tilt + Swing * Degree * MathF.Cos(swing - it.Late));
             Vector2 up = new Vector2(sin, -cos) * it.Size.Y, side = new Vector2(cos, sin) * it.Size.X;
             // The glow is so soft that nobody sees it stand still.
-            Put(glows, spotUv, Vector2.Transform(it.Hand - new Vector2(0, it.Size.Y), toWorld), Vector2.TransformNormal(new(it.GlowRadius, 0), toWorld), Vector2.TransformNormal(new(0, it.GlowRadius), toWorld), it.Glow * light);
-            Put(corners, stickUv, Vector2.Transform(it.Hand + up, toWorld), Vector2.TransformNormal(side, toWorld), Vector2.TransformNormal(-up, toWorld), it.Light * light);
+            Put(glows, spotUv, Vector2.Transform(it.Hand - new Vector2(0, it.Size.Y), toWorld), Vector2.TransformNormal(new(it.GlowRadius, 0), toWorld),
+                Vector2.TransformNormal(new(0, it.GlowRadius), toWorld), it.Glow * light);
+            Put(corners, stickUv, Vector2.Transform(it.Hand + up, toWorld), Vector2.TransformNormal(side, toWorld), Vector2.TransformNormal(-up, toWorld),
+                it.Light * light);
             glows = glows[4..];
             corners = corners[4..];
         }

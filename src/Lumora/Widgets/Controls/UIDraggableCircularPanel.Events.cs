@@ -19,7 +19,8 @@ public partial class UIDraggableCircularPanel
     /// <param name="offsetIndex">The same as a value.</param>
     /// <param name="controlIndex">Its place in the row.</param>
     /// <param name="controlOriginalArrayIndex">Its place when the list was built.</param>
-    public readonly record struct OnEventUpdateDataParam(UIDraggableCircularPanel cp, SceneObject dpo, int index, int offsetIndex, int controlIndex, int controlOriginalArrayIndex);
+    public readonly record struct OnEventUpdateDataParam(UIDraggableCircularPanel cp, SceneObject dpo, int index, int offsetIndex, int controlIndex,
+        int controlOriginalArrayIndex);
 
     /// <summary>The list has moved.</summary>
     public readonly record struct OnEventUpdateScrollParam(UIDraggableCircularPanel cp, float oldPosition);

@@ -87,7 +87,8 @@ public class UISpriteSet : Component
 
     /// <summary>A picture in texture coordinates, with its edges moved by pixels of the atlas; nothing for one that is missing.</summary>
     public Rect CalcSpriteUV(int sprIdx, int xMinOffset, int yMinOffset, int xMaxOffset, int yMaxOffset)
-        => Atlas.GetSprite(names[sprIdx]) is { } picture ? Atlas.ToTexCoords(TESSELMath.MoveEdges(picture.outer, new(xMinOffset, yMinOffset, xMaxOffset, yMaxOffset))) : default;
+        => Atlas.GetSprite(names[sprIdx]) is { } picture
+            ? Atlas.ToTexCoords(TESSELMath.MoveEdges(picture.outer, new(xMinOffset, yMinOffset, xMaxOffset, yMaxOffset))) : default;
 
     private static UISprite Place(UISprite sprite, Vector2 pos, float w, float h, int depth)
     {

@@ -42,7 +42,8 @@ internal sealed class SoftEdges
     /// <returns>How many places there are.</returns>
     private static int Cut(Vector2 quad, Vector2 area, float softness, float[] places)
     {
-        Vector2 edges = (area - new Vector2(quad.X)) / (quad.Y - quad.X), cuts = (area + new Vector2(softness, -softness) - new Vector2(quad.X)) / (quad.Y - quad.X);
+        Vector2 edges = (area - new Vector2(quad.X)) / (quad.Y - quad.X),
+        cuts = (area + new Vector2(softness, -softness) - new Vector2(quad.X)) / (quad.Y - quad.X);
         float start = Math.Max(Math.Min(edges.X, edges.Y), 0), end = Math.Min(Math.Max(edges.X, edges.Y), 1);
         if (!(start < end))
             return 0;

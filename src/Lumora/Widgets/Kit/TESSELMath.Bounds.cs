@@ -44,7 +44,8 @@ public static partial class TESSELMath
     /// <param name="fromWorld">To the space of the answer.</param>
     /// <param name="otherwise">Where the empty box stands when there is nothing to measure.</param>
     /// <param name="counts">Which of them count; all if nothing is given.</param>
-    internal static (Vector3 Min, Vector3 Max) Around(ReadOnlySpan<UIWidget> widgets, in Matrix4x4 fromWorld, Vector3 otherwise, Func<UIWidget, bool>? counts = null)
+    internal static (Vector3 Min, Vector3 Max) Around(ReadOnlySpan<UIWidget> widgets, in Matrix4x4 fromWorld, Vector3 otherwise,
+        Func<UIWidget, bool>? counts = null)
     {
         (Vector3 Min, Vector3 Max) bounds = (new(float.MaxValue), new(float.MinValue));
         foreach (UIWidget widget in widgets)

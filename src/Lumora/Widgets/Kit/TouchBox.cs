@@ -22,7 +22,8 @@ public class TouchBox : Component
         foreach (TouchBox box in Boxes)
         {
             float z = box.Node.ToWorld(box.center).Z;
-            if ((layers & 1 << box.Object.Layer) == 0 || z > nearestZ || !box.Contains(at) || UIPanel.Find(box.Node, createIfMissing: false) is { isHit: false })
+            if ((layers & 1 << box.Object.Layer) == 0 || z > nearestZ || !box.Contains(at)
+                || UIPanel.Find(box.Node, createIfMissing: false) is { isHit: false })
                 continue;
             (nearest, nearestZ) = (box, z);
         }

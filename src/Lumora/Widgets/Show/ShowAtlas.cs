@@ -16,7 +16,8 @@ public sealed class ShowAtlas : DrawnAtlas
 
         for (int frame = 0; frame < 6; frame++)
             AddSvg($"note {frame}", 72, 40, Note(glow: 1 - frame / 6f));
-        AddSvg("ribbon", 32, 32, """<svg viewBox="0 0 32 32"><rect width="32" height="32" fill="#35E0FF" opacity=".5"/><path d="M1 0V32M31 0V32" stroke="#FFF" stroke-width="2"/></svg>""");
+        AddSvg("ribbon", 32, 32,
+            """<svg viewBox="0 0 32 32"><rect width="32" height="32" fill="#35E0FF" opacity=".5"/><path d="M1 0V32M31 0V32" stroke="#FFF" stroke-width="2"/></svg>""");
         AddSvg("spark", 32, 32, """
             <svg viewBox="0 0 32 32"><radialGradient id="g"><stop stop-color="#FFF"/><stop offset=".3" stop-color="#FFC94D"/><stop offset="1" stop-color="#FF9A3D" stop-opacity="0"/></radialGradient><circle cx="16" cy="16" r="16" fill="url(#g)"/></svg>
             """);

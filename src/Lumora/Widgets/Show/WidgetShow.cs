@@ -99,7 +99,8 @@ public sealed class WidgetShow : Component
         var ribbon = (UIBatchPolySprite.PolyCache)Ribbons.RenderSprite(0);
         Rect uv = Ribbons.GetSpriteUV(0);
         float half = 12 * way, up = 40 * way;
-        (ribbon.pos[0], ribbon.pos[1], ribbon.pos[2], ribbon.pos[3]) = (new(x * 0.8f + half / 2, y + up), new(x + half, y), new(x - half, y), new(x * 0.8f - half / 2, y + up));
+        (ribbon.pos[0], ribbon.pos[1], ribbon.pos[2], ribbon.pos[3]) =
+            (new(x * 0.8f + half / 2, y + up), new(x + half, y), new(x - half, y), new(x * 0.8f - half / 2, y + up));
         (ribbon.uv[0], ribbon.uv[1], ribbon.uv[2], ribbon.uv[3]) = (uv.Max, new(uv.XMax, uv.YMin), uv.Min, new(uv.XMin, uv.YMax));
         ribbon.count = 1;
     }

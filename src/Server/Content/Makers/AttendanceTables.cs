@@ -13,7 +13,8 @@ public static class AttendanceTables
     {
         Dictionary<string, Goods[]> days = SourceTable.Read("calendar").ToDictionary(static it => it.Text("day"), static it => it.AllGoods("rewards"));
         HashSet<int> shown = [.. world.Rows<ArtistData>().Where(static it => it.isProfileImage).Select(static it => it.code32)];
-        ILookup<string, int> birthdays = SourceTable.Read("artists").Where(it => shown.Contains(it.Number<int>("code"))).ToLookup(static it => it.Text("birthday")[5..], static it => it.Number<int>("code"));
+        ILookup<string, int> birthdays = SourceTable.Read("artists").Where(it => shown.Contains(it.Number<int>("code")))
+            .ToLookup(static it => it.Text("birthday")[5..], static it => it.Number<int>("code"));
         for (DateOnly day = new(LeapYear, 1, 1); day.Year == LeapYear; day = day.AddDays(1))
         {
             string date = day.ToString("MM-dd", CultureInfo.InvariantCulture);
@@ -43,5 +44,6 @@ public static class AttendanceTables
     }
 
     /// <summary>The same thing twice is one of them.</summary>
-    private static Goods[] Together(Goods[] goods) => [.. goods.GroupBy(static it => (it.Kind, it.Code)).Select(static it => new Goods(it.Key.Kind, it.Sum(static part => part.Quantity), it.Key.Code))];
+    private static Goods[] Together(Goods[] goods) =>
+        [.. goods.GroupBy(static it => (it.Kind, it.Code)).Select(static it => new Goods(it.Key.Kind, it.Sum(static part => part.Quantity), it.Key.Code))];
 }

@@ -38,7 +38,8 @@ public static class CalendarTables
             else
                 // The present one and the next never share a code.
                 foreach (Recurrence.Round round in times.Near(world.Today))
-                    Add(world, choice[round.Index % choice.Length], new() { code = round.Code, attendanceType = type, timeStartAt = round.Start, timeEndAt = round.End }, presents[name], place + round.Index % 2);
+                    Add(world, choice[round.Index % choice.Length], new() { code = round.Code, attendanceType = type, timeStartAt = round.Start,
+                        timeEndAt = round.End }, presents[name], place + round.Index % 2);
         }
     }
 

@@ -85,8 +85,10 @@ public static class CardTables
 
     private static ThemeTypeData Frames(WorldDraft world, short frame)
     {
-        string[] Of(CardGrade grade) => Array.ConvertAll(["frame", "frame-small", "frame-book", "frame-large"], (string size) => world.Addresses.Picture($"{size}/{frame}/{(int)grade}"));
-        ThemeTypeData frames = new() { code = frame, gradeC = Of(CardGrade.C), gradeB = Of(CardGrade.B), gradeA = Of(CardGrade.A), gradeS = Of(CardGrade.S), gradeR = Of(CardGrade.R) };
+        string[] Of(CardGrade grade) =>
+            Array.ConvertAll(["frame", "frame-small", "frame-book", "frame-large"], (string size) => world.Addresses.Picture($"{size}/{frame}/{(int)grade}"));
+        ThemeTypeData frames = new() { code = frame, gradeC = Of(CardGrade.C), gradeB = Of(CardGrade.B), gradeA = Of(CardGrade.A), gradeS = Of(CardGrade.S),
+            gradeR = Of(CardGrade.R) };
         if (frame == WithStars)
         {
             frames.backgroundImage = world.Addresses.Picture("card-light/0");
@@ -146,7 +148,8 @@ public static class CardTables
         foreach ((int step, (CardGrade grade, int level)) in Steps.Index())
         {
             short Value(string rule) => (short)rules[rule].Of(("step", step), ("grade", (int)grade), ("level", level));
-            world.Add(new CardBalanceData { code = (short)step, minScore = Value("lowest"), maxScore = Value("highest"), minEnergy = Value("lowest"), maxEnergy = Value("highest") });
+            world.Add(new CardBalanceData { code = (short)step, minScore = Value("lowest"), maxScore = Value("highest"), minEnergy = Value("lowest"),
+                maxEnergy = Value("highest") });
         }
         world.Add(Steps.Index().Select(it => new CardIntensifyData { code = (short)it.Index, columns = Upgrades(rules, it.Item) }));
     }

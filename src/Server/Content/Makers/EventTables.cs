@@ -26,7 +26,8 @@ public static class EventTables
     public static void Make(WorldDraft world)
     {
         ILookup<string, SourceRow> events = SourceTable.Read("events").ToLookup(static row => row.OneOf("kind", [.. Kinds.Select(static it => it.Name)]));
-        ILookup<string, SourceRow> missions = SourceTable.Read("event-missions").ToLookup(static row => row.OneOf("event", [.. Kinds.Select(static it => it.Name)]));
+        ILookup<string, SourceRow> missions = SourceTable.Read("event-missions")
+            .ToLookup(static row => row.OneOf("event", [.. Kinds.Select(static it => it.Name)]));
         foreach ((int index, (string name, EventManagementType type, Recurrence? times)) in Kinds.Index())
         {
             SourceRow[] choice = [.. events[name]];
@@ -60,14 +61,16 @@ public static class EventTables
             eventType = type,
             eventNameLocale = world.Texts.Add(row.Text("name")),
             helpDescLocale = world.Texts.Add(row.Text("help")),
-            eventImageMain = [.. row.Text("name").Split('|', StringSplitOptions.TrimEntries).Select(name => world.Addresses.Picture($"event/{picture}/{name}"))],
+            eventImageMain = [.. row.Text("name").Split('|', StringSplitOptions.TrimEntries)
+                .Select(name => world.Addresses.Picture($"event/{picture}/{name}"))],
             eventImageHead = InEachLanguage(world, $"header/{picture}"),
             eventImageTail = row.Has("closing") ? InEachLanguage(world, $"closing/{row.Text("closing")}") : null,
             index = (short)index,
         };
     }
 
-    private static string[] InEachLanguage(WorldDraft world, string picture) => [.. Enumerable.Repeat(world.Addresses.Picture(picture), Enum.GetValues<Language>().Length)];
+    private static string[] InEachLanguage(WorldDraft world, string picture) =>
+        [.. Enumerable.Repeat(world.Addresses.Picture(picture), Enum.GetValues<Language>().Length)];
 
     /// <summary>A line with nothing but a name begins a group.</summary>
     private static void AddMissions(WorldDraft world, IEnumerable<SourceRow> rows, SourceRow running, short eventCode, short code)
@@ -111,7 +114,8 @@ public static class EventTables
                 script.Add("group", song.group);
         }
         if (words.Length > 1)
-            script.Add("difficult", Enum.TryParse(words[1], ignoreCase: true, out Difficult difficulty) ? (int)difficulty : throw row.Wrong("asks", "with no such difficulty"));
+            script.Add("difficult", Enum.TryParse(words[1], ignoreCase: true, out Difficult difficulty)
+                ? (int)difficulty : throw row.Wrong("asks", "with no such difficulty"));
         string text = script.Count > 0 ? Json.Write(script) : "";
         IReadOnlyList<MissionDetailData> known = world.Rows<MissionDetailData>();
         if (known.FirstOrDefault(it => it.type == type && it.conditionScript == text) is { } same)

@@ -19,6 +19,7 @@ public static class FestivalTables
             (festival.code64, festival.titleLocale) = (running.eventCode, running.eventNameLocale);
             world.Add(festival);
         }
-        world.Add(SourceTable.Read("boxes").Select(static row => new Gift(row.OneOf("box", "general", "premium") == "premium", row.Number<int>("chance"), row.Goods("gift"))));
+        world.Add(SourceTable.Read("boxes")
+            .Select(static row => new Gift(row.OneOf("box", "general", "premium") == "premium", row.Number<int>("chance"), row.Goods("gift"))));
     }
 }

@@ -11,6 +11,7 @@ public static class GameTables
             world.Texts.Add(text.code32, text);
         foreach (LocaleData picture in BuiltInTables.Texts.Where(static it => it.jaJP is ['/', _, ..]))
             world.Texts.Add(picture.code32, world.Addresses.Picture(picture.jaJP![1..]));
-        world.Add(Enumerable.Range(0, LocalePopupData.MostBuiltIn).Select(number => LocalePopupData.OfTexts(number, world.Texts.Has)).OfType<LocalePopupData>());
+        world.Add(Enumerable.Range(0, LocalePopupData.MostBuiltIn).Select(number => LocalePopupData.OfTexts(number, world.Texts.Has))
+            .OfType<LocalePopupData>());
     }
 }

@@ -16,7 +16,8 @@ public static class LeagueTables
         int places = world.Find<GameConfigData>((int)GameConfig.LEAGUE_WEEKLY_MAX_MEMBER_COUNT)!.integerValue!.Value;
         world.Add(classes.Select(row => ToClass(world, row)));
         // The first row that fits a place is taken: that of the whole class fits the first place, too.
-        world.Add(classes.SelectMany(row => Enumerable.Range(0, places).Select(place => ToReward(row, place, LeagueWeeklyRewardData.FirstPlaceCode + 1 + (row.Number<int>("class") * places) + place))));
+        world.Add(classes.SelectMany(row => Enumerable.Range(0, places)
+            .Select(place => ToReward(row, place, LeagueWeeklyRewardData.FirstPlaceCode + 1 + (row.Number<int>("class") * places) + place))));
         world.Add(classes.Select(static row => ToReward(row, place: 0, row.Number<int>("class"))));
         world.Add(Strangers(world, places));
     }
@@ -57,7 +58,8 @@ public static class LeagueTables
         for (int i = 0; i < count; i++)
         {
             SourceRow name = names[i * names.Length / count];
-            yield return new() { code = (short)i, nickname = world.Texts.Add(name.Text("begin") + name.Text("end")), profileCode = faces[i * faces.Count / count].code32 };
+            yield return new() { code = (short)i, nickname = world.Texts.Add(name.Text("begin") + name.Text("end")),
+                profileCode = faces[i * faces.Count / count].code32 };
         }
     }
 }

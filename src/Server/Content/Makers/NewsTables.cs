@@ -35,8 +35,11 @@ public static class NewsTables
         {
             ObjectID = index * 10 + (int)language + 1,
             targetLanguage = language,
-            image = world.Addresses.Picture(isInLobby ? $"news/{row.Text("picture")}/{Words(row, "tag", language)}/{Words(row, "title", language)}/{Words(row, "line", language)}" : $"event/{row.Text("picture")}/{Words(row, "title", language)}"),
-            uri = row.Text("link").Replace("{missions}", NameOf(Recurrence.MissionEvent), StringComparison.Ordinal).Replace("{calendar}", NameOf(Recurrence.CalendarOfWeek), StringComparison.Ordinal),
+            image = world.Addresses.Picture(isInLobby
+                ? $"news/{row.Text("picture")}/{Words(row, "tag", language)}/{Words(row, "title", language)}/{Words(row, "line", language)}"
+                : $"event/{row.Text("picture")}/{Words(row, "title", language)}"),
+            uri = row.Text("link").Replace("{missions}", NameOf(Recurrence.MissionEvent), StringComparison.Ordinal)
+                .Replace("{calendar}", NameOf(Recurrence.CalendarOfWeek), StringComparison.Ordinal),
             index = (short)index,
             textColor = row.Text("colour"),
             bannerLocate = (short)(isInLobby ? 1 : 0),

@@ -21,7 +21,8 @@ public static class PassTables
 
     public static void Make(WorldDraft world)
     {
-        ILookup<string, SourceRow> tiers = SourceTable.Read("pass-tiers").ToLookup(static row => row.OneOf("season", [.. Seasons.Select(static it => it.Name)]));
+        ILookup<string, SourceRow> tiers = SourceTable.Read("pass-tiers")
+            .ToLookup(static row => row.OneOf("season", [.. Seasons.Select(static it => it.Name)]));
         List<SourceRow> missions = SourceTable.Read("pass-missions");
         foreach ((int place, Season season) in Seasons.Index())
             foreach (Recurrence.Round round in season.Times.Near(world.Today))
@@ -78,7 +79,8 @@ public static class PassTables
     private static void AddMission(WorldDraft world, SourceRow row, short pass, int weeks, ref int code)
     {
         short week = 0;
-        DayOfWeek[] days = row.Text("when") == "daily" ? Enum.GetValues<DayOfWeek>() : short.TryParse(row.Text("when"), out week) ? [] : [row.Choice<DayOfWeek>("when")];
+        DayOfWeek[] days = row.Text("when") == "daily" ? Enum.GetValues<DayOfWeek>() : short.TryParse(row.Text("when"), out week)
+            ? [] : [row.Choice<DayOfWeek>("when")];
         if (week > weeks)
             return;
         foreach (DayOfWeek? day in week > 0 ? [null] : days.Select(static it => (DayOfWeek?)it))

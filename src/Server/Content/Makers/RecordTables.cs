@@ -9,7 +9,8 @@ public sealed class RecordTables(WorldDraft world) : DataTable.IUser<int>
     public static void Make(WorldDraft world)
     {
         RecordTables maker = new(world);
-        HashSet<string> sources = [.. Directory.GetFiles(Path.Combine(SourceTable.Folder, Place), "*.csv").Select(static it => Path.GetFileNameWithoutExtension(it)!)];
+        HashSet<string> sources = [.. Directory.GetFiles(Path.Combine(SourceTable.Folder, Place), "*.csv")
+            .Select(static it => Path.GetFileNameWithoutExtension(it)!)];
         foreach (DataTable table in DataTables.All)
             if (sources.Remove(table.Name))
                 table.Give(maker);

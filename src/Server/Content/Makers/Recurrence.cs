@@ -1,6 +1,8 @@
 namespace Lumora.Server;
 
-/// <summary>What comes again every few weeks, always on a Monday. Each time has a number of its own, so that what players did then never counts for the next.</summary>
+/// <summary>
+/// What comes again every few weeks, always on a Monday. Each time has a number of its own, so that what players did then never counts for the next.
+/// </summary>
 /// <param name="First">Numbers of this kind begin here; there is room for five thousand.</param>
 /// <param name="Every">The weeks from one to the next.</param>
 /// <param name="Length">So many weeks it lasts.</param>

@@ -111,7 +111,8 @@ public sealed class ShopTables(WorldDraft world, SourceRow source, int place)
         int most = world.Rows<GameConfigData>().Single(static it => it.code32 == (int)GameConfig.MAX_EXPAND_CARD_INVENTORY).integerValue!.Value;
         for (int step = 0; step < most / First.Quantity; step++)
         {
-            CardInvenExpandStoreData room = new() { price = (int)price.Of(("step", step)), currentExpandCount = step * First.Quantity, paymentCategory = First.Kind };
+            CardInvenExpandStoreData room = new() { price = (int)price.Of(("step", step)), currentExpandCount = step * First.Quantity,
+                paymentCategory = First.Kind };
             Add(room, step, [new(PaymentCategory.DIAMOND, room.price)]);
             room.productSmallImage = room.productImage;
         }
@@ -149,5 +150,6 @@ public sealed class ShopTables(WorldDraft world, SourceRow source, int place)
 
     private int? Price(int index) => prices.ElementAtOrDefault(index)?.Quantity;
 
-    internal static string[] InAllLanguages(WorldDraft world, string picture) => [.. Enumerable.Repeat(world.Addresses.Picture(picture.TrimStart('/')), Enum.GetValues<Language>().Length)];
+    internal static string[] InAllLanguages(WorldDraft world, string picture) =>
+        [.. Enumerable.Repeat(world.Addresses.Picture(picture.TrimStart('/')), Enum.GetValues<Language>().Length)];
 }

@@ -20,7 +20,8 @@ public static partial class SongTables
             if (!world.Texts.Has(row.localeName))
                 world.Texts.Add(row.localeName, song.Title);
         Number(rows.OrderByDescending(static it => it.releaseDate), static (row, place) => row.index = place);
-        Number(rows.Zip(songs).OrderBy(static it => it.Second.Levels[^1]).ThenBy(static it => it.Second.Notes[^1]).Select(static it => it.First), static (row, place) => row.index2 = place);
+        Number(rows.Zip(songs).OrderBy(static it => it.Second.Levels[^1]).ThenBy(static it => it.Second.Notes[^1]).Select(static it => it.First),
+            static (row, place) => row.index2 = place);
         foreach (IGrouping<int, MusicData> album in rows.GroupBy(static it => it.albumName))
             Number(album, static (row, place) => row.trackNumber = (short)(place + 1));
         world.Add(rows);
@@ -63,7 +64,8 @@ public static partial class SongTables
             albumName = source?.Has("album") == true ? world.Texts.Add(source.Text("album")) : TextCodes.SongTitles + song.Code,
             releaseDate = source?.Time("released", world),
             musicType = string.Join(',', source?.Words("types") ?? []),
-            artistCode = Json.Write(world.Rows<ArtistData>().Where(it => it.group == group.code32 && (places.Length == 0 || places.Contains(it.index))).Select(static it => it.code32)),
+            artistCode = Json.Write(world.Rows<ArtistData>().Where(it => it.group == group.code32 && (places.Length == 0 || places.Contains(it.index)))
+                .Select(static it => it.code32)),
             myrecordQualifyingScore = MonthlyGoal,
             worldrecordQualifyingScore = WorldGoal,
         };

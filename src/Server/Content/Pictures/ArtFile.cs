@@ -6,7 +6,8 @@ namespace Lumora.Server;
 public static partial class ArtFile
 {
     /// <summary>Null when there is no such drawing.</summary>
-    public static Drawing? Draw(string folder, string name, int width, int? height = null) => Read(folder, name) is { } svg ? new(svg, width, height ?? width) : null;
+    public static Drawing? Draw(string folder, string name, int width, int? height = null) =>
+        Read(folder, name) is { } svg ? new(svg, width, height ?? width) : null;
 
     /// <summary>Null when there is no such drawing.</summary>
     public static string? Read(string folder, string name)

@@ -61,7 +61,8 @@ public static class BadgeArt
             return null;
         SvgText svg = new();
         string colour = Grades[(int)grade];
-        svg.Path("M12 0H188A12 12 0 0 1 200 12V46A14 14 0 0 0 200 74V108A12 12 0 0 1 188 120H12A12 12 0 0 1 0 108V74A14 14 0 0 0 0 46V12A12 12 0 0 1 12 0Z", svg.Gradient(["#FFFFFF", colour], 0, 0, 1, 1, stops: [0, 0.7f]));
+        svg.Path("M12 0H188A12 12 0 0 1 200 12V46A14 14 0 0 0 200 74V108A12 12 0 0 1 188 120H12A12 12 0 0 1 0 108V74A14 14 0 0 0 0 46V12A12 12 0 0 1 12 0Z",
+            svg.Gradient(["#FFFFFF", colour], 0, 0, 1, 1, stops: [0, 0.7f]));
         svg.Path("M134 12V108", "none", "stroke=\"#2A1870\" stroke-opacity=\".4\" stroke-width=\"2.5\" stroke-dasharray=\"5 6\"");
         svg.Add("<rect x=\"20\" y=\"16\" width=\"88\" height=\"88\" rx=\"20\" fill=\"#2A1870\"/>").Add(ArtFile.Part(mark, 32, 28, 64));
         (string letter, float width) = Lettering.Outline(grade.ToString(), 56);

@@ -10,7 +10,8 @@ public static class CardArt
     /// <summary>Of the corners, as of the frame's.</summary>
     public const int Radius = 22;
 
-    public static Drawing Photo(int artist, int card, int pixels) => Of(ArtCut.Round(ArtistPicture.Card(ArtistLook.Of(artist, card)), Width, Height, Radius), pixels);
+    public static Drawing Photo(int artist, int card, int pixels) =>
+        Of(ArtCut.Round(ArtistPicture.Card(ArtistLook.Of(artist, card)), Width, Height, Radius), pixels);
 
     /// <summary>The artist alone.</summary>
     public static Drawing Figure(int artist, int card, int pixels) => Of(ArtistPicture.Card(ArtistLook.Of(artist, card), isCutOut: true), pixels);
@@ -35,7 +36,8 @@ public static class CardArt
     /// <summary>A star of the colour that tells how much it helps; null for an unknown colour.</summary>
     public static Drawing? Material(string colour, int pixels)
     {
-        if (colour switch { "cyan" => ("#C8F8FF", "#2F74F0"), "violet" => ("#F3B8FF", "#6A35E8"), "gold" => ("#FFF0B8", "#FF8A3D"), _ => default } is not ({ } light, { } full))
+        if (colour switch { "cyan" => ("#C8F8FF", "#2F74F0"), "violet" => ("#F3B8FF", "#6A35E8"), "gold" => ("#FFF0B8", "#FF8A3D"),
+            _ => default } is not ({ } light, { } full))
             return null;
         SvgText svg = new();
         svg.Add($"<rect width=\"200\" height=\"284\" fill=\"{svg.Gradient(["#2A2070", "#0E0A30"], 0, 0, 0, 1)}\"/>");

@@ -19,7 +19,8 @@ public static class CardFrame
         if (type >= 1)
             svg.Add($"<rect x=\"{Inner}\" y=\"{Inner}\" width=\"{200 - 2 * Inner}\" height=\"{284 - 2 * Inner}\" rx=\"{CardArt.Radius - Inner}\" fill=\"none\" stroke=\"#fff\" stroke-width=\"1.4\" opacity=\".55\"/>");
         if (type == 2)
-            foreach ((int x, int y, int r) in (ReadOnlySpan<(int, int, int)>)[(180, 22, 17), (22, 262, 17), (180, 262, 17), (164, 40, 7), (38, 246, 7), (164, 246, 7)])
+            foreach ((int x, int y, int r) in (ReadOnlySpan<(int, int, int)>)[(180, 22, 17), (22, 262, 17), (180, 262, 17), (164, 40, 7), (38, 246, 7),
+                (164, 246, 7)])
                 svg.Path(ArtistPicture.Glint(x, y, r), "#fff", $"stroke=\"{Colours[(int)grade]}\" stroke-width=\"1.5\"");
         return CardArt.Of(svg.ToSvg("0 0 200 284"), pixels);
     }

@@ -25,12 +25,14 @@ public static class PackArt
             return null;
         SvgText svg = new();
         string fill = svg.Gradient(tones, 0, 0, 1, 1, stops: [0, 0.45f, 1]);
-        string teeth = string.Concat(Enumerable.Range(0, 24).Select(static i => $"L{8 + i * 8} 3L{12 + i * 8} 8")) + "V272" + string.Concat(Enumerable.Range(0, 24).Select(static i => $"L{192 - i * 8} 277L{188 - i * 8} 272"));
+        string teeth = string.Concat(Enumerable.Range(0, 24).Select(static i => $"L{8 + i * 8} 3L{12 + i * 8} 8")) + "V272" + string.Concat(Enumerable.Range(0,
+            24).Select(static i => $"L{192 - i * 8} 277L{188 - i * 8} 272"));
         svg.Add($"<clipPath id=\"foil\"><path d=\"M4 8{teeth}Z\"/></clipPath><clipPath id=\"window\"><path d=\"M0 34H200V246H0Z\"/></clipPath><g clip-path=\"url(#foil)\"><rect width=\"200\" height=\"280\" fill=\"{fill}\"/>");
         svg.Add("<g clip-path=\"url(#window)\">").Add(picture).Add("</g>");
         svg.Add("<linearGradient id=\"shade\" x1=\"0\" y1=\"0\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"#0A0820\" stop-opacity=\"0\"/><stop offset=\"1\" stop-color=\"#0A0820\" stop-opacity=\".8\"/></linearGradient><rect y=\"150\" width=\"200\" height=\"96\" fill=\"url(#shade)\"/>");
         string crimps = string.Concat(Enumerable.Range(0, 27).Select(static i => $"M{8 + i * 7} 8v20M{8 + i * 7} 252v20"));
-        svg.Path(crimps, "none", "stroke=\"#fff\" stroke-opacity=\".34\" stroke-width=\"2.5\"").Path("M0 34H200M0 246H200", "none", "stroke=\"#fff\" stroke-opacity=\".8\" stroke-width=\"2\"");
+        svg.Path(crimps, "none", "stroke=\"#fff\" stroke-opacity=\".34\" stroke-width=\"2.5\"")
+            .Path("M0 34H200M0 246H200", "none", "stroke=\"#fff\" stroke-opacity=\".8\" stroke-width=\"2\"");
         svg.Path("M-20 210L150 -20H196L26 300Z", "#fff", "opacity=\".13\"");
         if (cards > 0)
         {

@@ -47,7 +47,8 @@ public static class SceneArt
         svg.Add($"<rect width=\"1704\" height=\"960\" fill=\"{svg.Gradient(["#0A0820", "#15103A", "#241A5C"], 0, 0, 0, 1)}\"/>");
         Glow(svg, X, Y, 740, light[2], 0.6f);
         Glow(svg, 1290, 330, 420, light[1], 0.38f);
-        foreach ((int x, int angle, float open) in (ReadOnlySpan<(int, int, float)>)[(120, 62, 6), (420, 96, 4.5f), (1240, 104, 5), (1600, 122, 7), (1480, 92, 4.5f)])
+        foreach ((int x, int angle, float open) in (ReadOnlySpan<(int, int, float)>)[(120, 62, 6), (420, 96, 4.5f), (1240, 104, 5), (1600, 122, 7),
+            (1480, 92, 4.5f)])
             Beam(svg, x, angle, open, angle % 4 == 0 ? light[1] : light[2]);
         Crowd(svg, light);
         Ring(svg, light);
@@ -101,7 +102,8 @@ public static class SceneArt
         {
             (float sin, float cos) = MathF.SinCos(i * 3 * MathF.PI / 180);
             float outer = 320 + 38 * MathF.Abs(MathF.Sin(i * 0.23f) * MathF.Cos(i * 0.07f + 1));
-            svg.Path(FormattableString.Invariant($"M{X + 312 * cos:0.#} {Y + 312 * sin:0.#}L{X + outer * cos:0.#} {Y + outer * sin:0.#}"), "none", $"stroke=\"{light[0]}\" stroke-width=\"5\" stroke-linecap=\"round\" opacity=\".6\"");
+            svg.Path(FormattableString.Invariant($"M{X + 312 * cos:0.#} {Y + 312 * sin:0.#}L{X + outer * cos:0.#} {Y + outer * sin:0.#}"), "none",
+                $"stroke=\"{light[0]}\" stroke-width=\"5\" stroke-linecap=\"round\" opacity=\".6\"");
         }
     }
 }

@@ -16,7 +16,8 @@ public static class SourceTime
         string[] words = text.Split(' ');
         TimeOnly hour = default;
         time = 0;
-        if (words.Length > 2 || !TryParseDay(words[0], today, first, out DateOnly day) || (words.Length == 2 && !TimeOnly.TryParseExact(words[1], "HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out hour)))
+        if (words.Length > 2 || !TryParseDay(words[0], today, first, out DateOnly day)
+            || (words.Length == 2 && !TimeOnly.TryParseExact(words[1], "HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out hour)))
             return false;
         time = ServerTime.Start(day) + (long)hour.ToTimeSpan().TotalMilliseconds;
         return true;
@@ -25,7 +26,8 @@ public static class SourceTime
     private static bool TryParseDay(string word, DateOnly today, DateOnly first, out DateOnly day)
     {
         int sign = word.IndexOfAny(['+', '-']), steps = 0;
-        if (word.Length == "04-09".Length && DateOnly.TryParseExact($"{today.Year}-{word}", "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out day))
+        if (word.Length == "04-09".Length
+            && DateOnly.TryParseExact($"{today.Year}-{word}", "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out day))
         {
             day = day > today ? day.AddYears(-1) : day;
             return true;
