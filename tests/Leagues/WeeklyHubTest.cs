@@ -18,7 +18,7 @@ public sealed class WeeklyHubTest : ViewsTest
         ApiExceptControl.Open();
         MusicControl.SetBuiltIn();
         TimeControl.Sync(Noon.ToUnixTimeMilliseconds());
-        AssetControl.OpenStorage<short, NpcData>("""[{"code":0,"nickname":40103301},{"code":1,"nickname":40103302},{"code":2,"nickname":40103303}]""", static row => row.code);
+        AssetControl.OpenStorage<short, NpcData>("""[{"code":0,"nickname":40103301},{"code":1,"nickname":40103302}]""", static row => row.code);
         NpcControl.Open();
         UserControl.Open(new() { objectID = Me, nickname = "ルミ" });
         server.On("LumLeague.getRank", new { isReceived = false, rank = -1, rankList = Array.Empty<object>() });
@@ -41,7 +41,10 @@ public sealed class WeeklyHubTest : ViewsTest
     {
         leagueClass = LeagueWeeklyClass.CLASS_G2,
         endAt = Noon.AddSeconds(seconds).ToUnixTimeMilliseconds(),
-        ranking = [.. Enumerable.Range(1, players).Select(i => new LeagueWeeklyInfo.Ranking { objectID = i, nickname = "ルミ", songs = [new(1001, scores.ElementAtOrDefault(i - 1))] })],
+        ranking =
+        [
+            .. Enumerable.Range(1, players).Select(i => new LeagueWeeklyInfo.Ranking { objectID = i, nickname = "ルミ", songs = [new(1001, scores.ElementAtOrDefault(i - 1))] }),
+        ],
     };
 
     [Theory]
@@ -57,7 +60,8 @@ public sealed class WeeklyHubTest : ViewsTest
         Assert.InRange(LeagueControl.Find(2)!.Score, least, most);
         Assert.All(LeagueControl.RankingList.Index().Skip(2), static it =>
         {
-            Assert.Equal((it.Index, -1L, false, it.Item.Score), (it.Item.Rank, it.Item.ObjectID, it.Item.IsMe, it.Item.RecordList.Sum(static song => song.Score)));
+            int songs = it.Item.RecordList.Sum(static song => song.Score);
+            Assert.Equal((it.Index, -1L, false, it.Item.Score), (it.Item.Rank, it.Item.ObjectID, it.Item.IsMe, songs));
             Assert.True(it.Item.Score <= LeagueControl.Find(it.Index - 1)!.Score);
         });
         LeagueControl.Open(WeekOf(2, seconds: 60, last + 5, last));

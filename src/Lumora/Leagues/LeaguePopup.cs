@@ -74,9 +74,6 @@ public sealed class LeaguePopup : Popup<LeaguePopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        DateTime now = TimeControl.CurrentTime;
-        today.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(DateAndDay),
-            now.ToString(LocaleControl.GetString(Date), CultureInfo.CurrentCulture), LocaleControl.GetString(Monday + (((int)now.DayOfWeek + 6) % 7)));
         remainTime.Wording = static left => left.ToString(@"dd\:hh\:mm\:ss", CultureInfo.InvariantCulture);
         tabs.ChosenIndex = (int)Given.type;
         ShowTab(isFirst: true);
@@ -85,6 +82,9 @@ public sealed class LeaguePopup : Popup<LeaguePopup.Params>
     /// <param name="isFirst">The player has just come to the tab.</param>
     public void ShowTab(bool isFirst)
     {
+        DateTime now = TimeControl.CurrentTime;
+        today.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(DateAndDay),
+            now.ToString(LocaleControl.GetString(Date), CultureInfo.CurrentCulture), LocaleControl.GetString(Monday + (((int)now.DayOfWeek + 6) % 7)));
         for (int i = 0; i < views.Length; i++)
         {
             views[i].Object.SetActive(i == (int)LeagueType);
@@ -92,7 +92,7 @@ public sealed class LeaguePopup : Popup<LeaguePopup.Params>
         }
         term.SetActive(View.EndTime is not null);
         if (View.EndTime is { } end)
-            remainTime.Run(end, end > TimeControl.CurrentTime ? () => StartTask(Renew()) : null);
+            remainTime.Run(end, end > now ? () => StartTask(Renew()) : null);
         View.Show(isFirst);
     }
 

@@ -51,9 +51,13 @@ public abstract partial class NpcControl
     {
         if (songs <= 0 || total <= 0)
             return [];
-        MusicControl.Data[] known = [.. MusicControl.GetCodeList().Select(MusicControl.GetData).OfType<MusicControl.Data>().Where(static it => !it.IsHidden && it.GroupCode != InventoryControl.NotAvailableGroupCode)];
+        MusicControl.Data[] known = [.. MusicControl.GetCodeList().Select(static it => MusicControl.GetData(it)!)];
         Engine.Random.Shuffle(known);
-        MusicControl.Data[] drawn = [.. known.DistinctBy(static it => it.GroupCode).Take(Math.Clamp(Engine.Random.Next(songs - 1, songs + 2), 1, Math.Min(places, RatioList.Length)))];
+        int count = Math.Clamp(Engine.Random.Next(songs - 1, songs + 2), 1, Math.Min(places, RatioList.Length));
+        MusicControl.Data[] drawn =
+        [
+            .. known.Where(static it => !it.IsHidden && it.GroupCode != InventoryControl.NotAvailableGroupCode).DistinctBy(static it => it.GroupCode).Take(count),
+        ];
         float sum = RatioList.Take(drawn.Length).Sum();
         int[] scores = [.. drawn.Select((_, i) => (int)((float)Math.Round(RatioList[i] / sum, 2) * total))];
         if (scores.Length > 0)
@@ -64,7 +68,8 @@ public abstract partial class NpcControl
     /// <summary>A card of the group whose song went best, as good as those of the others.</summary>
     private static LeaderCard? DrawCard(InventoryControl.CardItem? like, RecordInfo[] records)
     {
-        if (like is null || records is not [var best, ..] || MusicControl.GetData(best.MusicID) is not { } song || CardControl.FindToCardList(song.GroupCode) is not { Count: > 0 } cards)
+        if (like is null || records is not [var best, ..] || MusicControl.GetData(best.MusicID) is not { } song
+            || CardControl.FindToCardList(song.GroupCode) is not { Count: > 0 } cards)
             return null;
         int levels = like.IsRCard ? like.Level + 1 : InventoryControl.MaxCardLevel;
         return new() { cardID = cards[Engine.Random.Next(cards.Count)].Code, grade = like.Grade, level = (short)Engine.Random.Next(1, Math.Max(levels, 2)) };

@@ -58,7 +58,7 @@ public partial class SelectMusicScene
     /// <summary>What has come of it is told in the lobby.</summary>
     private IEnumerator LeaveArena()
     {
-        yield return Flow.Of<bool>(static done => ViewControl.OpenLocalePopupMessageFormat(PopupCodes.ARENA_TIME_OVER, ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3), done));
+        yield return ViewControl.Ask(PopupCodes.ARENA_TIME_OVER, ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3));
         LeaveFor(SceneControl.SCENE_TYPE.Lobby);
     }
 }

@@ -102,8 +102,8 @@ public static partial class UriExecuteControl
     {
         if (KeysOf(query) is not { } keys)
             return;
-        LeaguePopup.TYPE tab = IsNumber(keys.GetValueOrDefault("type"), out int number) && Enum.IsDefined((LeaguePopup.TYPE)number) ? (LeaguePopup.TYPE)number : LeaguePopup.TYPE.WeeklyLeague;
-        LeagueAssist.Open(tab, _ => callback?.Invoke(URI_RESULT.Ok));
+        bool isKnown = IsNumber(keys.GetValueOrDefault("type"), out int tab) && Enum.IsDefined((LeaguePopup.TYPE)tab);
+        LeagueAssist.Open(isKnown ? (LeaguePopup.TYPE)tab : LeaguePopup.TYPE.WeeklyLeague, _ => callback?.Invoke(URI_RESULT.Ok));
     }
 
     public static void OpenEventBannerPopup(string query, Action<URI_RESULT>? callback) => EventBannersAssist.Open(() => callback?.Invoke(URI_RESULT.Ok));
