@@ -48,8 +48,8 @@ public sealed class ArenaView : LeagueTab
         isFirst |= outside.ActiveSelf;
         outside.SetActive(!UserControl.IsArenaEntered);
         inside.SetActive(UserControl.IsArenaEntered);
-        // Where there is no arena at all the press tells when the next one begins.
-        btnOk.Interactable = ArenaControl.UseEnterArena || ArenaInfoControl.FindArenaDataOpen(LeagueWeeklyClass.CLASS_M3) is null;
+        // Where there is no arena, or nothing is known of it yet, the press tells more.
+        btnOk.Interactable = ArenaControl.UseEnterArena || ArenaControl.LastLeagueWeeklyClass is null || ArenaInfoControl.FindArenaDataOpen(LeagueWeeklyClass.CLASS_M3) is null;
         ShowMic();
 
         ArenaRanking? mine = ArenaControl.MyRanking;
