@@ -21,6 +21,8 @@ public static class LumLeagueEndAssist
         if (claim.Answer is not { } week)
         {
             yield return Flow.Of<bool>(static done => ViewControl.OpenNoticePopup(ViewControl.Texts(Kind, Title, NotGiven, Close), done));
+            // It may have been taken on another machine.
+            LumoraLeagueControl.GetRank(null);
             yield break;
         }
         yield return ViewControl.Ask("Custom/Popup_LumLeague_Ranking", new LumLeagueRankingPopup.Params { itemParams = ToRow(week) });
