@@ -10,8 +10,9 @@ public sealed class LumLeagueRankingPopup : Popup<LumLeagueRankingPopup.Params>
 
     public RankingItem rankingItem = null!;
 
-    /// <summary>For the first place.</summary>
+    /// <summary>For the first place, and for all others.</summary>
     public AnimationPlayer rankedTopEffect = null!;
+    public SceneObject rays = null!;
 
     protected override void OnBuild()
     {
@@ -19,6 +20,7 @@ public sealed class LumLeagueRankingPopup : Popup<LumLeagueRankingPopup.Params>
         rankingItem.Show(Given.itemParams);
         bool hasWon = Given.itemParams.Ranking.Rank == 0;
         rankedTopEffect.Object.SetActive(hasWon);
+        rays.SetActive(!hasWon);
         if (!hasWon)
             return;
         SoundFx.Play(AssetControl.SOUND_WEEKLY_LEAGUE_TOP);
