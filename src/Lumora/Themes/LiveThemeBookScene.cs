@@ -27,7 +27,12 @@ public class LiveThemeBookScene : Scene
         Fade.Close();
         Listen<string, object[]>(LiveThemeControl.GetKey, _ => Refresh());
         On(EVENT.Group, _ => ChooseGroup());
-        On(EVENT.Store, static _ => CardBookScene.OpenStore(null));
+        On(EVENT.Store, _ =>
+        {
+            if (view.IsOpen)
+                view.Close(currentLiveThemeCard!);
+            CardBookScene.OpenStore(null);
+        });
         On(EVENT.CardBook, static _ => ViewControl.OpenCardBook());
         On(EVENT.PreviewMyCard, _ => ShowDeck());
         On(EVENT.Card, holder => OpenCard((LiveThemeHolder)holder!));

@@ -8,7 +8,7 @@ public sealed class LiveThemeBookView : SceneView
 {
     public enum EVENT
     {
-        Group = 2,
+        Group,
         Store,
         CardBook,
         PreviewMyCard,
@@ -44,7 +44,7 @@ public sealed class LiveThemeBookView : SceneView
     public FlyingCard flight = null!;
 
     public SceneObject leftButton = null!, rightButton = null!;
-    public Text page = null!;
+    public Text page = null!, pageCount = null!;
 
     private int shownPage = -1;
     private bool isRight;
@@ -101,12 +101,6 @@ public sealed class LiveThemeBookView : SceneView
         });
     }
 
-    private void Fly(ThemeCardItem card, CanvasNode from, CanvasNode to, Action arrived)
-    {
-        flight.Object.Get<LiveThemeCardView>()!.Refresh(ViewControl.GetSmallLiveThemeViewData(card));
-        flight.Fly(from, to, arrived);
-    }
-
     protected override void Update()
     {
         if (Page != shownPage)
@@ -114,6 +108,12 @@ public sealed class LiveThemeBookView : SceneView
             SoundFx.Play(AssetControl.SOUND_SLIDEGROUPLIST);
             ShowPage();
         }
+    }
+
+    private void Fly(ThemeCardItem card, CanvasNode from, CanvasNode to, Action arrived)
+    {
+        flight.Object.Get<LiveThemeCardView>()!.Refresh(ViewControl.GetSmallLiveThemeViewData(card));
+        flight.Fly(from, to, arrived);
     }
 
     private void SetOpen(bool isOpen)
@@ -131,7 +131,8 @@ public sealed class LiveThemeBookView : SceneView
     private void ShowPage()
     {
         shownPage = Page;
-        page.Value = $"{shownPage + 1} / {Math.Max(pages.Count, 1)}";
+        page.SetNumber(shownPage + 1);
+        pageCount.Value = $"/ {Math.Max(pages.Count, 1)}";
         leftButton.SetActive(!IsOpen && shownPage > 0);
         rightButton.SetActive(!IsOpen && shownPage < pages.Count - 1);
     }

@@ -16,7 +16,6 @@ public abstract class LiveThemeCardView : View
 
     public Box frame = null!, edge = null!, ring = null!;
     public Image photo = null!, bands = null!, signature = null!;
-
     public CardShine shine = null!;
 
     /// <summary>How much of the room a place without a card takes.</summary>
