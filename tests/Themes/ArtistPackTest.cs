@@ -20,12 +20,17 @@ public sealed class ArtistPackTest : ViewsTest
         const string Three = """["sound/a?b=0","sound/b?b=0","sound/c?b=0"]""";
         Storage<short, ArtistPackData>.Open(
         [
-            new() { code = InTurn, playType = 1, voiceUse = true, signatureUse = true, uiReadyBtn = "picture/1?b=0", uiMusicSelectBtn = "picture/3?b=0", voiceReady = Three, voiceClear = Three },
+            new()
+            {
+                code = InTurn, playType = 1, voiceUse = true, voiceReady = Three, voiceClear = Three,
+                signatureUse = true, uiReadyBtn = "picture/1?b=0", uiMusicSelectBtn = "picture/3?b=0",
+            },
             new() { code = ByChance, playType = 2, voiceUse = true, voiceReady = Three, voiceClear = """["sound/a?b=0"]""" },
             new() { code = Always, voiceReady = Three, signatureUse = true, uiReadyBtn = "picture/2?b=0" },
         ], static it => it.code);
         ArtistPackDataControl.Open();
-        Storage<int, LocalePopupData>.Open([new() { code32 = PopupCodes.ARTIST_PACK_MISSING, messages = [92061301], buttons = [92061401] }], static it => it.code32);
+        Storage<int, LocalePopupData>.Open(
+            [new() { code32 = PopupCodes.ARTIST_PACK_MISSING, messages = [92061301], buttons = [92061401] }], static it => it.code32);
         LocalePopupControl.Open();
     }
 
@@ -44,7 +49,8 @@ public sealed class ArtistPackTest : ViewsTest
     private static int[] Draw(short pack, Voice moment, int count) =>
         [.. Enumerable.Range(0, count).Select(_ => ArtistPackDataControl.Find(pack)!.GetCurrentPlayVoiceResourceCode((int)moment))];
 
-    private static bool Equip(short pack, bool isEquip) => AnswerOf(done => ArtistPackDataControl.EquipArtistPack(pack, isEquip, skipToast: true, it => done(it ? 1 : 0))) == 1;
+    private static bool Equip(short pack, bool isEquip) =>
+        AnswerOf(done => ArtistPackDataControl.EquipArtistPack(pack, isEquip, skipToast: true, it => done(it ? 1 : 0))) == 1;
 
     [Fact]
     public void The_lines_of_each_moment_take_turns()
@@ -64,7 +70,8 @@ public sealed class ArtistPackTest : ViewsTest
     {
         int told = 0;
         BroadcastTunnel<string, object[]>.Add("com.vexmoor.autograph.result.refresh", _ => told++);
-        server.On("Store.getMyArtistPack", new[] { new ArtistPackContext { artistPackCode = InTurn }, new() { artistPackCode = ByChance }, new() { artistPackCode = Unknown } });
+        short[] owned = [InTurn, ByChance, Unknown];
+        server.On("Store.getMyArtistPack", owned.Select(static it => new ArtistPackContext { artistPackCode = it }));
         Assert.Equal(1000, AnswerOf(ArtistPackDataControl.GetMyArtistPack));
         Assert.Null(ArtistPackDataControl.SignatureOn(0));
         Assert.True(Equip(InTurn, true));

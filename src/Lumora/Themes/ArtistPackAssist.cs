@@ -59,7 +59,13 @@ public static class ArtistPackAssist
         }.Make();
 
     public static PopupAnswer ShowDetails(ArtistStoreDataControl.Data offer) =>
-        ViewControl.OpenStoreDetailPopup(new() { imagePath = offer.DescriptionImagePath, name = offer.Name, message = offer.Description, voice = offer.Pack?.Preview });
+        ViewControl.OpenStoreDetailPopup(new()
+        {
+            imagePath = offer.DescriptionImagePath,
+            name = offer.Name,
+            message = offer.Description,
+            voice = offer.Pack?.Preview,
+        });
 
     private static IEnumerator Explain(int notice)
     {

@@ -60,8 +60,6 @@ public abstract partial class ArtistPackDataControl
 
         public short Code => model.code;
 
-        public int Artist => model.artist;
-
         public bool VoiceUse => model.voiceUse;
 
         public bool SignatureUse => model.signatureUse;

@@ -17,8 +17,8 @@ public abstract partial class ArtistPackDataControl : Catalogue<short, ArtistPac
 
     /// <summary>The signature that an artist leaves on a button, for those who have put a pack on; null for none.</summary>
     /// <param name="button">0 for the way to the songs, 1 for the start of one, 2 for the way back from its result.</param>
-    public static WWWFile.DownloadPath? SignatureOn(int button) =>
-        IsOnArtistPack && Setting.ArtistLettering == 0 && CurrentUsingArtistPack is { SignatureUse: true, Purchased: true } pack ? pack.ArtistSignaturePathList[button] : null;
+    public static WWWFile.DownloadPath? SignatureOn(int button) => IsOnArtistPack && Setting.ArtistLettering == 0
+        && CurrentUsingArtistPack is { SignatureUse: true, Purchased: true } pack ? pack.ArtistSignaturePathList[button] : null;
 
     /// <summary>Each screen signs its button anew, or no more.</summary>
     public static void TellSignatures()

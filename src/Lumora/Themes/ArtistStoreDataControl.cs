@@ -67,7 +67,8 @@ public abstract class ArtistStoreDataControl : Catalogue<short, ArtistStoreData,
 
         private static DateTime? TimeOf(long? ms) => ms >= 1 ? ms.Value.MsToDateTime() : null;
 
-        private WWWFile.DownloadPath? PathOf(string picture, string folder, string suffix) => picture == "" ? null : AssetPathControl.ToImagePath(picture, folder, $"{Code}", suffix);
+        private WWWFile.DownloadPath? PathOf(string picture, string folder, string suffix) =>
+            picture == "" ? null : AssetPathControl.ToImagePath(picture, folder, $"{Code}", suffix);
     }
 
     public static new void Open()

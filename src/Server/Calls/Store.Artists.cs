@@ -17,7 +17,8 @@ public sealed partial class Store
             throw new Refusal(ResponseCode.ARTIST_PACK_OWNED);
         if (offer.isNonPurchasable == true)
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
-        return till.Sell([new(PaymentCategory.ARTIST_PACK, 1, offer.artistPackID)], [new(GoodsCodes.KindOfItem(offer.paymentType), (int)offer.price)], "buyArtistPack");
+        Goods pack = new(PaymentCategory.ARTIST_PACK, 1, offer.artistPackID), price = new(GoodsCodes.KindOfItem(offer.paymentType), (int)offer.price);
+        return till.Sell([pack], [price], "buyArtistPack");
     }
 
     /// <summary>One pack is worn at a time.</summary>

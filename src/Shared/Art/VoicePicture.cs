@@ -12,20 +12,26 @@ public static class VoicePicture
 
     private const float Radius = 86;
 
+    private const string Night = "#0A0820";
+
     public static string Draw(in ArtistLook look)
     {
         ArtistShapes.ColourSet colours = ArtistShapes.Instance.Colours[look.Colours];
         string dark = colours.Hair[1];
         SvgText svg = new();
-        svg.Add($"<rect width=\"{Width}\" height=\"{Height}\" fill=\"{svg.Gradient([colours.Sky[1], colours.Coat[0], dark], 0, 0, 1, 1, stops: [0, 0.55f, 1])}\"/>");
+        string ground = svg.Gradient([colours.Sky[1], colours.Coat[0], dark], 0, 0, 1, 1, stops: [0, 0.55f, 1]);
+        svg.Add($"<rect width=\"{Width}\" height=\"{Height}\" fill=\"{ground}\"/>");
         Vector2 middle = new(106, 134);
-        svg.Add($"<radialGradient id=\"glow\"><stop offset=\"0\" stop-color=\"{colours.Sky[0]}\" stop-opacity=\".5\"/><stop offset=\"1\" stop-color=\"{colours.Sky[0]}\" stop-opacity=\"0\"/></radialGradient><circle cx=\"{middle.X}\" cy=\"{middle.Y}\" r=\"150\" fill=\"url(#glow)\"/>");
+        svg.Add($"<radialGradient id=\"glow\">").Add(Stop(0, colours.Sky[0], 0.5f)).Add(Stop(1, colours.Sky[0], 0)).Add("</radialGradient>");
+        svg.Add($"<circle cx=\"{middle.X}\" cy=\"{middle.Y}\" r=\"150\" fill=\"url(#glow)\"/>");
         Disc(svg, look, middle);
         Random chance = new(look.Seed);
         for (int i = 0; i < 7; i++)
             svg.Path(ArtistPicture.Glint(chance.Next(90, 220), chance.Next(20, 150), chance.Next(4, 10)), "#fff", "opacity=\".85\"");
-        svg.Add($"<linearGradient id=\"side\"><stop offset=\"0\" stop-color=\"{dark}\" stop-opacity=\"0\"/><stop offset=\".3\" stop-color=\"{dark}\" stop-opacity=\".8\"/><stop offset=\"1\" stop-color=\"{dark}\" stop-opacity=\".95\"/></linearGradient><rect x=\"190\" width=\"270\" height=\"{Height}\" fill=\"url(#side)\"/>");
-        svg.Add($"<linearGradient id=\"floor\" x1=\"0\" y1=\"0\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"#0A0820\" stop-opacity=\"0\"/><stop offset=\"1\" stop-color=\"#0A0820\" stop-opacity=\".7\"/></linearGradient><rect y=\"130\" width=\"{Width}\" height=\"106\" fill=\"url(#floor)\"/>");
+        svg.Add("<linearGradient id=\"side\">").Add(Stop(0, dark, 0)).Add(Stop(0.3f, dark, 0.8f)).Add(Stop(1, dark, 0.95f)).Add("</linearGradient>");
+        svg.Add($"<rect x=\"190\" width=\"270\" height=\"{Height}\" fill=\"url(#side)\"/>");
+        svg.Add("<linearGradient id=\"floor\" x2=\"0\" y2=\"1\">").Add(Stop(0, Night, 0)).Add(Stop(1, Night, 0.7f)).Add("</linearGradient>");
+        svg.Add($"<rect y=\"130\" width=\"{Width}\" height=\"106\" fill=\"url(#floor)\"/>");
         return svg.ToSvg($"0 0 {Width} {Height}");
     }
 
@@ -41,15 +47,21 @@ public static class VoicePicture
         return svg.Add("</g>").Add(front).ToSvg($"0 0 {Side} {Side}");
     }
 
+    private static FormattableString Stop(float at, string colour, float alpha) => $"<stop offset=\"{at}\" stop-color=\"{colour}\" stop-opacity=\"{alpha}\"/>";
+
     private static void Disc(SvgText svg, in ArtistLook look, Vector2 middle)
     {
-        svg.Add($"<circle cx=\"{middle.X}\" cy=\"{middle.Y}\" r=\"{Radius}\" fill=\"{svg.Gradient(ArtistShapes.Instance.Colours[look.Colours].Sky, 0.2f, 0, 0.8f, 1)}\"/>");
+        string sky = svg.Gradient(ArtistShapes.Instance.Colours[look.Colours].Sky, 0.2f, 0, 0.8f, 1);
+        svg.Add($"<circle cx=\"{middle.X}\" cy=\"{middle.Y}\" r=\"{Radius}\" fill=\"{sky}\"/>");
+        svg.Add("<g stroke=\"#fff\" stroke-width=\"3\" stroke-linecap=\"round\" opacity=\".5\">");
         for (int i = 0; i < 72; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.PI / 36);
-            Vector2 way = new(cos, sin), from = middle + way * (Radius + 12), to = from + way * (10 + 14 * MathF.Abs(MathF.Sin(i * 0.37f) * MathF.Cos(i * 0.13f)));
-            svg.Add($"<path d=\"M{from.X:0.#} {from.Y:0.#}L{to.X:0.#} {to.Y:0.#}\" stroke=\"#fff\" stroke-width=\"3\" stroke-linecap=\"round\" opacity=\".5\"/>");
+            float length = 10 + 14 * MathF.Abs(MathF.Sin(i * 0.37f) * MathF.Cos(i * 0.13f));
+            Vector2 from = middle + new Vector2(cos, sin) * (Radius + 12), to = from + new Vector2(cos, sin) * length;
+            svg.Add($"<path d=\"M{from.X:0.#} {from.Y:0.#}L{to.X:0.#} {to.Y:0.#}\"/>");
         }
+        svg.Add("</g>");
         svg.Add($"<g transform=\"translate({middle.X} {middle.Y}) scale({(look.FacesLeft ? -0.56f : 0.56f)} .56)\">");
         ArtistPicture.Figure(svg, look, withMicrophone: false);
         svg.Add("</g>");

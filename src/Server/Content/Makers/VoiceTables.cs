@@ -73,7 +73,8 @@ public static class VoiceTables
         Goods? price = row.Has("price") ? row.Goods("price") : null;
         short badge = (short)Array.IndexOf(Badges, row.OneOf("badge", Badges));
         // Artists look at each other across the two columns of the page.
-        string side = place % 2 == 0 ? "right" : "left";
+        string side = place % 2 == 0 ? "right" : "left", picture = $"{artist.code32}/{pack.Text("picture")}";
+        string name = pack.Has("signature") ? artist.artistName : "unsigned";
         return new()
         {
             code = row.Number<short>("code"),
@@ -84,8 +85,8 @@ public static class VoiceTables
             badgeIconType = badge > 0 ? badge : null,
             paymentType = price is null ? ArtistStoreData.Free : GoodsCodes.ItemOf(price.Kind),
             price = price?.Quantity ?? 0,
-            productImage = world.Addresses.Picture($"voice/{side}/{artist.code32}/{pack.Text("picture")}"),
-            descriptionImage = world.Addresses.Picture($"voice-alone/{(pack.Has("signature") ? artist.artistName : "unsigned")}/{artist.code32}/{pack.Text("picture")}"),
+            productImage = world.Addresses.Picture($"voice/{side}/{picture}"),
+            descriptionImage = world.Addresses.Picture($"voice-alone/{name}/{picture}"),
             productName = artist.localeName,
             description = world.Texts.Add(pack.Text("text")),
             analyticsData = $"artist-pack-{pack.Text("code")}",
