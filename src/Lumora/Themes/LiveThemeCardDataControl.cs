@@ -52,10 +52,8 @@ public abstract class LiveThemeCardDataControl : Catalogue<short, LiveThemeCardD
 
         public WWWFile.DownloadPath LiveThemeSignSmallImage => field ??= PathOf(model.liveThemeSignSmall, "_sign_s");
 
-        internal IEnumerable<WWWFile.DownloadPath> Pictures => new[]
-        {
-            EmptyImageSmall, EmptyImageLarge, LiveThemeImageSmall, LiveThemeImageLarge, ArtistBgImage, RemoveBGImageLarge, LiveThemeSignLargeImage, LiveThemeSignSmallImage,
-        }.Where(static it => it.HasAddress);
+        /// <summary>What is shown all over the book. The large ones come when somebody looks at them.</summary>
+        internal WWWFile.DownloadPath[] SmallPictures => [EmptyImageSmall, LiveThemeImageSmall, LiveThemeSignSmallImage];
 
         private WWWFile.DownloadPath PathOf(string url, string suffix) =>
             AssetPathControl.ToImageReversePath(url, AssetPathControl.PATH_FOLDER_IMAGE_LIVETHEME_CARD, Code.ToString(CultureInfo.InvariantCulture), suffix);
@@ -64,7 +62,7 @@ public abstract class LiveThemeCardDataControl : Catalogue<short, LiveThemeCardD
     public static new void Open()
     {
         Catalogue<short, LiveThemeCardData, Data>.Open();
-        foreach (WWWFile.DownloadPath picture in Map.Values.SelectMany(static it => it.Pictures))
+        foreach (WWWFile.DownloadPath picture in Map.Values.SelectMany(static it => it.SmallPictures))
             AssetControl.AddDownloadPath(picture);
     }
 
