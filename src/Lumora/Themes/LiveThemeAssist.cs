@@ -5,12 +5,12 @@ namespace Lumora;
 /// <summary>Shows a card of a live theme on a stage, with all that it can do.</summary>
 public static class LiveThemeAssist
 {
-    private static LiveThemePopup? viewer;
+    public static bool IsViewingLiveTheme => Viewer is not null;
 
-    public static bool IsViewingLiveTheme => viewer is { IsOpened: true };
+    private static LiveThemePopup? Viewer => Popup.Opened.OfType<LiveThemePopup>().FirstOrDefault(static it => it.IsOpened);
 
     /// <summary>Ends what the card sings: the game is left for a while.</summary>
-    public static void StopPlayingSound() => viewer?.StopSound();
+    public static void StopPlayingSound() => Viewer?.StopSound();
 
     /// <param name="card">One that the player has.</param>
     /// <param name="callback">Told once, when it is over, also when the card could not be shown.</param>
@@ -32,7 +32,7 @@ public static class LiveThemeAssist
         string music = BgmPlayer.SaveBgm.name;
         BgmPlayer.PlaySingle(AssetControl.BGM_LIVETHEME);
         PopupAnswer answer = ViewControl.Ask("Custom/Popup_LiveTheme", new LiveThemePopup.Params { card = card, media = media.Result! });
-        viewer = answer.Popup as LiveThemePopup;
+        LiveThemePopup? viewer = answer.Popup as LiveThemePopup;
         while (!answer.IsDone && !answer.IsCancelled)
         {
             yield return Until.NextFrame;
@@ -40,6 +40,8 @@ public static class LiveThemeAssist
                 continue;
             media = LoadingIndicator.While(Background.Run(() => LiveThemeMedia.Prepare(next)), isSmooth: true);
             yield return media;
+            if (answer.IsDone)
+                break;
             if (media.Fault is null)
                 viewer.ShowNext(next, media.Result!);
             else
@@ -48,7 +50,6 @@ public static class LiveThemeAssist
                 yield return viewer.StepAside(Refuse(next, media.Fault));
             }
         }
-        viewer = null;
         if (music.Length > 0)
             BgmPlayer.PlaySingle(music);
         AssetControl.DeleteFileVideo(AssetControl.PATH_FOLDER_LIVETHEME_VIDEO);

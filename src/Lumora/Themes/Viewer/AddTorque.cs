@@ -3,10 +3,10 @@ namespace Lumora;
 /// <summary>Turns something under the finger as a thing with weight: it follows, runs on and slows down. Left alone it sways.</summary>
 public sealed class AddTorque : Component, IPressable, IDraggable
 {
+    public const float SecondsToFront = 0.3f;
+
     /// <summary>How fast it takes on the speed of the finger, and loses its own.</summary>
     private const float Grip = 28, Drag = 1.2f;
-
-    public const float SecondsToFront = 0.3f;
 
     private const float SecondsOfRest = 5, SecondsOfSway = 6, Sway = 12, Return = 2;
     private const float Degree = MathF.PI / 180, Least = 0.02f;

@@ -39,7 +39,7 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
     public SceneObject otherMember = null!;
     public Button[] members = [];
 
-    /// <summary>Stands round the member that is Shown.</summary>
+    /// <summary>Stands round the member that is shown.</summary>
     public CanvasNode ring = null!;
 
     private LiveThemeControl.LiveThemeItem? theme;
@@ -59,7 +59,7 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
         CoroutineTaskManager.AddTask(Change());
     }
 
-    /// <summary>The card that was touched cannot be Shown.</summary>
+    /// <summary>The card that was touched cannot be shown.</summary>
     public void KeepCard() => Wanted = null;
 
     public override void OnBack()
@@ -141,9 +141,11 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
 
     private void ShowMembers(LiveThemeControl.LiveThemeItem theme)
     {
-        const int Wide = 112, High = 148;
+        const int Width = 112, Height = 148;
         int count = theme.ThemeCardItemList.Length, columns = count > 6 ? 4 : 3;
         otherMember.SetActive(count > 1);
+        if (count < 2)
+            return;
         while (members.Length < count)
             members = [.. members, members[0].Object.Clone().Get<Button>()!];
         for (int i = 0; i < members.Length; i++)
@@ -152,7 +154,7 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
             if (i >= count || theme.ThemeCardItemList[i] is not { } card)
                 continue;
             CanvasNode place = members[i].CanvasNode!;
-            place.AnchoredPosition = new(i % columns * Wide + place.Size.X / 2, -(i / columns * High + place.Size.Y / 2));
+            place.AnchoredPosition = new(i % columns * Width + place.Size.X / 2, -(i / columns * Height + place.Size.Y / 2));
             members[i].Object.Name = i.ToString(CultureInfo.InvariantCulture);
             members[i].Interactable = card.IsHave;
             LiveThemeCardSmallView view = members[i].Object.GetInChildren<LiveThemeCardSmallView>()!;
@@ -169,8 +171,7 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
         if (DeviceInput.Pointer is not { } pointer || Setting.IsLowQuality || canvas.torque.IsHeld)
             return;
         CanvasNode node = background.CanvasNode!;
-        Vector2 wanted = -Parallax * ScreenInfo.ToWorld(pointer) * 2;
-        Vector2 way = wanted - node.AnchoredPosition;
+        Vector2 way = -2 * Parallax * ScreenInfo.ToWorld(pointer) - node.AnchoredPosition;
         if (way.Length() > 0.5f)
             node.AnchoredPosition += way * (1 - MathF.Exp(-Follow * Clock.RealDelta));
     }
