@@ -17,10 +17,11 @@ public sealed class ArenaTest : ViewsTest
         LocaleControl.Open();
         ApiExceptControl.Open();
         TimeControl.Sync(Noon.ToUnixTimeMilliseconds());
-        AssetControl.OpenStorage<short, ArenaInfoData>("""[{"code":0,"entryLeague":14,"arenaStartTime":0,"arenaEndTime":4000000000000}]""", static row => row.code);
+        Storage<short, ArenaInfoData>.Open([new() { entryLeague = 14, arenaStartTime = 0, arenaEndTime = long.MaxValue / 1_000_000 }], static row => row.code);
         ArenaInfoControl.Open();
         UserControl.Open(new() { objectID = Me, nickname = "ルミ" });
-        server.On("Arena.getArenaData", new ArenaBasicInfo { isAvailableArena = true, lastLeagueClass = 14, arenaEndAt = Noon.AddDays(3).ToUnixTimeMilliseconds() });
+        long end = Noon.AddDays(3).ToUnixTimeMilliseconds();
+        server.On("Arena.getArenaData", new ArenaBasicInfo { isAvailableArena = true, lastLeagueClass = 14, arenaEndAt = end });
     }
 
     public override void Dispose()
@@ -41,7 +42,12 @@ public sealed class ArenaTest : ViewsTest
     [InlineData(0, 0, "0 1 2 3 4")]
     public void Places_follow_from_that_of_the_player(int place, int index, string places)
     {
-        ArenaWeeklyInfo.Ranking[] rows = [.. Enumerable.Range(0, 5).Select(i => new ArenaWeeklyInfo.Ranking { objectID = i == index ? Me : 100 + i, nickname = "ルミ", songs = [new(1001, 900 - i)] })];
+        ArenaWeeklyInfo.Ranking[] rows = [.. Enumerable.Range(0, 5).Select(i => new ArenaWeeklyInfo.Ranking
+        {
+            objectID = i == index ? Me : 100 + i,
+            nickname = "ルミ",
+            songs = [new(1001, 900 - i)],
+        })];
         ArenaControl.Open(new() { myRank = place, rankingTop1 = rows[0], ranking = [rows[4], null, rows[2], rows[1], rows[3]] });
         Assert.Equal(places, string.Join(' ', ArenaControl.AllRankingList.Select(static it => it.Rank)));
         Assert.Equal((place, Me), (ArenaControl.MyRanking!.Rank, ArenaControl.MyRanking.ObjectID));

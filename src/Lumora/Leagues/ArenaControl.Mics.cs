@@ -34,7 +34,7 @@ public static partial class ArenaControl
             (UserControl.PaidMic, UserControl.FreeMic) = (mics.mic, mics.freeMic);
         if (mics is not null || call.code == ResponseCode.ARENA_MIC_TAKEN)
             lastMic = TimeControl.CurrentTimeMs;
-        yield return mics is not null ? Flow.Of(done => ViewControl.OpenSucceedRecieveFreeMicPopup(mics.count, done)) : Flow.Of<bool>(done => Explain(call.code)(() => done(true)));
+        yield return Flow.Of(mics is not null ? done => ViewControl.OpenSucceedRecieveFreeMicPopup(mics.count, done) : Explain(call.code));
         flow.End(call.code);
     }
 

@@ -42,7 +42,8 @@ public static partial class ArenaControl
     public static bool UseEnterArena => !UserControl.IsArenaEntered && basics?.isAvailableArena == true;
 
     /// <summary>The player is still in an arena whose plays have ended.</summary>
-    public static bool IsUserArenaEnd => UserControl.IsArenaEntered && ((basics is not null && EndTime <= TimeControl.CurrentTime) || IsReward(TimeControl.CurrentTime));
+    public static bool IsUserArenaEnd => UserControl.IsArenaEntered
+        && ((basics is not null && EndTime <= TimeControl.CurrentTime) || IsReward(TimeControl.CurrentTime));
 
     public static void Close()
     {

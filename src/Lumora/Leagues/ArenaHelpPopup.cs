@@ -46,7 +46,8 @@ public sealed class ArenaHelpPopup : Popup
         for (int i = 0; i < titles.Length; i++)
             titles[i].Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(FirstTitle + i), arena);
         help = ArenaInfoControl.FindArenaData(LeagueWeeklyClass.CLASS_M3)?.Help ?? ["", "", "", "", "", ""];
-        average.Value = ArenaControl.GetArenaAverageScore(LeagueWeeklyClass.CLASS_M3)?.ToString("N0", CultureInfo.InvariantCulture) ?? LocaleControl.GetString(Preparing);
+        average.Value = ArenaControl.GetArenaAverageScore(LeagueWeeklyClass.CLASS_M3)?.ToString("N0", CultureInfo.InvariantCulture)
+            ?? LocaleControl.GetString(Preparing);
         (joining.Value, benefit.Value) = (help[0], help[1]);
         ArenaRewardControl.Data? mine = ArenaControl.MyRanking is { Score: > 0 } place ? ArenaRewardControl.FindDetailInfo(place.Rank) : null;
         rewards.Show<RewardItems.Params>([.. ArenaRewardControl.Map.Values.Select(row => RewardItems.Params.Of(row, row == mine))]);

@@ -45,16 +45,23 @@ public static class ArenaJoinAssist
                     yield return StoreAssist.GetMore(missing.Kind);
                 continue;
             }
-            Flow<int> entry = new Purchase { Prices = fees, Call = () => Arena.enterArena(null, arena.Code), Show = static _ => null, Refused = Explain }.Make();
+            Flow<int> entry = new Purchase
+            {
+                Prices = fees,
+                Call = () => Arena.enterArena(null, arena.Code),
+                // What comes of it, comes by mail.
+                Show = static _ => null,
+                Refused = Explain,
+            }.Make();
             yield return entry;
             if (entry.Answer is not (GameControl.Succeeded or ResponseCode.NOT_ENOUGH_DIAMOND or ResponseCode.NOT_ENOUGH_RHYTHM_POINT))
                 yield break;
             hasEntered = entry.Answer == GameControl.Succeeded;
         }
         yield return LoadingIndicator.While(Flow.Of<int>(ArenaControl.GetRank));
-        // What the entry brings comes by mail.
         MessageControl.GetMessageList(isForce: true, null);
-        string welcome = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Entered), [ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3), .. arena.EntryRewards.Select(static it => (object)it.Quantity)]);
+        object[] news = [ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3), .. arena.EntryRewards.Select(static it => it.Quantity)];
+        string welcome = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Entered), news);
         yield return Flow.Of<bool>(done => ViewControl.OpenLocalePopup(PopupCodes.ARENA_ENTERED, welcome, done));
         flow.End(true);
     }
@@ -73,7 +80,8 @@ public static class ArenaJoinAssist
         {
             LocalePopupControl.Data? words = LocalePopupControl.Find(PopupCodes.ARENA_IS_NOT_PROGRESS);
             DateTime next = ArenaInfoControl.FindNextArenaTime(LeagueWeeklyClass.CLASS_M3);
-            return next == DateTime.MaxValue ? words?.GetMessage(0) ?? "" : string.Format(CultureInfo.CurrentCulture, words?.GetMessage(1) ?? "", next.ToString(LocaleControl.GetString(Day), CultureInfo.CurrentCulture));
+            return next == DateTime.MaxValue ? words?.GetMessage(0) ?? ""
+                : string.Format(CultureInfo.CurrentCulture, words?.GetMessage(1) ?? "", next.ToString(LocaleControl.GetString(Day), CultureInfo.CurrentCulture));
         }
     }
 

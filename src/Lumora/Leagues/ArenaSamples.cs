@@ -9,7 +9,12 @@ internal static class ArenaSamples
     {
         OpenTables();
         UserControl.Open(new() { objectID = Me, nickname = "ルミ", isArenaMember = true, freeMic = 3, language = (Language)LocaleControl.LanguageCode });
-        ArenaWeeklyInfo.Ranking[] rows = [.. Enumerable.Range(0, 9).Select(static place => new ArenaWeeklyInfo.Ranking { objectID = place, nickname = "ねこじた", songs = [.. Enumerable.Repeat(new RecordInfo(-1, 1_889_800 - (place * 62_450)), 7)] })];
+        ArenaWeeklyInfo.Ranking[] rows = [.. Enumerable.Range(0, 9).Select(static place => new ArenaWeeklyInfo.Ranking
+        {
+            objectID = place,
+            nickname = "ねこじた",
+            songs = [.. Enumerable.Repeat(new RecordInfo(-1, 1_889_800 - (place * 62_450)), 7)],
+        })];
         ArenaControl.Open(new() { myRank = Me, rankingTop1 = rows[0], ranking = rows[1..] });
         shown.Get<ArenaView>()!.Show(isFirst: true);
     }
@@ -32,19 +37,37 @@ internal static class ArenaSamples
     };
 
     [Sample("Custom/Popup_Arena_League_Ranking")]
-    private static Popup.Params Ranking() => new ArenaRankingPopup.Params { ranking = [.. Enumerable.Range(0, 23).Select(static place => new ArenaRanking(new User { objectID = place + 1, nickname = "ねこじた" }) { Rank = place, Score = 15_118_460 - (place * 321_450) })] };
+    private static Popup.Params Ranking() => new ArenaRankingPopup.Params
+    {
+        ranking = [.. Enumerable.Range(0, 23).Select(static place => new ArenaRanking(new User { objectID = place + 1, nickname = "ねこじた" }) { Rank = place, Score = 15_118_460 - (place * 321_450) })],
+    };
 
     [Sample("Custom/Popup_Arena_Ranking_Reversal")]
     private static Popup.Params Reversal()
     {
         RankingItem.Params[] rows = [.. RankingSamples.Week(7)];
-        return new RankingReversalPopup.Params { title = ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3), highItemParams = rows[4], lowItemParams = rows[5], detail = "3人を追い抜きました" };
+        return new RankingReversalPopup.Params
+        {
+            title = ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3),
+            highItemParams = rows[4],
+            lowItemParams = rows[5],
+            detail = "3人を追い抜きました",
+        };
     }
 
     private static void OpenTables()
     {
         int[] places = [0, 1, 2, 3, 10, 20], names = [43003035, 43003036, 43003037, 43003054, 43003054, 43003054];
-        Storage<short, ArenaInfoData>.Open([new() { entryLeague = (short)LeagueWeeklyClass.CLASS_M3, entryHelp = 40103329, benefitHelp = 43003054, basicHelp = 43003054, joinHelp = 40103329, playHelp = 43003054, rewardHelp = 43003054 }], static row => row.code);
+        Storage<short, ArenaInfoData>.Open([new()
+        {
+            entryLeague = (short)LeagueWeeklyClass.CLASS_M3,
+            entryHelp = 40103329,
+            benefitHelp = 43003054,
+            basicHelp = 43003054,
+            joinHelp = 40103329,
+            playHelp = 43003054,
+            rewardHelp = 43003054,
+        }], static row => row.code);
         Storage<short, ArenaRewardData>.Open([.. places.Select((place, i) => new ArenaRewardData
         {
             code = (short)i,

@@ -49,7 +49,8 @@ public sealed class ArenaView : LeagueTab
         outside.SetActive(!UserControl.IsArenaEntered);
         inside.SetActive(UserControl.IsArenaEntered);
         // Where there is no arena, or nothing is known of it yet, the press tells more.
-        btnOk.Interactable = ArenaControl.UseEnterArena || ArenaControl.LastLeagueWeeklyClass is null || ArenaInfoControl.FindArenaDataOpen(LeagueWeeklyClass.CLASS_M3) is null;
+        btnOk.Interactable = ArenaControl.UseEnterArena || ArenaControl.LastLeagueWeeklyClass is null
+            || ArenaInfoControl.FindArenaDataOpen(LeagueWeeklyClass.CLASS_M3) is null;
         ShowMic();
 
         ArenaRanking? mine = ArenaControl.MyRanking;

@@ -72,13 +72,13 @@ public sealed class ArenaLeague(Call call)
         if (Entered.Week == call.Time.Week)
             throw new Refusal(ResponseCode.ARENA_NOT_NOW);
         (LeagueScore[] all, int place) = Rank();
-        bool hasPlayed = Entered.Songs.Count > 0;
+        Goods? reward = Entered.Songs.Count > 0 ? call.World.Rows<ArenaRewardData>().FirstOrDefault(it => it.Holds(place))?.reward : null;
         State.Entered = null;
         call.Player.Me.isArenaMember = false;
         return new()
         {
             myRank = place,
-            reward = hasPlayed && call.World.Rows<ArenaRewardData>().FirstOrDefault(it => it.Holds(place))?.reward is { } reward ? call.Grant("arenaReward", reward) : [],
+            reward = reward is null ? [] : call.Grant("arenaReward", reward),
             ranking = Array.ConvertAll(Near(all, place, after: Podium), ToResult),
             rankingTop3 = Array.ConvertAll(all[..Podium], ToResult),
         };
@@ -121,7 +121,8 @@ public sealed class ArenaLeague(Call call)
 
     private (LeagueScore[] All, int Place) Rank()
     {
-        LeagueScore[] all = LeagueScore.RankArena([.. StrongestOf(Entered.Week), LeagueScore.Of(call.Player.Me.ForOthers(), Entered.Week, Entered.ListPlays(), CountedSongs)]);
+        LeagueScore mine = LeagueScore.Of(call.Player.Me.ForOthers(), Entered.Week, Entered.ListPlays(), CountedSongs);
+        LeagueScore[] all = LeagueScore.RankArena([.. StrongestOf(Entered.Week), mine]);
         return (all, Array.FindIndex(all, it => it.User.objectID == call.Player.Id));
     }
 
@@ -135,7 +136,9 @@ public sealed class ArenaLeague(Call call)
         return all[first..(first + Shown)];
     }
 
-    private static ArenaWeeklyInfo.Ranking ToRow(LeagueScore score) => score.User.Name(new ArenaWeeklyInfo.Ranking { updatedAt = score.At, songs = score.Songs, sortId = score.User.objectID });
+    private static ArenaWeeklyInfo.Ranking ToRow(LeagueScore score)
+        => score.User.Name(new ArenaWeeklyInfo.Ranking { updatedAt = score.At, songs = score.Songs, sortId = score.User.objectID });
 
-    private static ArenaLeagueReward.Ranking ToResult(LeagueScore score) => score.User.Name(new ArenaLeagueReward.Ranking { updatedAt = score.At, totalScore = score.Total, sortId = score.User.objectID });
+    private static ArenaLeagueReward.Ranking ToResult(LeagueScore score)
+        => score.User.Name(new ArenaLeagueReward.Ranking { updatedAt = score.At, totalScore = score.Total, sortId = score.User.objectID });
 }

@@ -22,5 +22,6 @@ public sealed record LeagueScore(User User, RecordInfo[] Songs, long At)
         [.. group.OrderByDescending(static it => it.Total).ThenByDescending(static it => it.At).ThenByDescending(static it => it.User.objectID)];
 
     /// <summary>The order of the arena, where among equals the first one stands higher.</summary>
-    public static LeagueScore[] RankArena(IEnumerable<LeagueScore> all) => [.. all.OrderByDescending(static it => it.Total).ThenBy(static it => it.At).ThenBy(static it => it.User.objectID)];
+    public static LeagueScore[] RankArena(IEnumerable<LeagueScore> all) =>
+        [.. all.OrderByDescending(static it => it.Total).ThenBy(static it => it.At).ThenBy(static it => it.User.objectID)];
 }

@@ -32,7 +32,8 @@ public sealed class Rivals(Call call, DateOnly week)
     /// <param name="count">How many they are.</param>
     /// <param name="counted">So many songs count.</param>
     /// <param name="end">Later plays don't.</param>
-    public IEnumerable<LeagueScore> Strongest(int count, int counted, long end) => all.TakeLast(count).Select(person => LeagueScore.Of(person.User, week, PlaysOf(person, Math.Min(call.Time.Now, end)), counted));
+    public IEnumerable<LeagueScore> Strongest(int count, int counted, long end)
+        => all.TakeLast(count).Select(person => LeagueScore.Of(person.User, week, PlaysOf(person, Math.Min(call.Time.Now, end)), counted));
 
     private LeagueScore ScoreOf(Inhabitant person) => LeagueScore.Of(person.User, week, PlaysOf(person, call.Time.Now));
 

@@ -64,7 +64,8 @@ public class IngamePaused : NView
         wayBack.Value = LocaleControl.GetString(isFromTitle ? 120604001 : 100704001);
         wayBackIcon.Sprite = VectorArt.Get(isFromTitle ? "icons/home" : "icons/note");
 
-        bool isLocked = myCashCount <= 0 || GameControl.SelectedHiddenGame is not null || (leagueType == GameControl.LEAGUE_TYPE.Arena && ArenaControl.IsUserArenaEnd);
+        bool isLocked = myCashCount <= 0 || GameControl.SelectedHiddenGame is not null
+            || (leagueType == GameControl.LEAGUE_TYPE.Arena && ArenaControl.IsUserArenaEnd);
         btnRetry.Alpha = isLocked ? 0.4f : 1f;
         btnRetry.TakesTouches = !isLocked;
         retryIcon.Sprite = VectorArt.Get(isLocked ? "icons/lock" : "icons/restart");

@@ -147,7 +147,7 @@ public partial class IngameLoadingScene : Scene
                     Leave(SceneControl.SCENE_TYPE.SelectMusic, static () => ViewControl.OpenMicShortagePopup(null));
                     break;
                 case ResponseCode.ARENA_IS_NOT_PROGRESS when GameControl.IsArenaLeague:
-                    Leave(SceneControl.SCENE_TYPE.Lobby, static () => ViewControl.OpenLocalePopupMessageFormat(PopupCodes.ARENA_TIME_OVER, ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3), null));
+                    Leave(SceneControl.SCENE_TYPE.Lobby, static () => ViewControl.Ask(PopupCodes.ARENA_TIME_OVER, ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3)));
                     break;
                 case NewNotice:
                     ViewControl.OpenLocalePopup(5, static _ => SystemControl.Reset());
