@@ -5,8 +5,9 @@ public sealed class CardRim : Graphic
 {
     public float Radius, Width;
 
-    /// <summary>How far its shadow falls on the picture, and how dark it is.</summary>
-    public float Shadow = 26, Shade = 0.5f;
+    /// <summary>What its shadow makes of the picture, and how far it falls.</summary>
+    public Color Shade;
+    public float Shadow = 26;
 
     /// <summary>From the upper left to the lower right, and back from there as it is turned.</summary>
     public Color[] Colors = [Color.White];
@@ -25,9 +26,10 @@ public sealed class CardRim : Graphic
         Matrix4x4 toWorld = CanvasNode.LocalToWorld;
         // Both edges fade out over a pixel.
         float pixel = 0.5f / ScreenInfo.PixelScale;
+        Vector4 shade = Painter.Premultiply(Shade * tint);
         ReadOnlySpan<(float In, float Alpha, bool IsShadow)> rings =
         [
-            (Width + Shadow, 0, true), (Width + Shadow / 3, Shade / 3, true), (Width - pixel, Shade, true),
+            (Width + Shadow, 0, true), (Width + Shadow / 3, 0.33f, true), (Width - pixel, 1, true),
             (-pixel, 0, false), (pixel, 1, false), (Width - pixel, 1, false), (Width + pixel, 0, false),
         ];
         Span<Vertex> corners = painter.AddQuads(null, (rings.Length - 1) * CardOutline.Steps);
@@ -48,7 +50,7 @@ public sealed class CardRim : Graphic
         }
 
         Vertex Corner(int at, (float In, float Alpha, bool IsShadow) ring, Vector4 color) => new(
-            Vector2.Transform(area.Center + outline.Places[at] - outline.Ways[at] * ring.In, toWorld), (ring.IsShadow ? new(0, 0, 0, tint.A) : color) * ring.Alpha, default);
+            Vector2.Transform(area.Center + outline.Places[at] - outline.Ways[at] * ring.In, toWorld), (ring.IsShadow ? shade : color) * ring.Alpha, default);
 
         Vector4 ColorAt(int at)
         {
