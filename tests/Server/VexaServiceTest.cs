@@ -75,7 +75,8 @@ public class VexaServiceTest : ServerTest
         Assert.Equal(0, (await Post("account/state", Me01)).GetProperty("data").GetProperty("step").GetInt32());
         Assert.Equal(-113, await CodeOf(Post("token", Me01)));
 
-        Assert.Equal(-103, await CodeOf(SendAddress("nobody")));
+        foreach (string wrong in new[] { "nobody", "Akari <akari@example.org>" })
+            Assert.Equal(-103, await CodeOf(SendAddress(wrong)));
         JsonElement sent = await SendAddress();
         Assert.True(File.Exists(Path.Combine(VexaLetters.Folder, sent.GetProperty("message").GetString()!)));
         Assert.Contains("Vexa 계정", Letter);

@@ -90,4 +90,12 @@ public sealed class SettingTest : ViewsTest
         popup.list.ScrollTo(Vector2.Zero, 0);
         Assert.Equal([true, false, false, false, false], popup.tabs.Select(static it => it.IsOn));
     }
+
+    [Theory]
+    [InlineData(1024, "1024 B")]
+    [InlineData(1025, "1 KB")]
+    [InlineData(1 << 20, "1024 KB")]
+    [InlineData(1 << 30, "1024 MB")]
+    [InlineData(3L << 29, "1.50 GB")]
+    public void The_size_of_what_can_be_cleared_is_told_in_round_numbers(long size, string told) => Assert.Equal(told, CacheClearPopup.GetMemorySize(size));
 }

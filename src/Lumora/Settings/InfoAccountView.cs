@@ -5,8 +5,13 @@ namespace Lumora;
 /// <summary>Who the player is to the server, and all that changes it. Whoever is somebody else afterwards begins at the title.</summary>
 public sealed class InfoAccountView : SettingView
 {
+    private const float ComeBackSeconds = 0.3f;
+
     /// <summary>What only guests see, only members, and only those who sign in with the account service.</summary>
     public SceneObject[] forGuest = [], forMember = [], forService = [];
+
+    /// <summary>Calls guests to become members.</summary>
+    public AnimationPlayer invitation = null!;
 
     /// <summary>Offers the gift for the link, until it is taken.</summary>
     public SceneObject gift = null!;
@@ -19,6 +24,7 @@ public sealed class InfoAccountView : SettingView
         Show(forGuest, LoginControl.IsGuest);
         Show(forMember, LoginControl.IsMembership);
         Show(forService, LoginControl.IsVexaAccount);
+        invitation.Object.SetActive(LoginControl.IsGuest);
         gift.SetActive(VexaAccountControl.GetEnableReward);
         foreach (Text text in account)
             text.Value = LoginControl.IsVexaAccount && VexaAccountControl.Info is { } info ? $"{info.user_id} ({info.email})" : LoginControl.AccountCode;
@@ -30,7 +36,7 @@ public sealed class InfoAccountView : SettingView
         }
     }
 
-    public void OnSignup() => Begin(Change(SignUpAssist.Open()));
+    public void OnSignup() => Begin(SignUp());
 
     public void OnChangeEmail() => Begin(Change(ChangeEmailAssist.Open()));
 
@@ -62,6 +68,24 @@ public sealed class InfoAccountView : SettingView
     {
         PlaySelect();
         Popup.StepAside(steps);
+    }
+
+    private IEnumerator SignUp()
+    {
+        Flow<bool> signUp = SignUpAssist.Open();
+        yield return StartTask(Change(signUp));
+        // It goes where the player can see it: the settings are about to come back.
+        if (signUp.Answer)
+            StartTask(CloseInvitation());
+    }
+
+    private IEnumerator CloseInvitation()
+    {
+        invitation.Object.SetActive(true);
+        yield return Until.Seconds(ComeBackSeconds);
+        invitation.Play();
+        yield return Until.True(() => !invitation.IsPlaying);
+        invitation.Object.SetActive(false);
     }
 
     /// <summary>The player stays, and may be known in another way.</summary>
@@ -106,7 +130,7 @@ public sealed class InfoAccountView : SettingView
             PopupAnswer warned = ViewControl.Ask("Custom/Popup_Logout_Guest");
             yield return warned;
             if (warned.IsOk)
-                yield return StartTask(Change(SignUpAssist.Open()));
+                yield return StartTask(SignUp());
             if (warned.IsOk || warned.IsX || !warned.Result.isUserAction)
                 yield break;
         }

@@ -1,5 +1,4 @@
 using System.ComponentModel.DataAnnotations;
-using System.Net.Mail;
 using System.Text.RegularExpressions;
 
 namespace Lumora.Server.Calls;
@@ -98,7 +97,7 @@ public sealed partial class Account(Call call)
     {
         if (accounts.Check(login, password).Player != Me.objectID)
             throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
-        if (provider != AuthProvider.MEMBERSHIP || !MailAddress.TryCreate(userID, out _))
+        if (provider != AuthProvider.MEMBERSHIP || !Accounts.IsAddress(userID))
             throw new Refusal(ResponseCode.INVALID_EMAIL_EXPRESSION);
         if (!Accounts.IsPassword(call.World, newPassword))
             throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
@@ -197,7 +196,7 @@ public sealed partial class Account(Call call)
             throw new Refusal(ResponseCode.DUPLICATE_NICKNAME);
     }
 
-    private bool IsClean(string text) => !call.World.Rows<WordFilterData>().Any(it => text.Contains(it.keyword, StringComparison.Ordinal));
+    private bool IsClean(string text) => !call.World.Rows<WordFilterData>().Any(it => it.keyword.Length > 0 && text.Contains(it.keyword, StringComparison.Ordinal));
 
     /// <summary>2 to 13 characters, none of them a blank, a control, an emoji or a choice of shape.</summary>
     [GeneratedRegex(@"^[^\s\p{Cc}\p{Cs}\uFE00-\uFE0F]{2,13}\z")]

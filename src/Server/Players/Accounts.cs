@@ -1,3 +1,4 @@
+using System.Net.Mail;
 using Microsoft.AspNetCore.Identity;
 
 namespace Lumora.Server;
@@ -44,6 +45,9 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
             throw new Refusal(ResponseCode.ALREADY_USED_AUTH_INFO);
         store.Execute("UPDATE login SET provider = ?2, userID = ?3, password = ?4 WHERE id = ?1", id, (int)provider, userID, Passwords.HashPassword(this, password));
     }
+
+    /// <summary>Whether a letter could get there; names and comments around an address are no part of it.</summary>
+    public static bool IsAddress(string text) => MailAddress.TryCreate(text, out MailAddress? address) && address.Address == text;
 
     /// <summary>Whether a member's password is as long as the game wants it.</summary>
     public static bool IsPassword(GameWorld world, string password)

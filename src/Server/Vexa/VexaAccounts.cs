@@ -1,4 +1,3 @@
-using System.Net.Mail;
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Identity;
 
@@ -61,7 +60,7 @@ public sealed partial class VexaAccounts(Call call)
     {
         if (account.IsConfirmed)
             throw new Refusal(VexaCode.SIGNED_ACCOUNT);
-        if (!MailAddress.TryCreate(email, out _))
+        if (!Accounts.IsAddress(email))
             throw new Refusal(VexaCode.INVALID_EMAIL_FORMAT);
         return FindAddress(email) is null ? Spell(email) : throw new Refusal(VexaCode.EMAIL_ALREADY_EXISTS);
     }
