@@ -52,6 +52,7 @@ public sealed partial class Account(Call call)
             throw new Refusal(ResponseCode.NOT_EXIST_USER);
         Me.channel = channel;
         new SpecialDays(call).OnLogin();
+        new Statistics(call).AddDay();
         if (Enum.IsDefined((Language)language))
             Me.language = (Language)language;
         PushToken();
@@ -143,7 +144,16 @@ public sealed partial class Account(Call call)
 
     public IReadOnlyList<int> getBuyProfileImage() => call.Player.Things.Codes(PaymentCategory.PROFILE);
 
-    public PlayerInfo getMyInfo(long player) => call.People.Find(player)?.Info ?? call.Find(player).Account.Info;
+    public PlayerInfo getMyInfo(long player) => call.People.Find(player) is { } invented ? call.People.Describe(invented, call.Time.Week) : Describe(call.Find(player));
+
+    public StatisticsInfo[] getStatistics(long player) => new Statistics(call).Tell(player);
+
+    /// <summary>The game tells which card book it finds best. What it says of plays is counted here already.</summary>
+    public void setStatistics(StatisticsInfoType type, string target, int value)
+    {
+        if (type == StatisticsInfoType.BestCardbook)
+            call.Player.Statistics.BestBook = call.World.Find<GroupData>(value) is null ? -1 : value;
+    }
 
     /// <param name="category">What changes.</param>
     /// <param name="number">The new card, theme or background; -1 for none.</param>
@@ -160,8 +170,7 @@ public sealed partial class Account(Call call)
                 info.uiColorBottom = text;
                 break;
             case PlayerInfoCategory.LeaderCard:
-                Card? card = call.Player.Cards.Owned.Find(it => it.objectID == number);
-                info.repCardInfo = card is null ? null : new() { cardObejctID = card.objectID, cardID = card.cardID, cardGrade = (int)card.grade, cardLevel = card.level };
+                info.repCardInfo = call.Player.Cards.Owned.Find(it => it.objectID == number) is { } card ? Show(card) : null;
                 break;
             case PlayerInfoCategory.LeaderTheme:
                 info.repThemeCode = Pick(number, call.World.Rows<ThemeData>().Select(static it => it.code32));
@@ -174,6 +183,18 @@ public sealed partial class Account(Call call)
                 break;
         }
     }
+
+    /// <summary>Cards may have been upgraded or sold since the player has chosen them.</summary>
+    private PlayerInfo Describe(PlayerState player)
+    {
+        PlayerInfo info = player.Account.Info;
+        HashSet<int> set = [.. call.World.Rows<CardData>().Where(it => it.theme == info.repThemeCode).Select(static it => it.code32)];
+        info.repCardInfo = player.Cards.Owned.Find(it => it.objectID == info.repCardInfo?.cardObejctID) is { } leader ? Show(leader) : null;
+        info.repThemeCardList = [.. player.Cards.Owned.Where(it => set.Contains(it.cardID)).OrderByDescending(static it => (it.grade, it.level)).Select(Show)];
+        return info;
+    }
+
+    private static CardInfo Show(Card card) => new() { cardObejctID = card.objectID, cardID = card.cardID, cardGrade = (int)card.grade, cardLevel = card.level };
 
     /// <summary>-1 stands for none.</summary>
     private static int Pick(long code, IEnumerable<int> offered) => code == -1 || offered.Any(it => it == code) ? (int)code : throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);

@@ -35,8 +35,7 @@ public sealed class Arena(Call call)
             return known;
         PlayResult result = new(score, miss, good, perfect, superPerfect, combo);
         int stars = stages.Close(StageKind.Arena, stage, result);
-        stages.Record(result, stars);
-        stages.SetLeader(leaderCard);
+        stages.Record(result, stars, leaderCard);
         arena.Add(Stage.Music, score, Stage.StartedAt);
         if (stars > 0)
             call.Did(Deed.SongCleared, stages.Music, Stage.Difficult);

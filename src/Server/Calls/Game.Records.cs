@@ -1,6 +1,6 @@
 namespace Lumora.Server.Calls;
 
-// What the player has reached in earlier months and seasons.
+// What players have reached, also in earlier months and seasons.
 public sealed partial class Game
 {
     /// <param name="music">The song.</param>
@@ -9,6 +9,14 @@ public sealed partial class Game
     {
         myRecordList = [.. Records.Months.Where(it => it.musicID == music && it.yearMonth.StartsWith(year, StringComparison.Ordinal))],
     };
+
+    /// <summary>How anybody stands in the leagues.</summary>
+    public UserLeagues getUserInfo(long user)
+    {
+        if (call.People.Find(user) is null && call.Find(user).Me.objectID == 0)
+            throw new Refusal(ResponseCode.NOT_EXIST_USER);
+        return new() { leagueInfo = new WeeklyLeague(call).Find(user), arenaInfo = new ArenaLeague(call).Find(user) };
+    }
 
     /// <param name="music">The song.</param>
     /// <param name="season">Of world records.</param>

@@ -51,8 +51,7 @@ public sealed partial class Game(Call call)
             return known;
         PlayResult result = new(score, miss, good, perfect, superPerfect, combo);
         int stars = stages.Close(StageKind.Song, stage, result);
-        stages.Record(result, stars);
-        stages.SetLeader(leaderCard);
+        stages.Record(result, stars, leaderCard);
         new WeeklyLeague(call).Add(Stage.Music, score, Stage.StartedAt);
         Stage.IsBonusDue = true;
         if (stars > 0)

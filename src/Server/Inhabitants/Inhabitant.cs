@@ -4,15 +4,18 @@ namespace Lumora.Server;
 /// <param name="User">What everybody sees.</param>
 /// <param name="Cards">The best cards, which are also those in the card book.</param>
 /// <param name="Skill">From 0 to 1.</param>
-public sealed record Inhabitant(User User, LeaderCard[] Cards, double Skill)
+/// <param name="Group">Whose cards they are.</param>
+/// <param name="Tongue">What the player speaks, as sources call it.</param>
+public sealed record Inhabitant(User User, LeaderCard[] Cards, double Skill, int Group, string Tongue)
 {
     /// <summary>The best of them play HARD without a fault, with cards that a newcomer does not have yet.</summary>
-    private const int Lowest = 40_000, Highest = 2_400_000;
+    private const int Lowest = 40_000, Highest = 2_400_000, Faultless = 2_000_000;
     private const int MostPlays = 3;
 
     public long Id => User.objectID;
 
-    public PlayerInfo Info => new() { repCardInfo = new() { cardObejctID = 1, cardID = Cards[0].cardID, cardGrade = (int)Cards[0].grade, cardLevel = Cards[0].level } };
+    /// <summary>Who scores so much has hit every note.</summary>
+    public static bool IsFaultless(int score) => score >= Faultless;
 
     /// <summary>How often they played a song within a week.</summary>
     public int Plays(short music, DateOnly week) => Chance(music, week).Next(MostPlays + 1);
@@ -34,17 +37,19 @@ public sealed record Inhabitant(User User, LeaderCard[] Cards, double Skill)
         return [.. cards.Select(ofMember => new LeaderCard { cardID = ofMember[chance.Next(ofMember.Length)].code32, grade = (CardGrade)(int)(Skill * 5 * (0.6 + (0.4 * chance.NextDouble()))), level = (short)chance.Next(1, 6) })];
     }
 
+    /// <summary>All plays of a song within a week, in no order.</summary>
+    public IEnumerable<(int Score, long At)> PlaysOf(short music, DateOnly week) => PlaysOf(Chance(music, week), week, days: 7);
+
     private (int Score, long At)? Best(Random chance, DateOnly start, int days, long now)
+        => PlaysOf(chance, start, days).Where(it => it.At <= now).Select(static it => ((int Score, long At)?)it).MaxBy(static it => it!.Value.Score);
+
+    private IEnumerable<(int Score, long At)> PlaysOf(Random chance, DateOnly start, int days)
     {
-        (int Score, long At)? best = null;
         for (int plays = chance.Next(MostPlays + 1); plays > 0; plays--)
         {
             long at = ServerTime.Start(start) + (long)(chance.NextDouble() * TimeSpan.FromDays(days).TotalMilliseconds);
-            int score = Lowest + (int)((Highest - Lowest) * Skill * (0.7 + (0.3 * chance.NextDouble())));
-            if (at <= now && score > (best?.Score ?? 0))
-                best = (score, at);
+            yield return (Lowest + (int)((Highest - Lowest) * Skill * (0.7 + (0.3 * chance.NextDouble()))), at);
         }
-        return best;
     }
 
     private Random Chance(short music, DateOnly week) => new((int)Id + (music * 1000) + (week.DayNumber * 7919));

@@ -7,6 +7,7 @@ public sealed class Population(GameWorld world)
     private const int CardsOfEach = 10;
 
     private readonly Lazy<Inhabitant[]> all = new(() => Invent(world));
+    private readonly Lazy<ILookup<string, SourceRow>> messages = new(static () => SourceTable.Read("messages").ToLookup(static it => it.Text("tongue")));
 
     public IReadOnlyList<Inhabitant> All => all.Value;
 
@@ -14,6 +15,26 @@ public sealed class Population(GameWorld world)
     public Inhabitant? Find(long id) => id is > 0 and <= Size ? All[(int)id - 1] : null;
 
     public Inhabitant? Find(string nickname) => All.FirstOrDefault(it => it.User.nickname == nickname);
+
+    /// <summary>The card by which they present themselves. Now and then they say something else.</summary>
+    public PlayerInfo Describe(Inhabitant person, DateOnly week)
+    {
+        SourceRow[] own = [.. messages.Value[person.Tongue]];
+        SourceRow colors = own[person.Id % own.Length];
+        short[] backgrounds = [.. world.Rows<LobbyBgData>().Select(static it => it.code)];
+        CardInfo[] cards = Array.ConvertAll(person.Cards, static it => new CardInfo { cardObejctID = 1, cardID = it.cardID, cardGrade = (int)it.grade, cardLevel = it.level });
+        IGrouping<int, CardInfo> set = cards.DistinctBy(static it => it.cardID).GroupBy(it => world.Find<CardData>(it.cardID)!.theme).MaxBy(static it => it.Count())!;
+        return new()
+        {
+            uiColorTop = colors.Text("top"),
+            uiColorBottom = colors.Text("bottom"),
+            stateMsg = own[new Random((int)person.Id + (week.DayNumber / 7)).Next(own.Length)].Text("message"),
+            repCardInfo = cards[0],
+            repThemeCode = set.Key,
+            repThemeCardList = [.. set],
+            repLobbyBgCode = backgrounds[person.Id % backgrounds.Length],
+        };
+    }
 
     /// <summary>How often each song was played within a week, and how many like it best of all.</summary>
     public (MusicCountInfo[] Played, MusicCountInfo[] Liked) Charts(DateOnly week)
@@ -43,9 +64,10 @@ public sealed class Population(GameWorld world)
     private static Inhabitant Invent(int id, Random chance, GameWorld world, SourceRow[][] tongues, HashSet<string> names)
     {
         string name;
+        SourceRow[] tongue;
         do
         {
-            SourceRow[] tongue = Pick(tongues);
+            tongue = Pick(tongues);
             name = Pick(tongue).Text("begin") + Pick(tongue).Text("end");
         }
         while (!names.Add(name));
@@ -63,7 +85,7 @@ public sealed class Population(GameWorld world)
                select card,
         ];
         ProfileData[] faces = [.. world.Rows<ProfileData>().Where(it => it.groupCode == group)];
-        return new(new() { objectID = id, nickname = name, profileCode = Pick(faces).code32, leaderCard = cards[0] }, cards, skill);
+        return new(new() { objectID = id, nickname = name, profileCode = Pick(faces).code32, leaderCard = cards[0] }, cards, skill, group, tongue[0].Text("tongue"));
 
         T Pick<T>(T[] from) => from[chance.Next(from.Length)];
     }

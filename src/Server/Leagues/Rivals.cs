@@ -19,13 +19,21 @@ public sealed class Rivals(Call call, DateOnly week)
     private readonly short[] songs = [.. call.World.Rows<MusicData>().Where(static it => !it.isHidden).Select(static it => it.code)];
 
     /// <summary>What the group of a class has reached until now.</summary>
-    public IEnumerable<LeagueScore> Of(LeagueWeeklyClass league) => all.Skip((int)league * (all.Length - GroupSize) / (Classes - 1)).Take(GroupSize).Select(ScoreOf);
+    public IEnumerable<LeagueScore> Of(LeagueWeeklyClass league) => all.Skip(Start((int)league)).Take(GroupSize).Select(ScoreOf);
+
+    /// <summary>What one of them has reached, and in which class. Who is in the groups of two is met in the one where the player is.</summary>
+    public (LeagueScore Score, LeagueWeeklyClass Class) Find(Inhabitant person, LeagueWeeklyClass met)
+    {
+        int place = Array.IndexOf(all, person);
+        int found = Enumerable.Range(0, Classes).Where(it => place >= Start(it) && place < Start(it) + GroupSize).MinBy(it => Math.Abs(it - (int)met));
+        return (ScoreOf(person), (LeagueWeeklyClass)found);
+    }
 
     /// <summary>What each class has reached on average.</summary>
     public int[] Averages()
     {
         LeagueScore[] scores = Array.ConvertAll(all, ScoreOf);
-        return [.. Enumerable.Range(0, Classes).Select(league => (int)scores.Skip(league * (all.Length - GroupSize) / (Classes - 1)).Take(GroupSize).Average(static it => it.Total))];
+        return [.. Enumerable.Range(0, Classes).Select(league => (int)scores.Skip(Start(league)).Take(GroupSize).Average(static it => it.Total))];
     }
 
     /// <summary>What the best of all have reached in the arena.</summary>
@@ -34,6 +42,9 @@ public sealed class Rivals(Call call, DateOnly week)
     /// <param name="end">Later plays don't.</param>
     public IEnumerable<LeagueScore> Strongest(int count, int counted, long end)
         => all.TakeLast(count).Select(person => LeagueScore.Of(person.User, week, PlaysOf(person, Math.Min(call.Time.Now, end)), counted));
+
+    /// <summary>Where the group of a class begins.</summary>
+    private int Start(int league) => league * (all.Length - GroupSize) / (Classes - 1);
 
     private LeagueScore ScoreOf(Inhabitant person) => LeagueScore.Of(person.User, week, PlaysOf(person, call.Time.Now));
 

@@ -55,6 +55,23 @@ public sealed class WeeklyLeague(Call call)
         };
     }
 
+    /// <summary>How anybody stands in it: invented players in the week that the player is told of, others in their own.</summary>
+    public UserLeagues.Weekly Find(long user)
+    {
+        DateOnly week = Current.Week;
+        if (call.People.Find(user) is { } person)
+        {
+            (LeagueScore score, LeagueWeeklyClass league) = new Rivals(call, week).Find(person, State.Class!.Value);
+            return Describe(score, league);
+        }
+        PlayerState other = call.Find(user);
+        LeagueState.WeekOfSongs? played = other.League.Ended ?? (other.League.Running.Start == call.Time.Week ? other.League.Running.Value : null);
+        return Describe(LeagueScore.Of(other.Me.ForOthers(), call.Time.Week, played?.ListPlays() ?? []), other.League.Class ?? FirstClass, other.Me.isArenaMember);
+
+        static UserLeagues.Weekly Describe(LeagueScore score, LeagueWeeklyClass league, bool isArenaMember = false)
+            => score.User.Name(new UserLeagues.Weekly { leagueClass = league, updatedAt = score.At, songs = score.Songs, isArenaMember = isArenaMember });
+    }
+
     /// <summary>Gives the reward of the week that has ended, and begins the next one.</summary>
     /// <exception cref="Refusal">There is none.</exception>
     public LeagueWeeklyReward TakeReward()

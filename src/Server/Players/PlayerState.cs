@@ -19,6 +19,8 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     public RecordsState Records => Area<RecordsState>("records");
 
+    public StatisticsState Statistics => Area<StatisticsState>("statistics");
+
     public StageState Stage => Area<StageState>("stage");
 
     public ThingsState Things => Area<ThingsState>("things");

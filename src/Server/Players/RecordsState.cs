@@ -33,7 +33,8 @@ public sealed class RecordsState
     /// <param name="month">Such as "202612".</param>
     /// <param name="play">What was reached.</param>
     /// <param name="deck">The cards that helped.</param>
-    public void Add(short music, string month, in FinishedPlay play, LeaderCard[] deck)
+    /// <returns>Whether it was the best of the month.</returns>
+    public bool Add(short music, string month, in FinishedPlay play, LeaderCard[] deck)
     {
         Plays[music] = Plays.GetValueOrDefault(music) + 1;
         if (Songs.Find(it => it.musicID == music) is { } song)
@@ -42,6 +43,7 @@ public sealed class RecordsState
             Songs.Add(Record.Of<Record>(music, play));
 
         MyRecord? ofMonth = FindMonth(music, month);
+        bool isBest = play.Score > (ofMonth?.highscore ?? 0);
         if (ofMonth is null)
         {
             ofMonth = Record.Of<MyRecord>(music, play);
@@ -50,6 +52,7 @@ public sealed class RecordsState
         }
         else if (ofMonth.Merge(play))
             ofMonth.cards = deck;
+        return isBest;
     }
 
     private MyRecord? FindMonth(short music, string month) => Months.Find(it => it.musicID == music && it.yearMonth == month);

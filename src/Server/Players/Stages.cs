@@ -60,13 +60,18 @@ public sealed class Stages(Call call)
         return Music.StarsFor(result.Miss, notes);
     }
 
-    /// <summary>Takes the play into the player's records.</summary>
-    public void Record(in PlayResult result, int stars)
+    /// <summary>Takes the play into what is known of the player.</summary>
+    /// <param name="result">What was reached.</param>
+    /// <param name="stars">What it has earned.</param>
+    /// <param name="leader">The number of the card that led it.</param>
+    public void Record(in PlayResult result, int stars, long leader)
     {
+        SetLeader(leader);
         int season = SeasonAt(Stage.StartedAt);
         ScoreGrade? grade = stars > 0 ? (ScoreGrade)((int)Stage.Difficult * 3 + stars - 1) : null;
         call.Player.Records.Turn(Month, season);
-        call.Player.Records.Add(Stage.Music, Month, new(result.Score, grade, result.IsAllSuperPerfect, call.Time.Now, season, IsOfMonth: true), Deck);
+        bool isBest = call.Player.Records.Add(Stage.Music, Month, new(result.Score, grade, result.IsAllSuperPerfect, call.Time.Now, season, IsOfMonth: true), Deck);
+        new Statistics(call).Add(Stage.Music, result, isBest);
     }
 
     /// <summary>The card by which others know the player from now on.</summary>

@@ -3,7 +3,7 @@ namespace Lumora;
 /// <summary>A week of the weekly league, and who plays in the player's group.</summary>
 public sealed class LeagueWeeklyInfo
 {
-    public sealed class Ranking : User
+    public class Ranking : User
     {
         public int level;
 
