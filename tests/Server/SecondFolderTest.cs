@@ -20,10 +20,12 @@ public sealed class SecondFolderTest : RealServerTest
     public void A_member_finds_everything_by_address_and_password()
     {
         LoginWithCards();
-        Assert.Equal(1000, AnswerOf(static answer => LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code))));
+        Assert.Equal(1000, AnswerOf(static answer
+            => LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code))));
         // With the gift for it.
         Assert.Equal(1000, Login());
-        FindAgain(static () => AnswerOf(static answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "lumi@example.org", "secret12", isAutoLogin: false, (code, _) => answer(code))));
+        FindAgain(static () => AnswerOf(static answer
+            => LoginControl.Login(AuthProvider.MEMBERSHIP, "lumi@example.org", "secret12", isAutoLogin: false, (code, _) => answer(code))));
     }
 
     [Fact]
@@ -53,7 +55,8 @@ public sealed class SecondFolderTest : RealServerTest
         Assert.Equal(1000, login());
         Assert.Equal(before, Owned());
 
-        static string Owned() => Json.Write(UserControl.Me!.objectID) + string.Join(' ', InventoryControl.CardMap.Values.Select(static it => Json.Write(it.Raw)).Order());
+        static string Owned()
+            => $"{UserControl.Me!.objectID} " + string.Join(' ', InventoryControl.CardMap.Values.Select(static it => Json.Write(it.Raw)).Order());
     }
 
     private void Move()

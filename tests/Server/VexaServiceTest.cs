@@ -21,7 +21,8 @@ public class VexaServiceTest : ServerTest
 
     private async Task<JsonElement> Post(string path, object body, string? credential = null)
     {
-        using HttpRequestMessage request = new(HttpMethod.Post, $"{Url}account/v1/{path}") { Content = new StringContent(JsonSerializer.Serialize(body), Encoding.UTF8, "application/json") };
+        using HttpRequestMessage request = new(HttpMethod.Post, $"{Url}account/v1/{path}");
+        request.Content = new StringContent(JsonSerializer.Serialize(body), Encoding.UTF8, "application/json");
         return await Ask(request, credential);
     }
 
@@ -41,7 +42,7 @@ public class VexaServiceTest : ServerTest
     private async Task<int> CodeOf(Task<JsonElement> answer) => Code(await answer);
 
     private Task<JsonElement> SendAddress(string address = Address)
-        => Post("account/info", new { grant_type = "password", id = Name, pass = Password, email = address, birthday = "1900", gender = 0, isMailing = true, region = "KR" });
+        => Post("account/info", new { id = Name, pass = Password, email = address, birthday = "1900", gender = 0, isMailing = true, region = "KR" });
 
     private async Task<TokenInfo> SignIn() => Json.Read<TokenInfo>((await Post("token", Me01)).GetProperty("info"))!;
 
@@ -87,8 +88,8 @@ public class VexaServiceTest : ServerTest
         Assert.Equal(-109, await CodeOf(Post("account/verify", new { email = Address, code = code == "123456" ? "123457" : "123456" })));
         Assert.Equal(200, await CodeOf(Post("account/verify", new { email = Address, code })));
         Assert.Equal(-121, await CodeOf(Post("account/verify", new { email = Address, code })));
-        JsonElement user = (await Find($"user?access_token={(await SignIn()).access_token}")).GetProperty("info");
-        Assert.Equal((Name, Address, true, false), (user.GetProperty("user_id").GetString(), user.GetProperty("email").GetString(), user.GetProperty("mailing").GetBoolean(), user.GetProperty("is_linked").GetBoolean()));
+        VexaAccountInfo user = Json.Read<VexaAccountInfo>((await Find($"user?access_token={(await SignIn()).access_token}")).GetProperty("info"))!;
+        Assert.Equal((Name, Address, true, false), (user.user_id, user.email, user.mailing, user.is_linked));
     }
 
     [Fact]
@@ -158,12 +159,14 @@ public class VexaServiceTest : ServerTest
         await MyCall("Account.conversion", Service, token);
         await LoginByService(token);
         Authentication other = Json.Read<Authentication>((await Call("Account.createAuthentication")).GetProperty("result"))!;
-        Assert.Equal(ResponseCode.SNS_CONNECTED_ANOTHER_ACCOUNT, await CodeOf(Call("Account.createSNSAccount", 0, other.userID, other.localPassword, Service, token, "オーラ", 0, 2)));
+        Assert.Equal(ResponseCode.SNS_CONNECTED_ANOTHER_ACCOUNT, await Begin());
 
         Assert.Equal(Response.Succeeded, await CodeOf(MyCall("Account.leave", 0, Address, token)));
         Assert.Equal(ResponseCode.NOT_EXIST_AUTH_INFO, await LoginAsGuest(guest));
-        Assert.Equal(Response.Succeeded, await CodeOf(Call("Account.createSNSAccount", 0, other.userID, other.localPassword, Service, token, "オーラ", 0, 2)));
+        Assert.Equal(Response.Succeeded, await Begin());
         Assert.Equal(Response.Succeeded, await LoginByService(token));
+
+        Task<int> Begin() => CodeOf(Call("Account.createSNSAccount", 0, other.userID, other.localPassword, Service, token, "オーラ", 0, 2));
     }
 
     [Fact]

@@ -35,7 +35,8 @@ internal static class AccountForm
 
     public static bool IsAddress(this InputPopup form, int field) => form.GetInputString(field).IsValidEmail(StringExtension.EmailType.Regular);
 
-    public static bool IsPassword(this InputPopup form, int field) => form.GetInputString(field).IsValidLength(LoginControl.PasswordMinLength, LoginControl.PasswordMaxLength);
+    public static bool IsPassword(this InputPopup form, int field)
+        => form.GetInputString(field).IsValidLength(LoginControl.PasswordMinLength, LoginControl.PasswordMaxLength);
 
     public static bool IsEmpty(this InputPopup form, params ReadOnlySpan<int> fields)
     {
@@ -46,7 +47,8 @@ internal static class AccountForm
     }
 
     /// <summary>A notice with the texts of these codes.</summary>
-    public static PopupAnswer Tell(int icon, int title, int message, int ok) => ViewControl.Ask("System/Popup_Notice_1Btn", ViewControl.Texts(icon, title, message, ok));
+    public static PopupAnswer Tell(int icon, int title, int message, int ok)
+        => ViewControl.Ask("System/Popup_Notice_1Btn", ViewControl.Texts(icon, title, message, ok));
 
     /// <summary>The same about an address, which begins the sentence.</summary>
     public static PopupAnswer TellOf(string address, int icon, int title, int message, int ok)
@@ -68,5 +70,6 @@ internal static class AccountForm
     private static char AcceptInAddress(InputPopup form, string text, int place, char added) => char.ToLowerInvariant(added);
 
     /// <summary>Refuses what no password has, such as full-width letters.</summary>
-    private static char AcceptPlain(InputPopup form, string text, int place, char added) => added is (>= '\x01' and <= '\x7E') or (>= '\xA1' and <= '\xDF') ? added : '\0';
+    private static char AcceptPlain(InputPopup form, string text, int place, char added)
+        => added is (>= '\x01' and <= '\x7E') or (>= '\xA1' and <= '\xDF') ? added : '\0';
 }

@@ -26,7 +26,8 @@ public static class ForgottenAssist
         yield return ViewControl.Ask("Custom/Popup_Input_Email", p);
     }
 
-    private static AccountForm.Fault? Check(InputPopup form) => form.IsEmpty(0) ? AccountForm.Missing : form.IsAddress(0) ? null : new(AccountForm.BadAddress, 0);
+    private static AccountForm.Fault? Check(InputPopup form)
+        => form.IsEmpty(0) ? AccountForm.Missing : form.IsAddress(0) ? null : new(AccountForm.BadAddress, 0);
 
     private static IEnumerator Send(InputPopup form, bool isName)
     {

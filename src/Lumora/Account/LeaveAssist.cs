@@ -45,7 +45,8 @@ public static class LeaveAssist
         flow.End(form.IsOk);
 
         static IEnumerator Leave(InputPopup form)
-            => form.InputString == UserControl.Nickname ? Send(form, LoginControl.LoginAccessToken, 112301001) : Refuse(form, ResponseCode.AUTH_PROVIDER_FAIL, 112301001);
+            => form.InputString == UserControl.Nickname ? Send(form, LoginControl.LoginAccessToken, 112301001)
+            : Refuse(form, ResponseCode.AUTH_PROVIDER_FAIL, 112301001);
     }
 
     private static IEnumerator Send(InputPopup form, string password, int refusal)

@@ -12,9 +12,10 @@ public static class SignUpAssist
 
     private static IEnumerator Steps(Flow<bool> flow)
     {
+        int longest = LoginControl.PasswordMaxLength;
         PopupAnswer answer = LoginControl.IsMembership
             ? AccountForm.Tell(112401001, 112402001, 112403001, 112404001)
-            : ViewControl.Ask("Custom/Popup_Sign_Up", AccountForm.Of(Check, Register, AccountForm.Address, LoginControl.PasswordMaxLength, LoginControl.PasswordMaxLength));
+            : ViewControl.Ask("Custom/Popup_Sign_Up", AccountForm.Of(Check, Register, AccountForm.Address, longest, longest));
         yield return answer;
         flow.End(answer.IsOk);
     }
@@ -54,8 +55,11 @@ public static class SignUpAssist
             case ResponseCode.ALREADY_USED_AUTH_INFO:
                 yield return AccountForm.TellOf(address, 111201001, 110402001, 111203002, 111204001);
                 break;
+            case ResponseCode.INVALID_EMAIL_EXPRESSION:
+                yield return AccountForm.Tell(111201001, 110402001, AccountForm.BadAddress, 111204001);
+                break;
             default:
-                yield return AccountForm.Tell(111201001, 110402001, change.Answer == ResponseCode.INVALID_EMAIL_EXPRESSION ? AccountForm.BadAddress : 110803001, 111204001);
+                yield return AccountForm.Tell(111201001, 110402001, 110803001, 111204001);
                 break;
         }
     }

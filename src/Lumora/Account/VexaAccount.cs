@@ -28,11 +28,15 @@ public static class VexaAccount
     public static Question AccountStateCheck(string id, string password) => new("account/state", new { grant_type = ByPassword, id, pass = password });
 
     public static Question InsertInfo(string id, string password, string email, bool isMailing)
-        => new("account/info", new { grant_type = ByPassword, id, pass = password, email, birthday = BirthYear, gender = NoGender, isMailing, region = Region });
+        => new("account/info", new
+        {
+            grant_type = ByPassword, id, pass = password, email, birthday = BirthYear, gender = NoGender, isMailing, region = Region,
+        });
 
     public static Question CertificateEmailCode(string email, string code) => new("account/verify", new { email, code });
 
-    public static Question RefreshCertificateEmailCode(string id, string password) => new("account/verify/refresh", new { grant_type = ByPassword, id, pass = password, region = Region });
+    public static Question RefreshCertificateEmailCode(string id, string password)
+        => new("account/verify/refresh", new { grant_type = ByPassword, id, pass = password, region = Region });
 
     public static Question Login(string id, string password) => new("token", new { grant_type = ByPassword, id, pass = password });
 
@@ -41,7 +45,8 @@ public static class VexaAccount
     public static Question UpdateInfo(string token, bool isMailing)
         => new("account/info", new { grant_type = ByAccessToken, access_token = token, birthday = BirthYear, gender = NoGender, isMailing });
 
-    public static Question GetInfo(string token) => new($"user?fields=id,user_id,email,birth_year,gender,mailing,is_linked,enable_reward&access_token={token.EscapeURL()}");
+    public static Question GetInfo(string token)
+        => new($"user?fields=id,user_id,email,birth_year,gender,mailing,is_linked,enable_reward&access_token={token.EscapeURL()}");
 
     public static Question FindID(string email) => new($"find/id?email={email.EscapeURL()}&region={Region}");
 
@@ -51,6 +56,9 @@ public static class VexaAccount
     /// <param name="question">What is asked.</param>
     /// <param name="callback">Gets whatever comes of it, once.</param>
     public static IEnumerator Send(Question question, Action<ResponseData> callback)
-        => KilnWebRequestFromJson(new($"{LocalServer.Resolve(AppSettings.Text("accountSite"))}/v1/{question.Path}", question.Body is { } body ? Json.Write(body).Utf16ToUtf8() : null, callback),
-            question.Headers, isGet: question.Body is null);
+    {
+        string address = $"{LocalServer.Resolve(AppSettings.Text("accountSite"))}/v1/{question.Path}";
+        byte[]? body = question.Body is { } sent ? Json.Write(sent).Utf16ToUtf8() : null;
+        return KilnWebRequestFromJson(new(address, body, callback), question.Headers, isGet: body is null);
+    }
 }

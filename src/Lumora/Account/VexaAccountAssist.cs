@@ -32,7 +32,8 @@ public static class VexaAccountAssist
             if (!way.IsOk)
                 yield break;
             Draft draft = new();
-            Flow<VexaAccountState?> begun = way.Result.selectedButtonIndex == Create ? Flow.Run<VexaAccountState?>(it => Begin(it, draft)) : Flow.Run<VexaAccountState?>(it => SignIn(it, draft));
+            bool isNew = way.Result.selectedButtonIndex == Create;
+            Flow<VexaAccountState?> begun = Flow.Run<VexaAccountState?>(it => isNew ? Begin(it, draft) : SignIn(it, draft));
             yield return begun;
             if (begun.Answer is not { } state)
                 continue;
@@ -53,21 +54,22 @@ public static class VexaAccountAssist
     /// <summary>Makes an account with a name and a password.</summary>
     private static IEnumerator Begin(Flow<VexaAccountState?> flow, Draft draft)
     {
-        PopupAnswer agreed;
-        do
+        while (true)
         {
-            agreed = ViewControl.Ask("Custom/Popup_VexaAccount_Agree");
+            PopupAnswer agreed = ViewControl.Ask("Custom/Popup_VexaAccount_Agree");
             yield return agreed;
             if (!agreed.IsOk)
                 yield break;
-            if (agreed.Result is VexaAgreementPopup.Result { isOver14: false })
-                yield return Flow.Of(ViewControl.OpenWebSignUpPopup);
+            VexaAgreementPopup.Result consents = (VexaAgreementPopup.Result)agreed.Result;
+            draft.isMailing = consents.isMailing;
+            if (consents.isOver14)
+                break;
+            yield return Flow.Of(ViewControl.OpenWebSignUpPopup);
         }
-        while (agreed.Result is VexaAgreementPopup.Result { isOver14: false });
-        draft.isMailing = agreed.Result is VexaAgreementPopup.Result { isMailing: true };
 
-        PopupAnswer form = ViewControl.Ask("Custom/Popup_VexaAccount_Create",
-            AccountForm.Of(CheckNew, it => Send(it, VexaAccountControl.CreateAccount(it.GetInputString(0), it.GetInputString(1))), LoginControl.VexaAccountID_MaxLength, LongestPassword, LongestPassword));
+        PopupAnswer form = ViewControl.Ask("Custom/Popup_VexaAccount_Create", AccountForm.Of(CheckNew,
+            it => Send(it, VexaAccountControl.CreateAccount(it.GetInputString(0), it.GetInputString(1))),
+            LoginControl.VexaAccountID_MaxLength, LongestPassword, LongestPassword));
         yield return form;
         if (!form.IsOk)
             yield break;
@@ -78,7 +80,8 @@ public static class VexaAccountAssist
     private static IEnumerator SignIn(Flow<VexaAccountState?> flow, Draft draft)
     {
         VexaAccountState? state = null;
-        PopupAnswer form = ViewControl.Ask("Custom/Popup_VexaAccount_Login", AccountForm.Of(CheckOld, Look, LoginControl.VexaAccountID_MaxLength, LongestPassword));
+        PopupAnswer form = ViewControl.Ask("Custom/Popup_VexaAccount_Login",
+            AccountForm.Of(CheckOld, Look, LoginControl.VexaAccountID_MaxLength, LongestPassword));
         yield return form;
         if (!form.IsOk)
             yield break;
@@ -102,8 +105,9 @@ public static class VexaAccountAssist
     {
         if (state.step == VexaAccountState.NoAddress)
         {
-            PopupAnswer form = ViewControl.Ask("Custom/Popup_VexaAccount_Email",
-                AccountForm.Of(CheckAddress, it => Send(it, VexaAccountControl.InsertInfo(draft.id, draft.password, it.InputString, draft.isMailing)), AccountForm.Address, AccountForm.Address));
+            PopupAnswer form = ViewControl.Ask("Custom/Popup_VexaAccount_Email", AccountForm.Of(CheckAddress,
+                it => Send(it, VexaAccountControl.InsertInfo(draft.id, draft.password, it.InputString, draft.isMailing)),
+                AccountForm.Address, AccountForm.Address));
             yield return form;
             if (!form.IsOk)
                 yield break;

@@ -30,7 +30,11 @@ public sealed class VexaAgreementPopup : Popup
     protected override void OnBuild()
     {
         base.OnBuild();
-        BtnOkEnable = privacy.IsOn;
+        // It may be open for the second time.
+        privacy.SetQuietly(false);
+        isOver14.SetQuietly(true);
+        mailing.SetQuietly(true);
+        BtnOkEnable = false;
     }
 
     protected override void OnAnswer()

@@ -25,7 +25,8 @@ public sealed partial class Account
     }
 
     [OpenCall]
-    public void createSNSAccount(AuthProvider provider, string userID, [Secret] string password, short platform, [Secret] string token, string nickname, Language language, Channel channel)
+    public void createSNSAccount(
+        AuthProvider provider, string userID, [Secret] string password, short platform, [Secret] string token, string nickname, Language language, Channel channel)
     {
         VexaRow account = SignedIn(platform, token);
         createAccount(provider, userID, password, nickname, language, channel);
@@ -38,7 +39,8 @@ public sealed partial class Account
     public void connectSNS(short platform, [Secret] string token) => conversion(platform, token);
 
     /// <returns>How the player, a guest again, logs in.</returns>
-    public DisconnectResponse disconnectVexaSSO([Secret] string token) => links.Has(Me.objectID) ? links.Leave(Me.objectID) : throw new Refusal(ResponseCode.VEXA_SSO_ALREADY_UNLINKED);
+    public DisconnectResponse disconnectVexaSSO([Secret] string token)
+        => links.Has(Me.objectID) ? links.Leave(Me.objectID) : throw new Refusal(ResponseCode.VEXA_SSO_ALREADY_UNLINKED);
 
     public DisconnectResponse disconnectSNSBegin() => throw Unknown;
 

@@ -54,7 +54,8 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
         => password.Length >= world.Value(GameConfig.MIN_PASSWORD_COUNT) && password.Length <= world.Value(GameConfig.MAX_PASSWORD_COUNT);
 
     /// <summary>The number of the login by address; 0 when nobody has this one.</summary>
-    public long FindMember(string email) => store.Find<long>("SELECT id FROM login WHERE provider = ?1 AND userID = ?2", (int)AuthProvider.MEMBERSHIP, Spell(AuthProvider.MEMBERSHIP, email));
+    public long FindMember(string email)
+        => store.Find<long>("SELECT id FROM login WHERE provider = ?1 AND userID = ?2", (int)AuthProvider.MEMBERSHIP, Spell(AuthProvider.MEMBERSHIP, email));
 
     /// <summary>Gives a member a password who has forgotten the old one. Whoever plays with that has to log in again.</summary>
     public void SetPassword(long login, string password)
@@ -72,7 +73,8 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
     public Authentication Renew(long player)
     {
         Authentication login = new() { userObjectID = player, provider = AuthProvider.GUEST, userID = SecretText.Make(), localPassword = SecretText.Make() };
-        store.Execute("UPDATE login SET userID = ?2, password = ?3 WHERE player = ?1 AND provider = ?4", player, login.userID, Passwords.HashPassword(this, login.localPassword), (int)AuthProvider.GUEST);
+        store.Execute("UPDATE login SET userID = ?2, password = ?3 WHERE player = ?1 AND provider = ?4",
+            player, login.userID, Passwords.HashPassword(this, login.localPassword), (int)AuthProvider.GUEST);
         return login;
     }
 

@@ -14,7 +14,8 @@ public static class MailFolder
     /// <returns>The name of the file.</returns>
     public static string Write(Call call, string email, string? region, int text, string value)
     {
-        Language language = Enum.GetValues<Language>().FirstOrDefault(it => region is { Length: 2 } && it.ToString().EndsWith(region, StringComparison.Ordinal));
+        // "jaJP" ends with the region.
+        Language language = Enum.GetValues<Language>().FirstOrDefault(it => $"{it}"[2..] == region);
         string file = $"{call.Time.GetUtcNow():yyyyMMdd-HHmmssfff}.txt";
         string letter = $"{email}\n\n{string.Format(CultureInfo.InvariantCulture, call.World.Find<LocaleData>(text)!.In((int)language)!, value)}\n";
         SafeFile.Write(Path.Combine(VexaLetters.Folder, file), Encoding.UTF8.GetBytes(letter), isPrivate: true);

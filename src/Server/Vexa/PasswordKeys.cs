@@ -23,7 +23,8 @@ public sealed class PasswordKeys(Call call)
             throw new Refusal(VexaCode.LOGIN_FAILED_NOT_FOUND_EMAIL);
         string key = SecretText.Make();
         Store.Execute("DELETE FROM passwordKey WHERE expires < ?1", call.Time.Now);
-        Store.Execute("INSERT INTO passwordKey (hash, account, member, expires) VALUES (?1, ?2, ?3, ?4)", SecretText.Hash(key), account, member, call.Time.Now + Life);
+        Store.Execute("INSERT INTO passwordKey (hash, account, member, expires) VALUES (?1, ?2, ?3, ?4)",
+            SecretText.Hash(key), account, member, call.Time.Now + Life);
         return MailFolder.Write(call, email, region, Letter, $"{call.World.Url}{PasswordPage.Address}?key={key}");
     }
 
@@ -44,8 +45,6 @@ public sealed class PasswordKeys(Call call)
     }
 
     private (long Account, long Member)? Find(string key)
-    {
-        List<(long, long)> found = Store.List("SELECT account, member FROM passwordKey WHERE hash = ?1 AND expires > ?2", static row => (row.GetInt64(0), row.GetInt64(1)), SecretText.Hash(key), call.Time.Now);
-        return found is [var only] ? only : null;
-    }
+        => Store.List("SELECT account, member FROM passwordKey WHERE hash = ?1 AND expires > ?2",
+            static row => (row.GetInt64(0), row.GetInt64(1)), SecretText.Hash(key), call.Time.Now) is [var only] ? only : null;
 }

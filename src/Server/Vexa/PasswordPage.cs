@@ -7,7 +7,8 @@ public sealed class PasswordPage(GameEndpoint game, GameWorld world)
 {
     public const string Address = "account/password";
 
-    private const int Title = 111302001, New = 111303002, Again = 111303003, Change = 111304001, NotAlike = 111703006, TooSimple = 111703007, Done = 111403001, Over = 200206104;
+    private const int Title = 111302001, New = 111303002, Again = 111303003, Change = 111304001;
+    private const int NotAlike = 111703006, TooSimple = 111703007, Done = 111403001, Over = 200206104;
 
     public void Map(WebApplication app)
     {
@@ -22,13 +23,16 @@ public sealed class PasswordPage(GameEndpoint game, GameWorld world)
         });
     }
 
-    private IResult Show(HttpContext http, string key, int fault) => !game.Look(call => new PasswordKeys(call).IsGood(key)) ? Say(http, Over) : Page(http, text => $"""
+    private IResult Show(HttpContext http, string key, int fault)
+        => game.Look(call => new PasswordKeys(call).IsGood(key)) ? Page(http, text => Form(text, key, fault)) : Say(http, Over);
+
+    private static string Form(Func<int, string> text, string key, int fault) => $"""
         <p>{(fault == 0 ? "" : text(fault))}</p>
         <form method="post" action="/{Address}"><input type="hidden" name="key" value="{WebUtility.HtmlEncode(key)}">
         <label>{text(New)}<input type="password" name="password" maxlength="20" autofocus required></label>
         <label>{text(Again)}<input type="password" name="again" maxlength="20" required></label>
         <button>{text(Change)}</button></form>
-        """);
+        """;
 
     private IResult Say(HttpContext http, int words) => Page(http, text => $"<p>{text(words)}</p>");
 

@@ -82,7 +82,8 @@ public sealed partial class VexaAccounts(Call call)
     /// <summary>An address is the same in capitals.</summary>
     private static string Spell(string email) => email.ToLowerInvariant();
 
-    private VexaRow? Find(string column, object value) => Store.List($"SELECT {VexaRow.Columns} FROM vexa WHERE {column} = ?1", VexaRow.Read, value).FirstOrDefault();
+    private VexaRow? Find(string column, object value)
+        => Store.List($"SELECT {VexaRow.Columns} FROM vexa WHERE {column} = ?1", VexaRow.Read, value).FirstOrDefault();
 
     /// <summary>A short one mixes letters, digits and signs: two kinds at least.</summary>
     private static bool IsPassword(string password) => Password().IsMatch(password) && (password.Length >= 10 || !OneKind().IsMatch(password));

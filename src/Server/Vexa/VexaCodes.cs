@@ -32,9 +32,8 @@ public sealed class VexaCodes(Call call)
     public void Take(string email, string code)
     {
         long account = Store.Find<long>("SELECT id FROM vexa WHERE email = ?1 AND isConfirmed = 0", email.ToLowerInvariant());
-        string? hash = Store.Find<string>("SELECT hash FROM vexaCode WHERE account = ?1 AND sent > ?2 AND tries < ?3", account, call.Time.Now - Life, MostTries);
-        if (hash is null)
-            throw new Refusal(VexaCode.VERIFY_CODE_EXPIRED);
+        string hash = Store.Find<string>("SELECT hash FROM vexaCode WHERE account = ?1 AND sent > ?2 AND tries < ?3", account, call.Time.Now - Life, MostTries)
+            ?? throw new Refusal(VexaCode.VERIFY_CODE_EXPIRED);
         if (Hashes.VerifyHashedPassword(this, hash, code) == PasswordVerificationResult.Failed)
         {
             Store.Execute("UPDATE vexaCode SET tries = tries + 1 WHERE account = ?1", account);

@@ -62,5 +62,6 @@ public sealed class VexaLinks(Call call)
     }
 
     /// <summary>The player has called: the game knows how they log in now.</summary>
-    public static void End(PlayerStore store, long player) => store.Execute("UPDATE vexa SET player = NULL, link = 0 WHERE player = ?1 AND link = ?2", player, Ending);
+    public static void End(PlayerStore store, long player)
+        => store.Execute("UPDATE vexa SET player = NULL, link = 0 WHERE player = ?1 AND link = ?2", player, Ending);
 }

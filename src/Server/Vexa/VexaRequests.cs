@@ -58,7 +58,9 @@ public sealed class VexaRequests(Call call)
         if (sent.grant_type == "refresh_token")
             return new VexaAccountEntity<TokenInfo> { info = tokens.Refresh(sent.refresh_token) };
         VexaRow account = accounts.Check(sent.id, sent.pass);
-        return account.IsConfirmed ? new VexaAccountEntity<TokenInfo> { info = tokens.Create(account.Id) } : throw new Refusal(VexaCode.LOGIN_FAILED_NOT_VERIFY_EMAIL);
+        if (!account.IsConfirmed)
+            throw new Refusal(VexaCode.LOGIN_FAILED_NOT_VERIFY_EMAIL);
+        return new VexaAccountEntity<TokenInfo> { info = tokens.Create(account.Id) };
     }
 
     public VexaAccountEntity User(VexaRequest sent) => new VexaAccountEntity<VexaAccountInfo> { info = Show(Find(sent.access_token), new VexaAccountInfo()) };
@@ -71,14 +73,16 @@ public sealed class VexaRequests(Call call)
 
     public VexaAccountEntity FindPassword(VexaRequest sent) => new() { message = new PasswordKeys(call).Send(sent.email, sent.region) };
 
-    private VexaAccountEntity SendCode(VexaRow account, string region) => new() { message = MailFolder.Write(call, account.Email!, region, CodeLetter, codes.Create(account)) };
+    private VexaAccountEntity SendCode(VexaRow account, string region)
+        => new() { message = MailFolder.Write(call, account.Email!, region, CodeLetter, codes.Create(account)) };
 
     private VexaRow Find(string token) => accounts.Find(tokens.Check(token) ?? throw new Refusal(VexaCode.ACCESS_TOKEN_EXPIRED))!;
 
     private T Show<T>(VexaRow account, T info) where T : VexaAccountInfo
     {
         info.id = account.Id.ToString(CultureInfo.InvariantCulture);
-        (info.user_id, info.email, info.birth_year, info.gender, info.mailing) = (account.Name, account.Email ?? "", account.BirthYear, account.Gender, account.IsMailing);
+        (info.user_id, info.email) = (account.Name, account.Email ?? "");
+        (info.birth_year, info.gender, info.mailing) = (account.BirthYear, account.Gender, account.IsMailing);
         info.is_linked = account is { Player: not 0, IsEnding: false };
         info.enable_reward = info.is_linked && call.Find(account.Player).Account.IsOpen(AccountState.Linked) ? 1 : 0;
         return info;

@@ -13,7 +13,8 @@ namespace Lumora.Server;
 /// <param name="IsMailing">The owner wants mail.</param>
 /// <param name="Player">Whom it lets into the game; 0 for nobody.</param>
 /// <param name="IsEnding">The player has asked for the end of that.</param>
-public sealed record VexaRow(long Id, string Name, string Password, string? Email, bool IsConfirmed, string BirthYear, int Gender, bool IsMailing, long Player, bool IsEnding)
+public sealed record VexaRow(
+    long Id, string Name, string Password, string? Email, bool IsConfirmed, string BirthYear, int Gender, bool IsMailing, long Player, bool IsEnding)
 {
     public static readonly string Columns = $"id, name, password, email, isConfirmed, birthYear, gender, isMailing, player, link = {VexaLinks.Ending}";
 

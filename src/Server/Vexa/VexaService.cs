@@ -10,6 +10,8 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class VexaService(GameEndpoint game)
 {
+    private delegate VexaAccountEntity Method(VexaRequests requests, VexaRequest sent);
+
     private const string Root = "/account/v1/";
 
     public void Map(WebApplication app)
@@ -25,17 +27,17 @@ public sealed class VexaService(GameEndpoint game)
         Get("find/id", static (requests, sent) => requests.FindId(sent));
         Get("find/pwd", static (requests, sent) => requests.FindPassword(sent));
 
-        void Post(string path, Func<VexaRequests, VexaRequest, VexaAccountEntity> answer, bool isOpen = false) => app.MapPost(Root + path, async (HttpContext http) =>
+        void Post(string path, Method answer, bool isOpen = false) => app.MapPost(Root + path, async (HttpContext http) =>
         {
             using StreamReader reader = new(http.Request.Body, Encoding.UTF8);
             return Answer(http, Read(await reader.ReadToEndAsync()), answer, isOpen);
         });
 
-        void Get(string path, Func<VexaRequests, VexaRequest, VexaAccountEntity> answer) => app.MapGet(Root + path, (HttpContext http, string? access_token, string? email, string? region)
+        void Get(string path, Method answer) => app.MapGet(Root + path, (HttpContext http, string? access_token, string? email, string? region)
             => Answer(http, new() { access_token = access_token ?? "", email = email ?? "", region = region ?? "" }, answer, isOpen: false));
     }
 
-    private IResult Answer(HttpContext http, VexaRequest? sent, Func<VexaRequests, VexaRequest, VexaAccountEntity> answer, bool isOpen)
+    private IResult Answer(HttpContext http, VexaRequest? sent, Method answer, bool isOpen)
     {
         VexaAccountEntity reply = !isOpen && !IsClient(http.Request.Headers.Authorization.ToString()) ? new() { code = VexaCode.INVALID_CLIENT }
             : sent is null ? new() { code = VexaCode.PARAMETER_ERROR }
@@ -43,7 +45,7 @@ public sealed class VexaService(GameEndpoint game)
         return Results.Text(Json.Write<object>(reply), "application/json");
     }
 
-    private static VexaAccountEntity Answer(Call call, VexaRequest sent, Func<VexaRequests, VexaRequest, VexaAccountEntity> answer)
+    private static VexaAccountEntity Answer(Call call, VexaRequest sent, Method answer)
     {
         try
         {

@@ -15,7 +15,12 @@ public sealed class VexaTokens(Call call)
     public TokenInfo Create(long account, string? before = null)
     {
         Store.Execute("DELETE FROM vexaToken WHERE expires < ?1", call.Time.Now - (long)RefreshLife.TotalMilliseconds);
-        return new() { access_token = Add(account, Life, isRefresh: false, null), refresh_token = Add(account, RefreshLife, isRefresh: true, before), expires_in = (ulong)Life.TotalSeconds };
+        return new()
+        {
+            access_token = Add(account, Life, isRefresh: false, null),
+            refresh_token = Add(account, RefreshLife, isRefresh: true, before),
+            expires_in = (ulong)Life.TotalSeconds,
+        };
     }
 
     /// <exception cref="Refusal">It has run out, or is none.</exception>
@@ -35,7 +40,8 @@ public sealed class VexaTokens(Call call)
     }
 
     private long? Find(string token, bool isRefresh)
-        => Store.Find<long?>("SELECT account FROM vexaToken WHERE hash = ?1 AND isRefresh = ?2 AND expires > ?3", SecretText.Hash(token), isRefresh, call.Time.Now);
+        => Store.Find<long?>("SELECT account FROM vexaToken WHERE hash = ?1 AND isRefresh = ?2 AND expires > ?3",
+            SecretText.Hash(token), isRefresh, call.Time.Now);
 
     private string Add(long account, TimeSpan life, bool isRefresh, string? before)
     {
