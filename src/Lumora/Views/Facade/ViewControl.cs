@@ -119,19 +119,13 @@ public static partial class ViewControl
         });
     }
 
-    /// <summary>Asks whether to open the page where accounts are made.</summary>
-    public static void OpenWebSignUpPopup(Action? callback)
+    /// <summary>Whoever is too young to make an account alone can read what to do.</summary>
+    public static void OpenWebSignUpPopup(Action? callback) => OpenNoticePopup(Texts(30101001, 200206015, 200110010, 200110011, 200110012), isOk =>
     {
-        string url = ProjectInfo.ETCInfo.GetRegisterUrl();
-        Popup.Params p = Texts(0, 0, 200110010, 200110011, 200110012);
-        p.message = string.Format(CultureInfo.CurrentCulture, p.message!, url);
-        OpenNoticePopup(p, isOk =>
-        {
-            if (isOk)
-                UriExecuteControl.OpenUrlSafe(url, true, 0.5f, null, null);
-            callback?.Invoke();
-        });
-    }
+        if (isOk)
+            UriExecuteControl.OpenUrlSafe(ProjectInfo.ETCInfo.GetRegisterUrl(), true, 0.5f, null, null);
+        callback?.Invoke();
+    });
 
     public static void OpenHelpPopup(short popupHelpDataCode, Action? callback) => PopupHelpAssist.Open(popupHelpDataCode, callback);
 
