@@ -52,7 +52,7 @@ public class LobbyTest : EngineTest
             """);
         Assert.Equal(8, Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count);
         // As many as the mailbox shows. Once the player has seen them, a free gift is left.
-        CompareMessageMarks("10");
+        CompareMessageMarks($"{MessageControl.DisplayList.Count}");
         Do("""
             press "メール"
             press btnX
@@ -111,7 +111,7 @@ public class LobbyTest : EngineTest
             Do("greeted");
             return MessageControl.DisplayList.Count;
         })];
-        Assert.Equal([10, 11, 11], messages);
+        Assert.Equal([0, 1, 1], messages.Select(it => it - messages[0]));
     }
 
     [Fact]

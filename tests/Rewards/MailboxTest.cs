@@ -35,12 +35,6 @@ public sealed class MailboxTest : RealServerTest
         return true;
     });
 
-    private static T AtServer<T>(Func<PlayerState, T> look)
-    {
-        using PlayerStore store = new(Path.Combine(AppFolders.Persistent, "server", "players.db"));
-        return look(new(store, UserControl.ObjectID));
-    }
-
     /// <summary>What can be counted, as the server has it and as the game does.</summary>
     private static void CompareBalances(PaymentCategory after)
     {
@@ -95,7 +89,7 @@ public sealed class MailboxTest : RealServerTest
     public void The_first_mails_are_taken_one_by_one()
     {
         Open();
-        Assert.Equal(10, MessageControl.DisplayList.Count);
+        Assert.Equal(11, MessageControl.DisplayList.Count);
         foreach (MessageControl.Data message in MessageControl.DisplayList.Where(static it => !it.IsCardSelect))
         {
             List.OnTake(message);

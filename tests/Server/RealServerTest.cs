@@ -1,3 +1,4 @@
+using Lumora.Server;
 using Lumora.Tests.Views;
 
 namespace Lumora.Tests.ServerSide;
@@ -42,6 +43,13 @@ public abstract class RealServerTest : ViewsTest
             Dispose();
             throw;
         }
+    }
+
+    /// <summary>Looks at what the server has of the player, or changes it behind its back.</summary>
+    protected static T AtServer<T>(Func<PlayerState, T> look)
+    {
+        using PlayerStore store = new(Path.Combine(AppFolders.Persistent, "server", "players.db"));
+        return look(new(store, UserControl.ObjectID));
     }
 
     /// <summary>Opens the tables, as the title does before the login.</summary>

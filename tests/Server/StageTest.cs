@@ -20,25 +20,31 @@ public class StageTest : ServerTest
         Assert.Equal(ResponseCode.BAD_REQUEST, Code(await Complete(stage, 500_000, superPerfect: 5000)));
         JsonElement first = await Complete(stage, 500_000), again = await Complete(stage, 900_000);
         Assert.Equal((Response.Succeeded, $"{first.GetProperty("result")}"), (Code(first), $"{again.GetProperty("result")}"));
-        JsonElement reward = Assert.Single(first.GetProperty("result").GetProperty("reward").EnumerateArray());
-        Assert.Equal("clearReward", reward.GetProperty("tag").GetString());
+        JsonElement reward = Assert.Single(first.GetProperty("result").GetProperty("reward").EnumerateArray(), static it => it.GetProperty("tag").GetString() == "clearReward");
 
         // Whoever leaves a song has paid for it, but has not played it.
         int left = await Start(Song, Hard), next = await Start(Song, Hard);
-        Assert.Equal((ResponseCode.BAD_REQUEST, Response.Succeeded), (Code(await Complete(left, 1)), Code(await Complete(next, 700_000))));
+        Assert.Equal(ResponseCode.BAD_REQUEST, Code(await Complete(left, 1)));
+        JsonElement last = await Complete(next, 700_000);
 
         await Restart(new());
         Player me = Json.Read<Player>((await Login(guest)).GetProperty("player"))!;
         Record record = Assert.Single((await Status()).musicList);
-        Assert.Equal((2, true), (me.freeHeadphone, me.freeRhythmPoint > reward.GetProperty("quantity").GetInt32()));
+        Assert.Equal((2 + Gifts(first) + Gifts(last), true), (me.freeHeadphone, me.freeRhythmPoint > reward.GetProperty("quantity").GetInt32()));
         Assert.Equal((700_000, ScoreGrade.EASY_THREE_STAR, ScoreGrade.HARD_THREE_STAR, null),
             (record.highscore, record.easyScoreGrade, record.hardScoreGrade, record.normalScoreGrade));
         Assert.Equal((true, false), (record.easyAllPerfect, record.normalAllPerfect));
     }
 
+    /// <summary>Headphones for rivals in the league who were passed.</summary>
+    private static int Gifts(JsonElement completion) => completion.GetProperty("result").GetProperty("reward").EnumerateArray()
+        .Where(static it => it.GetProperty("tag").GetString() == "leagueGiftHeadPhone").Sum(static it => it.GetProperty("quantity").GetInt32());
+
     [Fact]
     public async Task Without_a_ticket_there_is_only_the_bonus_play_after_a_song()
     {
+        // Nobody is passed by one point at the end of a week.
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-27T12:00") });
         await Login(await CreateGuest("ルミ"));
         Assert.Equal(ResponseCode.BAD_REQUEST, Code(await MyCall("Game.stageStart", BonusSong, Easy, 0, true)));
         for (int i = 0; i < 4; i++)

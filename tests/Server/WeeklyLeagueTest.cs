@@ -105,7 +105,44 @@ public sealed class WeeklyLeagueTest : CallTest
         Assert.InRange(LeagueScore.Rank(groups[0])[2].Total, 1_500_000, 3_500_000);
     }
 
-    private void Play(short song, int score) => new WeeklyLeague(call).Add(song, score, call.Time.Now);
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(9998, 1)]
+    public void Each_rival_who_is_passed_brings_a_headphone_as_long_as_there_is_room(int held, int credited)
+    {
+        Begin("2026-12-24T12:00");
+        (call.Player.Me.headphone, call.Player.Me.freeHeadphone) = (held, 0);
+        RecentProvide gift = Assert.Single(Play(1001, Best));
+        Assert.Equal(("leagueGiftHeadPhone", 3, credited), (gift.tag, gift.quantity, call.Player.Me.freeHeadphone));
+        Assert.Empty(Play(1002, 1));
+        Assert.Empty(League.takeLeagueGiftAll());
+    }
+
+    [Fact]
+    public void Rivals_who_pass_the_player_send_headphones_three_a_day()
+    {
+        Begin("2026-12-21T20:00");
+        Assert.Empty(League.takeLeagueGiftAll());
+        Play(1001, 600_000);
+        GoTo("2026-12-27T12:00");
+        int held = call.Player.Me.freeHeadphone;
+        GiveSendHeadphone[] gifts = League.takeLeagueGiftAll();
+        Assert.Equal((3, held + 3), (gifts.Length, call.Player.Me.freeHeadphone));
+        Assert.Empty(gifts.Select(static it => it.senderID).Except(League.getRank().ranking.TakeWhile(it => it.objectID != call.Player.Id).Select(static it => it.objectID)));
+        Assert.Empty(League.takeLeagueGiftAll());
+    }
+
+    [Theory]
+    [InlineData(LeagueWeeklyClass.CLASS_B1, "")]
+    [InlineData(LeagueWeeklyClass.CLASS_G1, "120 FREE_RHYTHM_POINT leagueBonus")]
+    public void A_higher_class_brings_more_for_each_play(LeagueWeeklyClass league, string bonus)
+    {
+        Begin("2026-12-24T12:00");
+        State.Class = league;
+        Assert.Equal(bonus, string.Join(' ', new WeeklyLeague(call).GiveBonus(1000).Select(static it => $"{it.quantity} {it.item} {it.tag}")));
+    }
+
+    private RecentProvide[] Play(short song, int score) => new WeeklyLeague(call).Add(song, score, call.Time.Now);
 
     private static int Code(Action action) => Assert.Throws<Refusal>(action).Code;
 }

@@ -37,12 +37,6 @@ public sealed class StoreVisitTest : RealServerTest
             select UserControl.FindSelectCardCount(kind, code),
     });
 
-    private static T AtServer<T>(Func<PlayerState, T> look)
-    {
-        using PlayerStore store = new(Path.Combine(AppFolders.Persistent, "server", "players.db"));
-        return look(new(store, UserControl.ObjectID));
-    }
-
     [Fact]
     public void The_music_of_the_scene_makes_room_for_that_of_the_shop()
     {

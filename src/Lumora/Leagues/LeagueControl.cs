@@ -64,12 +64,8 @@ public static partial class LeagueControl
     public static void Open(LeagueWeeklyInfo week)
     {
         info = week;
-        List<Ranking> group = [.. week.ranking.Select(ToRanking)];
-        group.Sort(Ranking.Compare);
-        for (int i = 0; i < group.Count; i++)
-            group[i].Rank = i;
-        MyRanking = group.Find(static it => it.IsMe);
-        RankingList = NpcControl.Fill(group.FindAll(static it => it.Rank < MaxCount || it == MyRanking), MaxCount);
+        RankingList = Rank(week.ranking.Select(ToRanking));
+        MyRanking = RankingList.FirstOrDefault(static it => it.IsMe);
         if (MyRanking is not null)
             ShowLive(MyRanking);
     }
@@ -78,6 +74,16 @@ public static partial class LeagueControl
     {
         info = null;
         (RankingList, MyRanking) = ([], null);
+    }
+
+    /// <summary>Gives everybody a place, the best first. Whoever finds none in the group is left out, but for the player.</summary>
+    internal static IReadOnlyList<Ranking> Rank(IEnumerable<Ranking> group)
+    {
+        List<Ranking> all = [.. group];
+        all.Sort(Ranking.Compare);
+        for (int i = 0; i < all.Count; i++)
+            all[i].Rank = i;
+        return NpcControl.Fill(all.FindAll(static it => it.Rank < MaxCount || it.IsMe), MaxCount);
     }
 
     /// <summary>The own place follows what the player changes, but keeps the card by which the server ranked it.</summary>

@@ -53,4 +53,14 @@ internal static class LeagueEndSamples
         InventoryControl.CardItem[] cards = [.. InventoryControl.CardMap.Values];
         return new LeagueLeaderCardPopup.Params { score = 1_047_780, prevCard = cards[6], nextCard = cards[30] };
     }
+
+    [Sample("Custom/Popup_Give_Headphone")]
+    private static Popup.Params Passed()
+    {
+        LeagueHubSamples.OpenWeek();
+        return new GiveHeadphonePopup.Params { itemParams = GiveHeadphonePopup.ToRows(LeagueControl.RankingList, mine: 4, count: 2) };
+    }
+
+    [Sample("Custom/Popup_Take_Headphone")]
+    private static Popup.Params Gift() => new TakeHeadphonePopup.Params { sender = Mine };
 }

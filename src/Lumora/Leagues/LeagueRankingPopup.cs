@@ -9,7 +9,7 @@ public sealed class LeagueRankingPopup : Popup<LeagueRankingPopup.Params>
         public LeagueWeeklyClass leagueClass;
 
         /// <summary>The best first.</summary>
-        public List<Ranking> ranking = [];
+        public IReadOnlyList<Ranking> ranking = [];
     }
 
     private const int Columns = 2, NoScore = 40103026;
@@ -25,7 +25,7 @@ public sealed class LeagueRankingPopup : Popup<LeagueRankingPopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        int places = Given.ranking.Count, mine = Given.ranking.FindIndex(static it => it.IsMe);
+        int places = Given.ranking.Count, mine = Given.ranking.FirstOrDefault(static it => it.IsMe)?.Rank ?? -1;
         leagueClass.Index = (int)Given.leagueClass;
         className.Value = LeagueWeeklyRewardControl.GetClassName(Given.leagueClass);
         zones.Show(LeagueWeeklyInfoControl.Find(Given.leagueClass), places);

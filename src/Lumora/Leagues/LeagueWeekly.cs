@@ -9,6 +9,9 @@ public sealed class LeagueWeekly : ICommand<LeagueWeekly>
     /// <summary>Takes what the ended week brings, and begins the next one.</summary>
     public static NetworkHandler getWeeklyReward(Action<NetworkHandler, LeagueWeeklyReward?>? callback) => Call(callback, name: "getReward");
 
+    /// <summary>Takes the headphones of rivals who have passed the player.</summary>
+    public static NetworkHandler takeLeagueGiftAll(Action<NetworkHandler, List<GiveSendHeadphone>?>? callback) => Call(callback);
+
     /// <summary>Rises by another class for a ticket.</summary>
     public static NetworkHandler jumpUp(Action<NetworkHandler>? callback) => Call(callback);
 }

@@ -27,14 +27,18 @@ public partial class LobbyScene
     private IEnumerable<(string Name, Action<Action> Begin)> Steps()
     {
         yield return ("free gifts", Ask(ADControl.GetAdminInfo));
-        yield return ("headphones from friends", ToCome);
+        yield return ("headphones from friends", static next => Insist<bool>(static done => TakeHeadphoneAssist.Open(() => done(true)), _ => next()));
         yield return ("first run", LeadFirstRun);
         yield return ("gift of a link", TakeGiftOfLink);
         yield return ("own backgrounds", Ask(static done => MyLobbyControl.getMyLobbyBgList(done)));
         yield return ("mailbox", Ask(static done => MessageControl.GetMessageList(isForce: true, done)));
         if (ViewControl.IsRelogin)
             yield break;
-        yield return ("weekly league", ToCome);
+        yield return ("weekly league", next => Insist<bool>(static done => LeagueRewardAssist.Open(done), isReward =>
+        {
+            HasWeekReward = isReward;
+            next();
+        }));
         yield return ("league of the day", static next => Insist<bool>(static done => LumLeagueEndAssist.Open(done), _ => next()));
         yield return ("arena", next => Flow.Run<bool>(_ => VisitArena(), _ => next()));
         yield return ("newcomers and those who come back", Ask(EventAttendanceControl.GetNewAndComebackAttendanceInfo));

@@ -7,5 +7,7 @@ public sealed class LeagueWeekly(Call call)
 
     public LeagueWeeklyReward getReward() => new WeeklyLeague(call).TakeReward();
 
+    public GiveSendHeadphone[] takeLeagueGiftAll() => new WeeklyLeague(call).TakeGifts();
+
     public void jumpUp() => new WeeklyLeague(call).Jump();
 }

@@ -6,7 +6,7 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class WeeklyLeague(Call call)
 {
-    private const int Subject = 37002001;
+    private const int Subject = 121202001, MostPassed = 3, MostGifts = 3, MostHeadphones = 9999;
 
     /// <summary>What has come of a week.</summary>
     /// <param name="Place">The player's; 0 for the first.</param>
@@ -33,13 +33,38 @@ public sealed class WeeklyLeague(Call call)
     public bool StaysIn(LeagueWeeklyClass league) => Current.Week == call.Time.Week && State.LastClass == league && State.Class == league;
 
     /// <summary>Takes a play in, which counts for the week in which it began, unless the reward of that was taken.</summary>
-    public void Add(short song, int score, long startedAt)
+    /// <returns>Headphones, when it has led past rivals.</returns>
+    public RecentProvide[] Add(short song, int score, long startedAt)
     {
         LeagueState.WeekOfSongs week = Current;
         DateOnly begun = ServerTime.WeekOf(ServerTime.DayOf(startedAt));
         if (week.Week != begun)
             week = State.Ended is null && begun > State.Settled ? State.Ended = new() { Week = begun } : State.Running.Value;
+        int before = FindAbove(week).Length;
         week.Add(song, score, call.Time.Now);
+        week.Above = FindAbove(week);
+        return GiveForPassing(before - week.Above.Length);
+    }
+
+    /// <summary>Rivals who have passed the player since the last look send headphones, a few each day.</summary>
+    public GiveSendHeadphone[] TakeGifts()
+    {
+        LeagueState.WeekOfSongs week = Current;
+        if (week.Above is not { } before)
+            return [];
+        LeagueState.GiftsOfDay today = State.Gifts.At(call.Time.Today);
+        week.Above = FindAbove(week);
+        GiveSendHeadphone[] gifts = [.. week.Above.Except(before).Take(MostGifts - today.Count).Select(static it => new GiveSendHeadphone { senderID = it })];
+        today.Count += gifts.Length;
+        call.Purse.Add(PaymentCategory.FREE_HEADPHONE, gifts.Length);
+        return gifts;
+    }
+
+    /// <summary>Part of a play's rhythm points that players of this class have on top.</summary>
+    public RecentProvide[] GiveBonus(int rhythmPoints)
+    {
+        double rate = call.World.Find<LeagueWeeklyInfoData>((int)State.Class!.Value)!.scoreRate;
+        return (int)Math.Round(rhythmPoints * rate) is > 0 and var bonus ? call.Grant("leagueBonus", new Goods(PaymentCategory.FREE_RHYTHM_POINT, bonus)) : [];
     }
 
     public LeagueWeeklyInfo Look()
@@ -82,6 +107,9 @@ public sealed class WeeklyLeague(Call call)
         Outcome outcome = Settle(State.Ended);
         LeagueWeeklyClass jumped = outcome.Next > outcome.Class && outcome.Next < LeagueWeeklyClass.CLASS_M3 ? outcome.Next + 1 : outcome.Next;
         State.Jump = jumped > outcome.Next ? jumped : null;
+        // What others know the player by begins anew with the week, unless that was played already.
+        if (State.Running.Value.Songs.Count == 0)
+            call.Player.Me.leaderCard = null;
         return new()
         {
             leagueClass = outcome.Class,
@@ -127,6 +155,18 @@ public sealed class WeeklyLeague(Call call)
         .. new Rivals(call, week.Week).Of(State.Class!.Value),
         LeagueScore.Of(call.Player.Me.ForOthers(), week.Week, week.ListPlays()),
     ]);
+
+    private long[] FindAbove(LeagueState.WeekOfSongs week) => [.. Rank(week).Select(static it => it.User.objectID).TakeWhile(it => it != call.Player.Id)];
+
+    /// <summary>The record tells of all, though nobody can hold more than so many.</summary>
+    private RecentProvide[] GiveForPassing(int rivals)
+    {
+        if (rivals <= 0)
+            return [];
+        int gifts = Math.Min(rivals, MostPassed), room = MostHeadphones - call.Player.Me.headphone - call.Player.Me.freeHeadphone;
+        call.Purse.Add(PaymentCategory.FREE_HEADPHONE, Math.Clamp(gifts, 0, Math.Max(room, 0)));
+        return [new() { tag = "leagueGiftHeadPhone", item = PaymentCategory.FREE_HEADPHONE, quantity = gifts }];
+    }
 
     private LeagueWeeklyInfo.Ranking ToRow(LeagueScore score) => score.User.Name(new LeagueWeeklyInfo.Ranking
     {

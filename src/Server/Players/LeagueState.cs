@@ -12,6 +12,9 @@ public sealed class LeagueState
         public DateOnly Week;
         public Dictionary<short, Best> Songs = [];
 
+        /// <summary>Who stood above the player at the last look; nobody knows before the first play.</summary>
+        public long[]? Above;
+
         public IEnumerable<(short Song, int Score, long At)> ListPlays() => Songs.Select(static it => (it.Key, it.Value.Score, it.Value.At));
 
         /// <summary>Keeps a play that is better than those before.</summary>
@@ -20,6 +23,11 @@ public sealed class LeagueState
             if (score > (Songs.GetValueOrDefault(song)?.Score ?? -1))
                 Songs[song] = new(score, now);
         }
+    }
+
+    public sealed class GiftsOfDay
+    {
+        public int Count;
     }
 
     /// <summary>Of the running week, or of the one whose reward waits; none before the first.</summary>
@@ -36,6 +44,9 @@ public sealed class LeagueState
     public DateOnly Settled;
     public LeagueWeeklyClass LastClass;
     public int LastTotal, LastRank = -1;
+
+    /// <summary>Headphones that rivals have sent today.</summary>
+    public Period<GiftsOfDay> Gifts = new();
 
     /// <summary>Where a ticket leads, until the next week is asked for.</summary>
     public LeagueWeeklyClass? Jump;

@@ -75,8 +75,12 @@ public sealed class Stages(Call call)
     }
 
     /// <summary>The card by which others know the player from now on.</summary>
-    /// <param name="card">The number of one that the player owns; none for any other.</param>
-    public void SetLeader(long card) => call.Player.Me.leaderCard = call.Player.Cards.Owned.Find(it => it.objectID == card) is { } leader ? ToLeader(leader) : null;
+    /// <param name="card">The number of one that the player owns; with any other it stays the one before.</param>
+    public void SetLeader(long card)
+    {
+        if (call.Player.Cards.Owned.Find(it => it.objectID == card) is { } leader)
+            call.Player.Me.leaderCard = ToLeader(leader);
+    }
 
     /// <summary>What the play is worth, by its most frequent judgement.</summary>
     public RecentProvide[] GiveRhythmPoints(in PlayResult result)

@@ -58,10 +58,18 @@ public partial class ResultScene
         if (!UserControl.IsGuest)
         {
             SetState(STATE.LeagueRank);
+            Ranking? week = LeagueControl.MyRanking;
+            ArenaRanking? arena = ArenaControl.MyRanking;
             Flow<int> ranking = Flow.Of<int>(GameControl.IsLumoraLeague ? LumoraLeagueControl.GetRank : GameControl.IsArenaLeague ? ArenaControl.GetRank : LeagueControl.GetRank);
             yield return LoadingIndicator.While(ranking);
-            if (ranking.Answer != GameControl.Succeeded && !GameControl.IsArenaLeague)
+            if ((ranking.Answer != GameControl.Succeeded && !GameControl.IsArenaLeague) || State == (int)STATE.NextScene)
                 yield break;
+            SetState(STATE.LeagueRankingReversal);
+            if (!GameControl.IsLumoraLeague && TutorialControl.IsCompleted)
+                yield return GameControl.IsArenaLeague ? RankingReversalPopup.OpenArena(arena) : RankingReversalPopup.OpenWeek(week);
+            SetState(STATE.LeagueRankingReward);
+            if (whelmCount > 0)
+                yield return GiveHeadphonePopup.Open(whelmCount);
         }
 
         SetState(STATE.CheckHidden);

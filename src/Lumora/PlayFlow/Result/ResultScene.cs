@@ -22,12 +22,15 @@ public partial class ResultScene : Scene
         StageAnim,
         NewRecord,
         MonthlyAchievement,
+        RankingLeaderCard,
         ResultReward,
 
         /// <summary>The player chooses where to go.</summary>
         Complete,
         Leave,
         LeagueRank,
+        LeagueRankingReversal,
+        LeagueRankingReward,
         CheckHidden,
         NextScene,
     }
@@ -136,7 +139,7 @@ public partial class ResultScene : Scene
         yield return LoadingIndicator.While(Flow.Of<int>(done => MusicContentsMissionControl.GetContentMissionList_MusicCheck(MusicControl.FindPriorMusicTarget(music.Code), done)));
 
         SetState(STATE.CompleteStage);
-        Flow<(int Code, List<ProvideControl.Data>? Rewards)> completion = Flow.Of<(int, List<ProvideControl.Data>?)>(done => CompleteStage((code, list, _) => done((code, list))));
+        Flow<(int Code, List<ProvideControl.Data>? Rewards, int Passed)> completion = Flow.Of<(int, List<ProvideControl.Data>?, int)>(done => CompleteStage((code, list, count) => done((code, list, count))));
         yield return LoadingIndicator.While(completion);
         if (completion.Answer.Code != GameControl.Succeeded)
         {
@@ -144,6 +147,7 @@ public partial class ResultScene : Scene
             yield break;
         }
         TakeRewards(completion.Answer.Rewards);
+        TakeHeadphones(completion.Answer.Passed);
         SetState(STATE.CheckChallenge);
         CheckChallenge();
 
@@ -159,6 +163,8 @@ public partial class ResultScene : Scene
             SetState(STATE.MonthlyAchievement);
             if (results.IsMonthlyAchievement && !UserControl.IsGuest)
                 yield return OpenMonthlyAchievement();
+            SetState(STATE.RankingLeaderCard);
+            yield return OpenLeaderCard();
         }
         SetState(STATE.ResultReward);
         yield return OpenRewards();

@@ -62,8 +62,13 @@ public static partial class GameControl
 
     private static string FailedKey(short musicCode, Difficult difficult) => $"fij4tu8grej{musicCode}.{difficult}";
 
-    /// <summary>The card by which the result is known to others: the best one of this play, or of the league's best play.</summary>
-    public static InventoryControl.CardItem? CalcLeaderCard(int totalScore, InventoryControl.CardItem? leaderCardNew) => leaderCardNew;
+    /// <summary>The card by which others know the player: the best one of this play, or of a better one in the same league.</summary>
+    public static InventoryControl.CardItem? CalcLeaderCard(int totalScore, InventoryControl.CardItem? leaderCardNew)
+    {
+        Ranking? mine = IsLumoraLeague ? LumoraLeagueControl.Rank?.GetMyRanking() : IsArenaLeague ? ArenaControl.MyRanking : LeagueControl.MyRanking;
+        int best = mine?.TopRecord?.Score ?? (IsArenaLeague ? 0 : -1);
+        return leaderCardNew is null || (mine?.CardItem is not null && best >= totalScore) ? mine?.CardItem : leaderCardNew;
+    }
 
     public static LeaderCard ToLeaderCard(Card card) => new() { grade = card.grade, cardID = card.cardID, level = card.level };
 
