@@ -61,19 +61,24 @@ public sealed class WeekEndTest : RealServerTest
     {
         Assert.Equal(ClassAtServer, LeagueControl.LeagueClass);
         Assert.Equal(AtServer(static it => Json.Write(it.Me)), Json.Write(UserControl.Me));
-        Assert.Equal(AtServer(static it => it.Things.Tickets.Find(static held => held.paymentCategory == PaymentCategory.JUMPUP_TICKET)?.count ?? 0), UserControl.FindJumpUpTicketCount());
+        Assert.Equal(AtServer(TicketsOf), UserControl.FindJumpUpTicketCount());
+
+        static long TicketsOf(PlayerState it) => it.Things.Tickets.Find(static held => held.paymentCategory == PaymentCategory.JUMPUP_TICKET)?.count ?? 0;
     }
 
     [Theory]
     [InlineData(Best, 2, "", "", "League_Ranking League_JumpUp League_JumpUp_Use League_Result Reward", LeagueWeeklyClass.CLASS_S3, 1)]
     [InlineData(Best, 2, "League_JumpUp", "", "League_Ranking League_JumpUp League_Result Reward", LeagueWeeklyClass.CLASS_S2, 2)]
-    [InlineData(Best, 0, "Notice_2Btn", "", "League_Ranking League_JumpUp League_JumpUp_Use Notice_2Btn League_Result Reward", LeagueWeeklyClass.CLASS_S2, 0)]
-    [InlineData(Best, 1, "", "LeagueWeekly.jumpUp=-6007", "League_Ranking League_JumpUp League_JumpUp_Use Notice_1Btn League_Result Reward", LeagueWeeklyClass.CLASS_S2, 1)]
+    [InlineData(Best, 0, "Notice_2Btn", "", "League_Ranking League_JumpUp League_JumpUp_Use Notice_2Btn League_Result Reward",
+        LeagueWeeklyClass.CLASS_S2, 0)]
+    [InlineData(Best, 1, "", "LeagueWeekly.jumpUp=-6007", "League_Ranking League_JumpUp League_JumpUp_Use Notice_1Btn League_Result Reward",
+        LeagueWeeklyClass.CLASS_S2, 1)]
     [InlineData(1, 1, "", "", "League_Ranking League_Result Reward", LeagueWeeklyClass.CLASS_B3, 1)]
     [InlineData(1, 0, "", "LeagueWeekly.getReward=-11001", "Notice_1Btn", LeagueWeeklyClass.CLASS_S1, 0)]
     [InlineData(1, 0, "", "LeagueWeekly.getReward=-11002", "", LeagueWeeklyClass.CLASS_S1, 0)]
     [InlineData(1, 0, "", "LeagueWeekly.getReward=-11003", "Notice_1Btn", LeagueWeeklyClass.CLASS_S1, 0)]
-    public void A_week_leads_into_the_next_whatever_comes_of_it(int score, int tickets, string refused, string failure, string popups, LeagueWeeklyClass after, int ticketsLeft)
+    public void A_week_leads_into_the_next_whatever_comes_of_it(
+        int score, int tickets, string refused, string failure, string popups, LeagueWeeklyClass after, int ticketsLeft)
     {
         ComeBack(score, tickets);
         LocalServer.StartAgain("--fail", failure);

@@ -128,7 +128,8 @@ public sealed class WeeklyLeagueTest : CallTest
         int held = call.Player.Me.freeHeadphone;
         GiveSendHeadphone[] gifts = League.takeLeagueGiftAll();
         Assert.Equal((3, held + 3), (gifts.Length, call.Player.Me.freeHeadphone));
-        Assert.Empty(gifts.Select(static it => it.senderID).Except(League.getRank().ranking.TakeWhile(it => it.objectID != call.Player.Id).Select(static it => it.objectID)));
+        IEnumerable<long> above = League.getRank().ranking.Select(static it => it.objectID).TakeWhile(it => it != call.Player.Id);
+        Assert.Empty(gifts.Select(static it => it.senderID).Except(above));
         Assert.Empty(League.takeLeagueGiftAll());
     }
 

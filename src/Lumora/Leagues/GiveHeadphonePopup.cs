@@ -19,7 +19,8 @@ public sealed class GiveHeadphonePopup : Popup<GiveHeadphonePopup.Params>
 
     internal static RankingItem.Params[] ToRows(IEnumerable<Ranking> group, int mine, int count) =>
     [
-        .. group.Select(it => it.Rank == mine ? new RankingItem.Params(it, RankingItem.TYPE.Promote) { Reward = new(PaymentCategory.FREE_HEADPHONE, count), IsMine = true }
+        .. group.Select(it =>
+            it.Rank == mine ? new RankingItem.Params(it, RankingItem.TYPE.Promote) { Reward = new(PaymentCategory.FREE_HEADPHONE, count), IsMine = true }
             : it.Rank > mine && it.Rank <= mine + count ? new(it, RankingItem.TYPE.Degrade) { Reward = new(PaymentCategory.FREE_HEADPHONE, 1) }
             : new(it, RankingItem.TYPE.None)),
     ];

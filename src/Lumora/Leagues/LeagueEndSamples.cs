@@ -14,7 +14,12 @@ internal static class LeagueEndSamples
         return new LeagueRankingPopup.Params
         {
             leagueClass = Before,
-            ranking = [.. LeagueControl.RankingList.Select((it, i) => new Ranking(new User { objectID = it.ObjectID, nickname = names[i % names.Length] }) { Rank = it.Rank, Score = i == 19 ? 0 : it.Score })],
+            ranking =
+            [
+                .. from place in LeagueControl.RankingList
+                   let player = new User { objectID = place.ObjectID, nickname = names[place.Rank % names.Length] }
+                   select new Ranking(player) { Rank = place.Rank, Score = place.Rank == 19 ? 0 : place.Score },
+            ],
         };
     }
 

@@ -31,10 +31,13 @@ public sealed class LeagueRankingPopup : Popup<LeagueRankingPopup.Params>
         zones.Show(LeagueWeeklyInfoControl.Find(Given.leagueClass), places);
         // The second half stands beside the first.
         int lines = Math.Max((places + Columns - 1) / Columns, 1);
-        list.Show<RankingItem.Params>([.. Given.ranking.OrderBy(it => it.Rank % lines).Select(it => new RankingItem.Params(it, RankingItem.Params.ZoneOf(it.Rank, Given.leagueClass, places))
-        {
-            NoRecord = LocaleControl.GetString(NoScore),
-        })]);
+        list.Show(
+        [
+            .. from place in Given.ranking
+               orderby place.Rank % lines
+               let zone = RankingItem.Params.ZoneOf(place.Rank, Given.leagueClass, places)
+               select new RankingItem.Params(place, zone) { NoRecord = LocaleControl.GetString(NoScore) },
+        ]);
         list.JumpTo(Math.Max(mine, 0) % lines * Columns, place: 0.5f);
         RankingItem.MoveIn(list, isFromLast: true);
         rankedTopEffect.Object.SetActive(mine == 0);

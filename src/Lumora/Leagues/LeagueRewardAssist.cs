@@ -20,7 +20,7 @@ public static class LeagueRewardAssist
         if (week is not null)
             yield return Flow.Run<bool>(_ => Tell(week));
         else if (code is ResponseCode.LEAGUE_NOT_OVER or ResponseCode.LEAGUE_REWARD_TAKEN)
-            yield return Say(code == ResponseCode.LEAGUE_NOT_OVER ? TooEarly : Taken);
+            yield return Say(NoticeAt(code == ResponseCode.LEAGUE_NOT_OVER ? TooEarly : Taken));
         // The next week knows nothing yet of the cards of the last one.
         UserControl.Me!.leaderCard = null;
         yield return LoadingIndicator.While(Flow.Of<int>(LeagueControl.GetRank));
@@ -29,7 +29,8 @@ public static class LeagueRewardAssist
 
     private static IEnumerator Tell(LeagueWeeklyReward week)
     {
-        IReadOnlyList<Ranking> ranking = LeagueControl.Rank(week.ranking.Select(static row => new Ranking(row) { Score = row.totalScore, UpdatedTimeMs = row.updatedAt }));
+        IReadOnlyList<Ranking> ranking = LeagueControl.Rank(
+            week.ranking.Select(static row => new Ranking(row) { Score = row.totalScore, UpdatedTimeMs = row.updatedAt }));
         NpcControl.Renew();
         yield return ViewControl.Ask("Custom/Popup_League_Ranking", new LeagueRankingPopup.Params { leagueClass = week.leagueClass, ranking = ranking });
         LeagueWeeklyClass next = week.updateClass;
@@ -40,7 +41,8 @@ public static class LeagueRewardAssist
             next = jump.Answer ? week.jumpedClass : next;
         }
         if (next != week.leagueClass && ranking.FirstOrDefault(static it => it.IsMe) is { } mine)
-            yield return ViewControl.Ask("Custom/Popup_League_Result", new LeagueResultPopup.Params { ranking = mine, leagueClass = week.leagueClass, updateClass = next });
+            yield return ViewControl.Ask("Custom/Popup_League_Result",
+                new LeagueResultPopup.Params { ranking = mine, leagueClass = week.leagueClass, updateClass = next });
         yield return RewardRoad.Show([.. week.reward], texts: Rewards);
     }
 
@@ -57,7 +59,8 @@ public static class LeagueRewardAssist
         for (PopupAnswer answer = offer; answer.IsOk;)
         {
             long tickets = UserControl.FindJumpUpTicketCount();
-            answer = ViewControl.Ask("Custom/Popup_League_JumpUp_Use", new LeagueJumpUpUsePopup.Params { ticketCount = tickets, jumpUpClass = week.jumpedClass });
+            answer = ViewControl.Ask("Custom/Popup_League_JumpUp_Use",
+                new LeagueJumpUpUsePopup.Params { ticketCount = tickets, jumpUpClass = week.jumpedClass });
             yield return answer;
             if (answer.IsOk && tickets > 0)
             {
@@ -66,7 +69,7 @@ public static class LeagueRewardAssist
                 if (jump.isSucceed)
                     UserControl.AddJumpUpTicketCount(-1);
                 else
-                    yield return Flow.Of<bool>(static done => ViewControl.OpenNoticePopup(ViewControl.Texts(Chance, Chance + 100, JumpRefused, Rewards + 3000), done));
+                    yield return Say(ViewControl.Texts(Chance, Chance + 100, JumpRefused, Rewards + 3000));
                 flow.End(jump.isSucceed);
                 yield break;
             }
@@ -79,6 +82,7 @@ public static class LeagueRewardAssist
         }
     }
 
-    /// <param name="texts">Where its words begin.</param>
-    private static Flow<bool> Say(int texts) => Flow.Of<bool>(done => ViewControl.OpenNoticePopup(ViewControl.Texts(texts, texts + 1000, texts + 2000, texts + 3000), done));
+    private static Flow<bool> Say(Popup.Params notice) => Flow.Of<bool>(done => ViewControl.OpenNoticePopup(notice, done));
+
+    private static Popup.Params NoticeAt(int texts) => ViewControl.Texts(texts, texts + 1000, texts + 2000, texts + 3000);
 }

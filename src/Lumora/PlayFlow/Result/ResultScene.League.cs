@@ -26,6 +26,7 @@ public partial class ResultScene
         bool isNew = before is null ? known is not null && GameControl.IsArenaLeague == (known == arena) : known!.TopRecord?.Score < results.TotalScore;
         if (!isNew || now is null || (before?.CardID == now.CardID && before.Grade == now.Grade))
             return null;
-        return ViewControl.Ask("Custom/Popup_League_LeaderCard", new LeagueLeaderCardPopup.Params { score = results.TotalScore, prevCard = before, nextCard = now });
+        return ViewControl.Ask("Custom/Popup_League_LeaderCard",
+            new LeagueLeaderCardPopup.Params { score = results.TotalScore, prevCard = before, nextCard = now });
     }
 }

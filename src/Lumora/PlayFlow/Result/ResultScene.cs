@@ -139,7 +139,8 @@ public partial class ResultScene : Scene
         yield return LoadingIndicator.While(Flow.Of<int>(done => MusicContentsMissionControl.GetContentMissionList_MusicCheck(MusicControl.FindPriorMusicTarget(music.Code), done)));
 
         SetState(STATE.CompleteStage);
-        Flow<(int Code, List<ProvideControl.Data>? Rewards, int Passed)> completion = Flow.Of<(int, List<ProvideControl.Data>?, int)>(done => CompleteStage((code, list, count) => done((code, list, count))));
+        Flow<(int Code, List<ProvideControl.Data>? Rewards, int Passed)> completion =
+            Flow.Of<(int, List<ProvideControl.Data>?, int)>(done => CompleteStage((code, list, count) => done((code, list, count))));
         yield return LoadingIndicator.While(completion);
         if (completion.Answer.Code != GameControl.Succeeded)
         {
