@@ -46,6 +46,14 @@ internal static class AccountForm
         return false;
     }
 
+    /// <summary>Looks at an address and the password below it.</summary>
+    public static Fault? CheckLogin(InputPopup form)
+        => form.IsEmpty(0) ? Missing
+        : !form.IsAddress(0) ? new(BadAddress, 0)
+        : form.IsEmpty(1) ? Missing
+        : form.IsPassword(1) ? null
+        : new(BadLength, 1);
+
     /// <summary>A notice with the texts of these codes.</summary>
     public static PopupAnswer Tell(int icon, int title, int message, int ok)
         => ViewControl.Ask("System/Popup_Notice_1Btn", ViewControl.Texts(icon, title, message, ok));

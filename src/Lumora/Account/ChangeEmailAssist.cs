@@ -12,19 +12,12 @@ public static class ChangeEmailAssist
 
     private static IEnumerator Steps(Flow<bool> flow)
     {
-        InputPopup.Params p = AccountForm.Of(Check, Change, AccountForm.Address, LoginControl.PasswordMaxLength);
+        InputPopup.Params p = AccountForm.Of(AccountForm.CheckLogin, Change, AccountForm.Address, LoginControl.PasswordMaxLength);
         p.message = LoginControl.AccountCode;
         PopupAnswer form = ViewControl.Ask("Custom/Popup_Info_ChangeEmail", p);
         yield return form;
         flow.End(form.IsOk);
     }
-
-    private static AccountForm.Fault? Check(InputPopup form)
-        => form.IsEmpty(0) ? AccountForm.Missing
-        : !form.IsAddress(0) ? new(AccountForm.BadAddress, 0)
-        : form.IsEmpty(1) ? AccountForm.Missing
-        : form.IsPassword(1) ? null
-        : new(AccountForm.BadLength, 1);
 
     private static IEnumerator Change(InputPopup form)
     {

@@ -15,19 +15,12 @@ public static class LoginAssist
 
     private static IEnumerator Steps(Flow<bool> flow, int title, int failedTitle)
     {
-        InputPopup.Params p = AccountForm.Of(Check, form => LogIn((LoginPopup)form, failedTitle), AccountForm.Address, LoginControl.PasswordMaxLength);
+        InputPopup.Params p = AccountForm.Of(AccountForm.CheckLogin, form => LogIn((LoginPopup)form, failedTitle), AccountForm.Address, LoginControl.PasswordMaxLength);
         p.title = LocaleControl.GetString(title);
         PopupAnswer form = ViewControl.Ask("Custom/Popup_Login", p);
         yield return form;
         flow.End(form.IsOk);
     }
-
-    private static AccountForm.Fault? Check(InputPopup form)
-        => form.IsEmpty(0) ? AccountForm.Missing
-        : !form.IsAddress(0) ? new(AccountForm.BadAddress, 0)
-        : form.IsEmpty(1) ? AccountForm.Missing
-        : form.IsPassword(1) ? null
-        : new(AccountForm.BadLength, 1);
 
     private static IEnumerator LogIn(LoginPopup form, int failedTitle)
     {
