@@ -52,13 +52,12 @@ public sealed partial class Game(Call call)
         PlayResult result = new(score, miss, good, perfect, superPerfect, combo);
         int stars = stages.Close(StageKind.Song, stage, result);
         stages.Record(result, stars, leaderCard);
-        WeeklyLeague league = new(call);
-        RecentProvide[] gifts = league.Add(Stage.Music, score, Stage.StartedAt), points = stages.GiveRhythmPoints(result);
+        RecentProvide[] gifts = new WeeklyLeague(call).Add(Stage.Music, score, Stage.StartedAt);
         Stage.IsBonusDue = true;
         if (stars > 0)
             call.Did(Deed.SongCleared, stages.Music, Stage.Difficult);
 
-        List<RecentProvide> rewards = [.. points, .. league.GiveBonus(points.Sum(static it => it.quantity)), .. gifts];
+        List<RecentProvide> rewards = [.. stages.GiveRhythmPoints(result), .. gifts];
         Challenge? challenge = isChallenge ? TryChallenge(score, rewards) : null;
         return Stage.Answer = new() { transactionID = stage, reward = [.. rewards], challenge = challenge, ticketCount = stages.Collect(collected) };
     }

@@ -63,7 +63,7 @@ public sealed class WeeklyLeague(Call call)
     /// <summary>Part of a play's rhythm points that players of this class have on top.</summary>
     public RecentProvide[] GiveBonus(int rhythmPoints)
     {
-        double rate = call.World.Find<LeagueWeeklyInfoData>((int)State.Class!.Value)!.scoreRate;
+        double rate = call.World.Find<LeagueWeeklyInfoData>((int)(State.Class ?? FirstClass))!.scoreRate;
         return (int)Math.Round(rhythmPoints * rate) is > 0 and var bonus ? call.Grant("leagueBonus", new Goods(PaymentCategory.FREE_RHYTHM_POINT, bonus)) : [];
     }
 

@@ -82,7 +82,7 @@ public sealed class Stages(Call call)
             call.Player.Me.leaderCard = ToLeader(leader);
     }
 
-    /// <summary>What the play is worth, by its most frequent judgement.</summary>
+    /// <summary>What the play is worth, by its most frequent judgement, and what the player's class has on top.</summary>
     public RecentProvide[] GiveRhythmPoints(in PlayResult result)
     {
         GameConfig judgement = result.SuperPerfect >= Math.Max(result.Perfect, result.Good) ? GameConfig.JUDGEMENT_SCORE_SPERFECT
@@ -90,7 +90,8 @@ public sealed class Stages(Call call)
             : GameConfig.JUDGEMENT_SCORE_GOOD;
         GameConfig difficulty = GameConfig.RP_BONUS_EASY + (int)Stage.Difficult;
         double half = call.World.Factor(judgement) * call.World.Value(difficulty) + ((double)result.Score / call.World.Value(GameConfig.RP_BONUS_REVISION)) + call.World.Value(GameConfig.RP_BONUS);
-        return call.Grant("clearReward", new Goods(PaymentCategory.FREE_RHYTHM_POINT, (int)Math.Round(2 * half)));
+        int points = (int)Math.Round(2 * half);
+        return [.. call.Grant("clearReward", new Goods(PaymentCategory.FREE_RHYTHM_POINT, points)), .. new WeeklyLeague(call).GiveBonus(points)];
     }
 
     /// <summary>Counts the items of the festival that the play has brought.</summary>
