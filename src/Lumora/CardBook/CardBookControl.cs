@@ -73,6 +73,13 @@ public static partial class CardBookControl
         ForgetPlace();
     }
 
+    /// <summary>The same with the book of somebody else.</summary>
+    public static void ShareOther(Info book)
+    {
+        SharedInfo = book;
+        ForgetPlace();
+    }
+
     private static void ForgetPlace()
     {
         (LastOpenGroup, LastOpenCard, LastScrollPosition) = (null, null, 0);
@@ -97,7 +104,7 @@ public static partial class CardBookControl
             callback?.Invoke(GameControl.Succeeded, null);
             return;
         }
-        CardBook.getList((handle, answer) =>
+        NetworkHandler call = CardBook.getList((handle, answer) =>
         {
             if (answer is null)
             {
@@ -113,6 +120,8 @@ public static partial class CardBookControl
             }
             callback?.Invoke(GameControl.Succeeded, book);
         }, targetUserObjectID);
+        if (!isMe)
+            call.setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
     }
 
     /// <summary>Points that the sets of the own book have earned, or could earn.</summary>

@@ -117,7 +117,7 @@ public static partial class ArenaControl
 
     private static DateTime TimeOf(long? time) => time?.MsToDateTime() ?? DateTime.MinValue;
 
-    private static ArenaRanking ToRanking(ArenaWeeklyInfo.Ranking row) => new(row)
+    internal static ArenaRanking ToRanking(ArenaWeeklyInfo.Ranking row) => new(row)
     {
         RecordList = row.songs,
         Score = row.songs.Sum(static it => it.Score),

@@ -99,7 +99,7 @@ public static partial class LeagueControl
         mine.UpdateUser(me);
     }
 
-    private static Ranking ToRanking(LeagueWeeklyInfo.Ranking row) => new(row)
+    internal static Ranking ToRanking(LeagueWeeklyInfo.Ranking row) => new(row)
     {
         RecordList = row.songs,
         Score = row.songs.Sum(static it => it.Score),

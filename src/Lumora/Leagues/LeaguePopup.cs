@@ -4,7 +4,7 @@ using System.Globalization;
 namespace Lumora;
 
 /// <summary>The hub of the leagues, a tab for each.</summary>
-public sealed class LeaguePopup : Popup<LeaguePopup.Params>
+public sealed class LeaguePopup : Popup<LeaguePopup.Params>, ISongGuide
 {
     /// <summary>The tabs.</summary>
     public enum TYPE

@@ -30,5 +30,5 @@ public sealed class LeagueRecordSlot : Component
     }
 
     // Called by the layout.
-    private void OnPress() => Object.GetInParents<LeaguePopup>()?.GoToSong(music);
+    private void OnPress() => Object.GetInParents<ISongGuide>()?.GoToSong(music);
 }

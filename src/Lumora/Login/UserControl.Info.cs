@@ -8,7 +8,7 @@ public static partial class UserControl
     /// <summary>The card by which the player presents themselves; null until it was fetched.</summary>
     public static PlayerInfo? MyInfo { get; private set; }
 
-    public static Dictionary<StatisticsInfoType, StatisticsInfo> MyStatisticsInfoList { get; } = [];
+    public static Dictionary<StatisticsInfoType, StatisticsInfo> MyStatisticsInfoList { get; private set; } = [];
 
     /// <summary>Pictures and movies of songs by code.</summary>
     public static Dictionary<short, MusicContentInfo> MyMusicContentInfoList { get; } = [];
@@ -57,8 +57,17 @@ public static partial class UserControl
         answer(handle);
     }, ObjectID), null, callback);
 
+    // What is asked of others can fail without harm.
+
+    /// <summary>How another player stands in the leagues.</summary>
+    public static void GetUserInfo(long player, Action<int, UserLeagues?>? callback) =>
+        Game.getUserInfo((handle, leagues) => callback?.Invoke(handle.code, leagues), player).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+
     public static void GetOtherPlayerInfo(long player, Action<int, PlayerInfo?>? callback) =>
-        Account.getMyInfo((handle, info) => callback?.Invoke(handle.code, info), player);
+        Account.getMyInfo((handle, info) => callback?.Invoke(handle.code, info), player).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+
+    public static void GetOtherStatistics(long player, Action<int, List<StatisticsInfo>?>? callback) =>
+        Account.getStatistics((handle, list) => callback?.Invoke(handle.code, list), player).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
 
     /// <summary>Changes one part of the card.</summary>
     /// <param name="category">Which one.</param>
@@ -71,17 +80,13 @@ public static partial class UserControl
     public static void GetMyStatistics(Action<int>? callback) => Ask(answer => Account.getStatistics((handle, list) =>
     {
         if (list is not null)
-        {
-            MyStatisticsInfoList.Clear();
-            // The period that ends first is the present one.
-            foreach (StatisticsInfo info in list.OrderBy(static it => it.endAt ?? -1))
-                MyStatisticsInfoList.TryAdd(info.Type, info);
-        }
+            MyStatisticsInfoList = ToMap(list);
         answer(handle);
     }, ObjectID), null, callback);
 
-    public static void GetOtherStatistics(long player, Action<int, List<StatisticsInfo>?>? callback) =>
-        Account.getStatistics((handle, list) => callback?.Invoke(handle.code, list), player);
+    /// <summary>One of each type. Of several the period that ends first is the present one.</summary>
+    internal static Dictionary<StatisticsInfoType, StatisticsInfo> ToMap(List<StatisticsInfo> list) =>
+        list.OrderBy(static it => it.endAt ?? -1).DistinctBy(static it => it.Type).ToDictionary(static it => it.Type);
 
     public static void SetStatistics(StatisticsInfoType type, string target, int value, Action<int>? callback) =>
         Ask(answer => Account.setStatistics(answer, type, target, value), () =>

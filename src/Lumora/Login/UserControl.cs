@@ -72,7 +72,7 @@ public static partial class UserControl
         Me = null;
         Item = null;
         MyInfo = null;
-        MyStatisticsInfoList.Clear();
+        MyStatisticsInfoList = [];
         MyMusicContentInfoList.Clear();
         Features.ForgetPlayer();
         DisposeMap.DisposeAllByTag(DisposeTag);

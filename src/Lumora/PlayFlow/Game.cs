@@ -78,6 +78,9 @@ public sealed class Game : ICommand<Game>
     public static NetworkHandler createMusicDownload(Action<NetworkHandler>? callback, short musicCode) =>
         Call(callback, [musicCode], "TervikCmd.createMusicDownload");
 
+    /// <summary>How anybody stands in the leagues.</summary>
+    public static NetworkHandler getUserInfo(Action<NetworkHandler, UserLeagues?>? callback, long player) => Call(callback, [player]);
+
     private static short NoticeVersion => (short)ServerNoticeControl.ServerNoticeVersion;
 
     /// <summary>The coming completion belongs to this stage.</summary>

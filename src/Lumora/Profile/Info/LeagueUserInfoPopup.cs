@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Lumora;
+
+/// <summary>The page of another player.</summary>
+public sealed class LeagueUserInfoPopup : PlayerPagePopup, ISongGuide
+{
+    public InfoTopScoreView infoTopScore = null!;
+
+    public void GoToSong(int music)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        GameControl.LeagueMode = infoTopScore.IsArena && UserControl.IsArenaEntered ? GameControl.LEAGUE_TYPE.Arena : GameControl.LEAGUE_TYPE.Weekly;
+        if (music < 0)
+            return;
+        MoveOn();
+        UriExecuteControl.OpenUri(new(string.Create(CultureInfo.InvariantCulture, $"zr://selectmusic?music={music}")), external: false);
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        infoTopScore.Refresh(Page, Given.type == LeagueUserInfoAssist.TYPE.Arena);
+    }
+
+    public void OnRewardInfo()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        StepAside(infoTopScore.IsArena ? ArenaRewardInfoAssist.Open() : LeagueRewardInfoAssist.Open());
+    }
+}

@@ -1,0 +1,63 @@
+using Lumora.Tests.Net;
+using Lumora.Tests.Views;
+
+namespace Lumora.Tests.Profile;
+
+public sealed class PlayerPageTest : ViewsTest
+{
+    private readonly GameServer server = new();
+    private readonly List<bool> answers = [];
+
+    public PlayerPageTest()
+    {
+        LocaleControl.Open();
+        ApiExceptControl.Open();
+        server.On("Game.getUserInfo", new UserLeagues { leagueInfo = new() { objectID = 7, nickname = "ミナト", songs = [new(1001, 500)] } });
+        server.On("Account.getMyInfo", new PlayerInfo { stateMsg = "<b>潮</b>" });
+        server.On("Account.getStatistics", Array.Empty<StatisticsInfo>());
+        server.On("CardBook.getList", new CardBookInfo { cardList = [] });
+    }
+
+    public override void Dispose()
+    {
+        server.Dispose();
+        ApiExceptControl.Close();
+        LocaleControl.Close();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void The_page_of_another_player_has_their_book_behind_it()
+    {
+        Open();
+        LeagueUserInfoPopup page = Assert.IsType<LeagueUserInfoPopup>(Popup.Focused);
+        Assert.Equal("ミナト", CardBookControl.SharedInfo?.Person?.nickname);
+        Assert.Equal(("<b>潮</b>", false), (page.infoBasic.statusDesc.firstText.Value, page.infoBasic.EditVisible));
+        Assert.Equal(500, page.infoTopScore.scoreText.Value);
+        page.OnX();
+        Step(2);
+        Assert.Equal([false], answers);
+    }
+
+    [Theory]
+    [InlineData("Game.getUserInfo")]
+    [InlineData("Account.getMyInfo")]
+    [InlineData("Account.getStatistics")]
+    [InlineData("CardBook.getList")]
+    public void What_cannot_be_had_is_said_once_and_leads_back(string call)
+    {
+        server.Fail(call, ResponseCode.SERVER_EXCEPTION);
+        Open();
+        Assert.False(Popup.Focused is LeagueUserInfoPopup || LoadingIndicator.IsActive);
+        Popup.Focused!.OnOk();
+        Step(2);
+        Assert.Equal([false], answers);
+    }
+
+    private void Open()
+    {
+        LeagueUserInfoAssist.Open(7, LeagueUserInfoAssist.TYPE.Weekly, answers.Add);
+        StepUntil(static () => Popup.OpenCount > 0 && !LoadingIndicator.IsActive);
+        Step(2);
+    }
+}
