@@ -234,7 +234,7 @@ public sealed partial class StepPlayer : Component
         // Between two of the popups that come up it may be seen for a moment.
         for (int seen = 0; seen < Moments;)
         {
-            foreach (Until? frame in WaitUntil(() => IsThere() || (Popup.Focused is { } front && !IsIt(front)), $"way back to {name}"))
+            foreach (Until? frame in WaitUntil(() => IsThere() || IsAfterBonus() || (Popup.Focused is { } front && !IsIt(front)), $"way back to {name}"))
                 yield return frame;
             seen = IsThere() ? seen + 1 : 0;
             foreach (Until? frame in seen > 0 ? Pass(Breath) : Strike("Escape").Concat(Pass(Breath)))
@@ -244,6 +244,9 @@ public sealed partial class StepPlayer : Component
         bool IsThere() => Popup.Focused is { } front ? IsIt(front) && !front.contentsBase.transform.IsHideTransform() : SceneControl.SceneObject?.Name == name;
 
         bool IsIt(Popup popup) => popup.Name.EndsWith(name, StringComparison.Ordinal);
+
+        // By chance a bonus play follows a song, and its result stands in the way.
+        static bool IsAfterBonus() => SceneControl.SceneInstance is ResultScene && !SceneControl.IsSceneChanging && GameControl.SelectedHiddenGame is not null;
     }
 
     private static IEnumerable<Until?> Pass(float seconds)
