@@ -38,22 +38,28 @@ public sealed class WeekEndTest : RealServerTest
     /// <returns>The popups that came.</returns>
     private static string End(string refused = "", Action? watch = null)
     {
-        List<string> seen = [];
         Flow<bool> end = LeagueRewardAssist.Open();
+        string seen = Confirm(() => end.IsDone, refused, watch);
+        Assert.Equal(seen.Contains("Reward"), end.Answer);
+        return seen;
+    }
+
+    private static string Confirm(Func<bool> isOver, string refused = "", Action? watch = null)
+    {
+        List<string> seen = [];
         StepUntil(() =>
         {
             watch?.Invoke();
             if (Popup.Focused is not { IsOpened: true, BtnOkEnable: true } popup)
-                return end.IsDone;
+                return isOver();
             seen.Add(popup.Name.Split("Popup_")[^1]);
             if (seen[^1] == refused)
                 popup.OnX();
             else
                 popup.OnOk();
             Step(2);
-            return end.IsDone;
+            return isOver();
         });
-        Assert.Equal(seen.Contains("Reward"), end.Answer);
         return string.Join(' ', seen);
     }
 
@@ -105,5 +111,28 @@ public sealed class WeekEndTest : RealServerTest
         Assert.Equal((true, diamonds + 30), (isKilled, UserControl.Diamond));
         Compare();
         Assert.Equal("", End());
+    }
+
+    [Theory]
+    [InlineData("", "Take_Headphone Take_Headphone Take_Headphone", 3)]
+    [InlineData("LeagueWeekly.takeLeagueGiftAll=-11001", "", 0)]
+    public void Rivals_hand_their_headphones_over_one_by_one_and_keep_nobody(string failure, string popups, int headphones)
+    {
+        LocalServer.StartAgain("--clock", "2026-12-27T12:00", "--fail", failure);
+        AtServer(static it =>
+        {
+            DateOnly week = new(2026, 12, 21);
+            (it.League.Class, it.League.Running) = (LeagueWeeklyClass.CLASS_S1, new() { Start = week, Value = new() { Week = week, Songs = { [1002] = new(1, 0) }, Above = [] } });
+            it.Save();
+            return true;
+        });
+        UserControl.Close();
+        Assert.Equal(1000, Login());
+        ViewControl.IsEscapeResult = true;
+        int held = UserControl.Headphone;
+        bool isOver = false;
+        TakeHeadphoneAssist.Open(() => isOver = true);
+        Assert.Equal((popups, held + headphones), (Confirm(() => isOver), UserControl.Headphone));
+        Compare();
     }
 }

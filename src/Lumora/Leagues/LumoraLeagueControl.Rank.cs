@@ -12,10 +12,13 @@ public static partial class LumoraLeagueControl
         {
             this.model = model;
             IsLumoraLeague = model.rankList.Length > 1;
-            // Who is alone gets a row without a place.
-            if (!IsLumoraLeague)
-                model.rankList = [.. model.rankList, UserControl.Me!.Name(new LumoraLeagueRank.RankInfo { rank = -1 })];
             int me = Array.FindIndex(model.rankList, static it => it.objectID == UserControl.ObjectID);
+            // Who is alone or was left out gets a row without a place.
+            if (!IsLumoraLeague || me < 0)
+            {
+                model.rankList = [.. model.rankList, UserControl.Me!.Name(new LumoraLeagueRank.RankInfo { rank = -1 })];
+                me = model.rankList.Length - 1;
+            }
             SlotMe = IsLumoraLeague ? me - 1 : model.rankList.Length - 1;
 
             Ranking[] all = Array.ConvertAll(model.rankList, ToRanking);

@@ -81,24 +81,13 @@ public sealed class RewardPopup : Popup<RewardPopup.Params>
             stage.Children[0].Object.DestroyNow();
         RewardView reward = Layouts.Create($"Rewards/{Look}", stage)!.Get<RewardView>()!;
         reward.Show(Given);
-        StartTask(Arrive(reward));
+        LockDuring(reward.Arrive());
     }
 
     protected override void OnAnswer()
     {
         if (stage.Children.FirstOrDefault()?.Find("Picture") is { } picture)
             RewardFlight.Start(Given.type, picture.WorldPosition);
-    }
-
-    /// <summary>The player sees all of it before it can be closed.</summary>
-    private IEnumerator Arrive(RewardView reward)
-    {
-        Params shown = Given;
-        BtnOkEnable = BtnCancelEnable = false;
-        shown.backBtnLock = true;
-        yield return StartTask(reward.Arrive());
-        BtnOkEnable = BtnCancelEnable = true;
-        shown.backBtnLock = false;
     }
 
     private IEnumerator GetMore()

@@ -9,16 +9,27 @@ public partial class Popup
     /// <param name="done">Follows.</param>
     protected void LockWhile(AnimationPlayer anim, Action? done = null)
     {
+        LockDuring(Play(), done);
+
+        IEnumerator Play()
+        {
+            while (anim.IsPlaying)
+                yield return Until.NextFrame;
+        }
+    }
+
+    /// <summary>The same for whatever comes in by a task.</summary>
+    protected void LockDuring(IEnumerator arrival, Action? done = null)
+    {
         StartTask(Wait());
 
         IEnumerator Wait()
         {
             Params shown = paramBuffer!;
-            BtnOkEnable = false;
+            BtnOkEnable = BtnCancelEnable = false;
             shown.backBtnLock = true;
-            while (anim.IsPlaying)
-                yield return Until.NextFrame;
-            BtnOkEnable = true;
+            yield return StartTask(arrival);
+            BtnOkEnable = BtnCancelEnable = true;
             shown.backBtnLock = false;
             done?.Invoke();
         }
