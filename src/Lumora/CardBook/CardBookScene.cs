@@ -65,7 +65,17 @@ public partial class CardBookScene : Scene
     {
         SoundFx.Play(AssetControl.SOUND_CLOSE);
         CardBookControl.CheckNewMarks();
-        LeaveFor(SceneControl.PrevSceneId);
+        // Whoever came from their own page sees it again on the way back.
+        if (InfoAssist.SavedInfoPopup)
+            InfoAssist.Open(isChangeScene => Return(!isChangeScene));
+        else
+            Return(true);
+
+        void Return(bool isWanted)
+        {
+            if (isWanted)
+                LeaveFor(SceneControl.PrevSceneId);
+        }
     }
 
     public override void Refresh()

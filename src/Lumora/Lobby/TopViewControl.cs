@@ -198,7 +198,7 @@ public sealed class TopViewControl : Component
     {
         Bind(TopView.EVENT.More, null);
         Bind(TopView.EVENT.PayMore, null);
-        Bind(TopView.EVENT.Info, NotYet);
+        Bind(TopView.EVENT.Info, static () => InfoAssist.Open());
         BindStore(TopView.EVENT.Diamond, StorePopup.TYPE.Diamond);
         BindStore(TopView.EVENT.RhythmPoint, StorePopup.TYPE.RhythmPoint);
         BindStore(TopView.EVENT.Headphone, StorePopup.TYPE.Headphone);

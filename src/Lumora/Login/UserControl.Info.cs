@@ -82,7 +82,7 @@ public static partial class UserControl
         if (list is not null)
             MyStatisticsInfoList = ToMap(list);
         answer(handle);
-    }, ObjectID), null, callback);
+    }, ObjectID).setExternalOption(ApiExceptControl.FLAG_OPTIONAL), null, callback);
 
     /// <summary>One of each type. Of several the period that ends first is the present one.</summary>
     internal static Dictionary<StatisticsInfoType, StatisticsInfo> ToMap(List<StatisticsInfo> list) =>

@@ -9,7 +9,6 @@ internal static partial class Features
         [
             new(ProfileControl.Open, ProfileControl.Close),
             new(SpecialUserControl.Open, SpecialUserControl.Close),
-            new(WordFilterControl.Open, WordFilterControl.Close),
             new(ShareHashtagControl.Open, ShareHashtagControl.Close),
         ],
         Login =
@@ -17,7 +16,7 @@ internal static partial class Features
             new("profile pictures", UserControl.GetBuyProfileImage),
             new("own card", UserControl.GetMyInfo),
         ],
-        Logout = [MessageControl.Close],
+        Logout = [MessageControl.Close, InfoAssist.Close],
         Pushes =
         {
             ["sendCardPackInPostBox"] = static _ => MessageControl.OnNewMessage(),

@@ -1,4 +1,8 @@
 namespace Lumora;
 
-/// <summary>The words that players may not write. Only their codes are read yet.</summary>
-public abstract class WordFilterControl : Catalogue<short, WordFilterData, Coded<WordFilterData>>;
+/// <summary>The words that players may not write.</summary>
+public static class WordFilterControl
+{
+    /// <summary>Puts stars in the place of such words.</summary>
+    public static string Mask(string text) => WordFilterData.Mask(text, Storage<short, WordFilterData>.Values);
+}

@@ -19,6 +19,7 @@ public sealed class StoreAssist
     /// <param name="code">The menu; a negative one stands for the first of the page.</param>
     public static void Open(StorePopup.TYPE type, Action? callback, Action? loadedCallback, PaymentCategory category, int code)
     {
+        InfoAssist.SavedInfoPopup = false;
         StoreMenuControl.Data? menu = StoreMenuControl.Find((short)code) is { IsShown: true } known ? known : StoreMenuControl.FirstOf(type);
         if (menu is null)
             ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke());

@@ -31,7 +31,7 @@ public sealed class StoreSendPopup : InputPopup
 
     private static void Clean(InputPopup popup, string text)
     {
-        if (WordFilterData.Mask(text, Storage<short, WordFilterData>.Values) is var clean && clean != text)
+        if (WordFilterControl.Mask(text) is var clean && clean != text)
             popup.SetInputString(1, clean);
     }
 }

@@ -164,10 +164,10 @@ public sealed partial class Account(Call call)
         switch (category)
         {
             case PlayerInfoCategory.InfoPopupTopColor:
-                info.uiColorTop = text;
+                info.uiColorTop = CheckColor(text);
                 break;
             case PlayerInfoCategory.InfoPopupBottomColor:
-                info.uiColorBottom = text;
+                info.uiColorBottom = CheckColor(text);
                 break;
             case PlayerInfoCategory.LeaderCard:
                 info.repCardInfo = call.Player.Cards.Owned.Find(it => it.objectID == number) is { } card ? Show(card) : null;
@@ -183,6 +183,8 @@ public sealed partial class Account(Call call)
                 break;
         }
     }
+
+    private static string CheckColor(string? text) => Color().IsMatch(text ?? "") ? text! : throw new Refusal(ResponseCode.BAD_REQUEST, $"\"{text}\" is no colour");
 
     /// <summary>Cards may have been upgraded or sold since the player has chosen them.</summary>
     private PlayerInfo Describe(PlayerState player)
@@ -222,4 +224,7 @@ public sealed partial class Account(Call call)
     /// <summary>2 to 13 characters, none of them a blank, a control, an emoji or a choice of shape.</summary>
     [GeneratedRegex(@"^[^\s\p{Cc}\p{Cs}\uFE00-\uFE0F]{2,13}\z")]
     private static partial Regex Nickname();
+
+    [GeneratedRegex(@"^[0-9a-f]{6}\z")]
+    private static partial Regex Color();
 }

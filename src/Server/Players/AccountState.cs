@@ -6,7 +6,7 @@ public sealed class AccountState
     /// <summary>A present that comes once, for what the player has done.</summary>
     public const string SignedUp = "signed up", Linked = "linked";
 
-    public PlayerInfo Info = new();
+    public PlayerInfo Info = new() { uiColorTop = "6434e6", uiColorBottom = "bc3086" };
 
     /// <summary>The presents that have come.</summary>
     public HashSet<string> Gifts = [];

@@ -6,10 +6,10 @@ internal static class ResultSamples
     private static Popup.Params Record() =>
         new NewRecordPopup.Params { nickname = "ルミ", music = MusicControl.DisplayList.FirstOrDefault(), score = "796,420", isWorldRecord = true };
 
-    [Sample("Custom/Popup_Result_Share")]
+    [Sample("Custom/Popup_Result_Share"), Sample("Custom/Popup_Info_Share")]
     private static Popup.Params Picture()
     {
         Texture picture = new("result", 1, 1, [40, 30, 90, 255]);
-        return new ResultSharePopup.Params { fullCaptureImage = picture, eraseTopBottomImage = picture };
+        return new SharePopup.Params { pictures = [picture, picture] };
     }
 }

@@ -7,7 +7,7 @@ public partial class ResultScene
     private void OnTopViewShare()
     {
         SetForPicture(true);
-        Texture full = Capture(view.captureArea), trimmed = Capture(view.captureAreaWithoutTop);
+        Texture full = VexaShareControl.Capture(view.captureArea), trimmed = VexaShareControl.Capture(view.captureAreaWithoutTop);
         SetForPicture(false);
         ResultShareAssist.Open(full, trimmed, null);
     }
@@ -18,11 +18,5 @@ public partial class ResultScene
         World.First<LocalNotice>()?.Object.Get<CanvasGroup>()!.Alpha = isTaken ? 0 : 1;
         view.RefreshProjectLogo(isTaken);
         TopViewControl.Instance?.RefreshShareButton(!isTaken);
-    }
-
-    private static Texture Capture(SceneObject area)
-    {
-        Rect place = area.CanvasNode!.WorldRect;
-        return Renderer.Capture(new(place.XMin + ScreenInfo.Width / 2f, place.YMin + ScreenInfo.Height / 2f, place.Width, place.Height));
     }
 }

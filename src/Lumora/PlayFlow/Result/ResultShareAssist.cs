@@ -9,6 +9,6 @@ public static class ResultShareAssist
     public static void Open(Texture fullCaptureImage, Texture eraseTopBottomImage, Action? callback) => ViewControl.OpenPopup(
         "Custom/Popup_Result_Share",
         // Two pictures of the whole screen are too much to be kept.
-        new ResultSharePopup.Params { fullCaptureImage = fullCaptureImage, eraseTopBottomImage = eraseTopBottomImage, recycle = false },
+        new SharePopup.Params { pictures = [fullCaptureImage, eraseTopBottomImage], recycle = false },
         (_, _) => callback?.Invoke());
 }

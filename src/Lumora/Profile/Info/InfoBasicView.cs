@@ -24,6 +24,7 @@ public sealed class InfoBasicView : View
 
     public CardSmallView mainCard = null!;
     public Text mainCardArtistName = null!, mainCardThemeName = null!;
+    public SceneObject mainBg = null!;
     public Image mainBgImg = null!;
     public Text mainThemeName = null!;
 
@@ -57,7 +58,8 @@ public sealed class InfoBasicView : View
         ShowCard(page.Info.repCardInfo, page.IsMe);
         LobbyBgDataControl.Data? background = LobbyBgDataControl.Find(page.Info.repLobbyBgCode ?? -1);
         DeliveredPicture.On(mainBgImg).Show(background?.BgImageSmall);
-        mainBgDefault.SetActive(background is null);
+        mainBg.SetActive(background is not null);
+        mainBgDefault.SetActive(background is null && page.IsMe);
         ShowSet(page);
         RefreshTopColor(ToColor(page.Info.uiColorTop));
         RefreshBottomColor(ToColor(page.Info.uiColorBottom));

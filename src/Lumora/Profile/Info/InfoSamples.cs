@@ -5,7 +5,7 @@ internal static class InfoSamples
     [Sample("Custom/Popup_League_UserInfo")]
     private static Popup.Params Other() => new PlayerPagePopup.Params { title = "ミナトさんの情報", page = static () => Page(isMe: false) };
 
-    [Sample("Custom/Popup_Info")]
+    [Sample("Custom/Popup_Info"), Sample("Custom/Popup_Info_ChangeColor")]
     private static Popup.Params Mine() => new PlayerPagePopup.Params { page = static () => Page(isMe: true) };
 
     internal static PlayerPage Page(bool isMe)

@@ -37,8 +37,10 @@ public sealed class InfoStatisticsView : View
 
         RecordInfo? best = page.BestSong;
         ShowSong(best?.MusicID ?? -1, highScoreMusicName, highScoreAlbum);
+        highScore.Object.SetActive(best is not null);
         highScore.Value = best?.Score ?? 0;
         ShowSong(page.SongOf(WeeklyMostPlayMusic), mostPlayMusicName, mostPlayAlbum);
+        mostPlayCount.Object.SetActive(page.CountOf(WeeklyMostPlayMusic) > 0);
         mostPlayCount.Value = Math.Max(page.CountOf(WeeklyMostPlayMusic), 0);
         foreach ((RollingNumber count, StatisticsInfoType type) in monthCounts.Zip([MonthlyAllSuperPerpectMusicCount, MonthlyPlayCount, MonthlyMyRecordCount, MonthlyAttendanceCount]))
             count.Value = Math.Max(page.CountOf(type), 0);
