@@ -80,7 +80,7 @@ public class RoadTest : PlayRoadTest
         GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
         StepUntil(static () => SceneInstance is IngameLoadingScene { State: >= (int)IngameLoadingScene.STATE.Waiting });
         IngameLoadingRecordView best = ((IngameLoadingView)SceneInstance!.SceneViewComponent!).workdRecord;
-        Assert.Equal(("ルミ", "2,269,584", true), (best.nickname.Value, best.score.Value, best.score.Object.ActiveSelf));
+        Assert.Equal(("ルミ", "2,269,584", true), (best.nickname.nickname[0].Value, best.score.Value, best.score.Object.ActiveSelf));
     }
 
     [Fact]

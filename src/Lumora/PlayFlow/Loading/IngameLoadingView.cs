@@ -3,7 +3,7 @@ namespace Lumora;
 /// <summary>What is seen while a play loads: the song, its best scores, the goal, and a gauge that never runs back.</summary>
 public class IngameLoadingView : SceneView
 {
-    private const int UnlockGoal = -2;
+    private const int UnlockGoal = -2, Nobody = 80303001;
 
     /// <summary>So many tips tell of nothing but the play itself.</summary>
     private const int PlayTips = 8;
@@ -66,8 +66,10 @@ public class IngameLoadingView : SceneView
         // Whoever plays alone knows no other records.
         workdRecord.Object.SetActive(!UserControl.IsGuest);
         Ranking? best = MusicRankingControl.GetBest(music);
-        workdRecord.Refresh(best?.Name ?? LocaleControl.GetString(80303001), best?.Score ?? 0);
-        myRecord.Refresh(UserControl.Nickname, GameControl.GetRecord(music.Code)?.highscore ?? 0);
+        workdRecord.Refresh(best is null ? new(LocaleControl.GetString(Nobody)) : SpecialUserControl.GetNickNameParam(best.Name, best.SpecialUserCode),
+            best?.ProfileCode ?? -1, best?.CardItem, best?.Score ?? 0);
+        myRecord.Refresh(SpecialUserControl.GetNickNameParam(), UserControl.ProfileCode, PlayerPage.BestOf(LeagueControl.MyRanking, ArenaControl.MyRanking)?.CardItem,
+            GameControl.GetRecord(music.Code)?.highscore ?? 0);
 
         int goal = GameControl.GetGoalsValue(music, difficult);
         bottomBox.SetActive(goal != -1);

@@ -24,7 +24,7 @@ public sealed class PlayerPage
     public bool IsMe { get; init; }
 
     /// <summary>The league of the best score: among equals the weekly one.</summary>
-    public Ranking? Best => Arena is not null && (Weekly is null || ScoreOf(Weekly) < ScoreOf(Arena)) ? Arena : Weekly;
+    public Ranking? Best => BestOf(Weekly, Arena);
 
     /// <summary>All that its views show at once.</summary>
     public IEnumerable<WWWFile.DownloadPath?> Pictures =>
@@ -71,6 +71,9 @@ public sealed class PlayerPage
         IsArena = UserControl.IsArenaEntered,
         Book = CardBookControl.MyInfo,
     };
+
+    /// <summary>The place with the better song.</summary>
+    public static Ranking? BestOf(Ranking? weekly, ArenaRanking? arena) => arena is not null && (weekly is null || ScoreOf(weekly) < ScoreOf(arena)) ? arena : weekly;
 
     /// <summary>-1 when nobody has counted it.</summary>
     public int CountOf(StatisticsInfoType type) => Statistics.GetValueOrDefault(type)?.value ?? -1;
