@@ -57,6 +57,29 @@ public class StageTest : ServerTest
     }
 
     [Fact]
+    public async Task A_free_play_lasts_until_its_song_begins_and_a_reward_comes_once_more_but_not_for_ever()
+    {
+        Authentication guest = await CreateGuest("ルミ");
+        await Login(guest);
+        Assert.Equal(Response.Succeeded, Code(await MyCall("Promotion.provideAdminReward", (int)ADType.GamePlay)));
+        await Restart(new());
+        await Login(guest);
+        Assert.Equal(Response.Succeeded, Code(await MyCall("Promotion.provideAdminReward", (int)ADType.GamePlay)));
+        JsonElement free = await MyCall("Game.stageStart", Song, Easy, 0, true);
+        int stage = free.GetProperty("result").GetProperty("musicID").GetInt32();
+        Assert.Equal(ResponseCode.BAD_REQUEST, Code(await MyCall("Game.stageStart", Song, Easy, 0, true)));
+        Assert.Equal(ResponseCode.NOT_AVAILABLE_PRODUCT, Code(await MyCall("Promotion.provideAdminReward", (int)ADType.GamePlay)));
+
+        Assert.Equal(ResponseCode.NOT_AVAILABLE_PRODUCT, Code(await MyCall("Promotion.provideAdminReward", (int)ADType.Reward)));
+        Assert.Equal(ResponseCode.NOT_AVAILABLE_PRODUCT, Code(await MyCall("Game.provideRewardAgain", stage)));
+        JsonElement reward = (await Complete(stage, 500_000)).GetProperty("result").GetProperty("reward");
+        Assert.Equal($"{reward}", $"{(await MyCall("Game.provideRewardAgain", stage)).GetProperty("result")}");
+        int next = await Start(Song, Easy);
+        await Complete(next, 500_000);
+        Assert.Equal(ResponseCode.NOT_AVAILABLE_PRODUCT, Code(await MyCall("Game.provideRewardAgain", next)));
+    }
+
+    [Fact]
     public async Task Best_scores_begin_anew_each_month_and_stars_stay()
     {
         await Restart(new() { Clock = ServerTime.Parse("2026-11-30T23:00") });

@@ -66,7 +66,6 @@ public class LinksTest : EngineTest
     [InlineData("store", true, URI_RESULT.Ok)]
     [InlineData("store?menu=3", false, null)]
     [InlineData("popupstore", true, URI_RESULT.Ok)]
-    [InlineData("offerwall", true, URI_RESULT.Ok)]
     [InlineData("event?eventType=1&eventCode=2", true, URI_RESULT.Cancel)]
     [InlineData("specialevent?eventType=4&eventCode=2&groupCode=7", true, URI_RESULT.Cancel)]
     [InlineData("event?eventType=3&eventCode=2", false, null)]

@@ -33,10 +33,18 @@ public partial class SelectMusicScene
             yield break;
         }
         int tickets = isArena ? UserControl.Mic : UserControl.Headphone;
-        bool needsAdvert = !isFree && !isArena && tickets <= 0;
-        if (!isFree && tickets <= 0 && (isArena || !ADControl.IsEnabled(ADType.GamePlay)))
+        bool needsGift = !isFree && tickets <= 0;
+        if (needsGift && (!GameControl.MayBeFree || !ADControl.IsOffered(ADType.GamePlay)))
         {
             OfferTickets(isArena);
+            yield break;
+        }
+        if (needsGift && !ADControl.IsEnabled(ADType.GamePlay))
+        {
+            PopupAnswer wait = AdTimeAssist.Open(ADType.GamePlay);
+            yield return wait;
+            if (wait.IsOk)
+                yield return StoreAssist.Visit(StorePopup.TYPE.Headphone);
             yield break;
         }
         GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
@@ -60,13 +68,12 @@ public partial class SelectMusicScene
                 yield break;
             }
         }
-        if (needsAdvert)
+        if (needsGift)
         {
-            Flow<bool> advert = ADAssist.Open(ADType.GamePlay, PopupCodes.AD_FREE_PLAY_CONFIRM_POPUP);
-            yield return advert;
-            if (!advert.Answer)
+            Flow<bool> play = ADAssist.GetFreePlay();
+            yield return play;
+            if (!play.Answer)
                 yield break;
-            GameControl.SetADFreeGamePlay(true);
         }
         SetState(STATE.GoToIngame);
         if (VoiceControl.IsVoiceUse(VoiceControl.VoiceType.SelectMusic_Start))
@@ -83,10 +90,8 @@ public partial class SelectMusicScene
     private static void OfferTickets(bool isArena)
     {
         if (isArena)
-            ViewControl.OpenMicShortagePopup(static () => OpenStore(StorePopup.TYPE.Mic));
+            ViewControl.OpenMicShortagePopup(static () => StoreAssist.Visit(StorePopup.TYPE.Mic));
         else
-            ViewControl.OpenHeadphoneShortagePopup(static () => OpenStore(StorePopup.TYPE.Headphone));
-
-        static void OpenStore(StorePopup.TYPE page) => StoreAssist.Open(page, null, null, PaymentCategory.MAX, -1);
+            ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Visit(StorePopup.TYPE.Headphone));
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Lumora;
 
@@ -7,39 +8,79 @@ public static class ADAssist
 {
     private const string Tag = "adminReward";
 
+    /// <summary>The words above what comes.</summary>
+    private static ProvideControl.Param Words => new()
+    {
+        icon = LocaleControl.GetString(21700222),
+        title = LocaleControl.GetString(21700220),
+        message = LocaleControl.GetString(LocaleCodes.REWARD_OBTAINED_MESSAGE),
+        btnOkText = LocaleControl.GetString(21700221),
+    };
+
     /// <param name="type">What it is.</param>
     /// <param name="popupCode">The texts that offer it.</param>
     /// <param name="callback">Told whether the player wants it.</param>
-    /// <param name="popup">Hidden meanwhile.</param>
-    public static Flow<bool> Open(ADType type, int popupCode, Action<bool>? callback = null, Popup? popup = null)
-        => Flow.Of(done => ViewControl.OpenLocalePopup(ADControl.IsEnabled(type) ? popupCode : PopupCodes.NOT_AVAILABLE,
-            isOk => done(isOk && ADControl.IsEnabled(type))), callback);
+    public static Flow<bool> Open(ADType type, int popupCode, Action<bool>? callback = null)
+        => Flow.Of(done =>
+        {
+            if (ADControl.IsEnabled(type))
+                ViewControl.OpenLocalePopup(popupCode, MessageOf(type, popupCode), isOk => done(isOk && ADControl.IsEnabled(type)));
+            else
+                ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => done(false));
+        }, callback);
 
     /// <summary>Gives it to a player who wants it.</summary>
     /// <returns>Answers whether there was something.</returns>
     public static Flow<bool> GetAdReward(ADType type) => Flow.Run<bool>(flow => Steps(flow, type));
 
+    /// <summary>Offers a song without a headphone, which then begins so.</summary>
+    /// <returns>Answers whether it can begin.</returns>
+    public static Flow<bool> GetFreePlay() => Flow.Run<bool>(FreePlay);
+
     /// <summary>Both for a gift of the shop, whose marks change with it.</summary>
     public static IEnumerator OfferInStore(ADType type)
     {
-        Flow<bool> wants = Open(type, PopupCodes.FREE_GIFT);
+        Flow<bool> wants = Open(type, type == ADType.Lobby ? PopupCodes.FREE_GIFT : PopupCodes.FREE_CARD_PACK);
         yield return wants;
         if (wants.Answer)
             yield return GetAdReward(type);
         BroadcastTunnel<string, object[]>.Notify("com.vexmoor.storefree.refresh", null);
     }
 
+    /// <summary>The packs of the shop have words of their own.</summary>
+    private static string MessageOf(ADType type, int popupCode) => string.Format(CultureInfo.CurrentCulture,
+        LocalePopupControl.Find(popupCode)?.GetMessage(type == ADType.PremiumCardPack ? 1 : 0) ?? "", ADControl.GetCoolTimeHour(type));
+
+    private static IEnumerator FreePlay(Flow<bool> flow)
+    {
+        Flow<bool> wants = Open(ADType.GamePlay, PopupCodes.FREE_PLAY);
+        yield return wants;
+        if (!wants.Answer)
+            yield break;
+        Flow<bool> play = GetAdReward(ADType.GamePlay);
+        yield return play;
+        GameControl.SetADFreeGamePlay(play.Answer);
+        flow.End(play.Answer);
+    }
+
     private static IEnumerator Steps(Flow<bool> flow, ADType type)
     {
         List<RecentProvide>? given = null;
-        yield return LoadingIndicator.While(Promotion.provideAdminReward((_, list) => given = list, (short)type));
+        yield return LoadingIndicator.While(type == ADType.Reward ? Game.provideRewardAgain(Take) : Promotion.provideAdminReward(Take, (short)type));
         yield return LoadingIndicator.While(Flow.Of<int>(ADControl.GetAdminInfo));
-        if (given is null)
+        if (given is not null)
         {
-            yield return ViewControl.Ask(PopupCodes.NOT_AVAILABLE);
-            yield break;
+            yield return RewardRoad.Show(ProvideControl.CreateList(given), Words, tag: type == ADType.Reward ? "" : Tag);
+            flow.End(true);
         }
-        yield return RewardRoad.Show(given, tag: Tag);
-        flow.End(true);
+        else if (type == ADType.GamePlay)
+        {
+            yield return ViewControl.Ask(PopupCodes.NO_FREE_PLAY);
+            SceneControl.OpenScene(SceneControl.SCENE_TYPE.Lobby);
+        }
+        else
+            yield return ViewControl.Ask(PopupCodes.NO_GIFT);
+
+        void Take(NetworkHandler handle, List<RecentProvide>? list) => given = list;
     }
 }

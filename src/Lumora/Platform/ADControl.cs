@@ -25,6 +25,12 @@ public static class ADControl
     public static DateTime RemainingTime(ADType type) =>
         Map.TryGetValue(type, out ADInfo? gift) ? gift.dateTime.MsToDateTime().AddHours(gift.coolTimeHour) : DateTime.MinValue;
 
-    /// <summary>True once after an advert was on the screen.</summary>
-    public static bool CheckShowingAd() => false;
+    /// <summary>The server has given it with the answer to another call.</summary>
+    public static void SetTaken(ADType type)
+    {
+        if (Map.TryGetValue(type, out ADInfo? gift))
+            gift.dateTime = TimeControl.CurrentTimeMs;
+    }
+
+    public static int GetCoolTimeHour(ADType type) => Map.GetValueOrDefault(type)?.coolTimeHour ?? 0;
 }

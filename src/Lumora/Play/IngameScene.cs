@@ -149,8 +149,6 @@ public partial class IngameScene : Scene
         SetState(STATE.StageClear);
         isLeaving = true;
         WriteResultData(isCleared: true, isChallengeMission);
-        if (GameControl.IsContinued)
-            GameControl.NeedShowVideoAd = true;
         NextScene(SceneControl.SCENE_TYPE.Result, isPopup: false);
     }
 

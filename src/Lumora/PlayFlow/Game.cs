@@ -8,7 +8,7 @@ public sealed class Game : ICommand<Game>
     /// <param name="callback">Gets the answer; null when the server refused.</param>
     /// <param name="musicCode">The song.</param>
     /// <param name="difficult">How hard.</param>
-    /// <param name="isFree">No ticket is due: an advert was watched, or it is a bonus play.</param>
+    /// <param name="isFree">No ticket is due: it is a free gift, or a bonus play.</param>
     public static NetworkHandler stageStart(Action<NetworkHandler, StageStartResponse?>? callback, short musicCode, Difficult difficult, bool isFree)
         => Call(Begin(callback), [musicCode, (short)difficult, NoticeVersion, isFree]);
 
@@ -48,6 +48,9 @@ public sealed class Game : ICommand<Game>
             .. MissionCounts(results),
         ],
         "LumLeague.vexaStageComplete", ignoreAsset: true);
+
+    /// <summary>Asks for what the last play has brought once more.</summary>
+    public static NetworkHandler provideRewardAgain(Action<NetworkHandler, List<RecentProvide>?>? callback) => Call(callback, [Client.sessionID]);
 
     /// <summary>A step of the first run is done.</summary>
     public static NetworkHandler tutorialStepComplete(Action<NetworkHandler, RecentProvide[]?>? callback, TutorialStep step) => Call(callback, [(short)step]);

@@ -93,7 +93,7 @@ public sealed class RewardPopup : Popup<RewardPopup.Params>
     private IEnumerator GetMore()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        Flow<bool> more = ADAssist.Open(ADType.Reward, PopupCodes.REWARD_AGAIN, popup: this);
+        Flow<bool> more = ADAssist.Open(ADType.Reward, PopupCodes.REWARD_AGAIN);
         yield return StepAside(more);
         if (!more.Answer)
             yield break;

@@ -4,7 +4,10 @@ namespace Lumora;
 public static class PopupCodes
 {
     /// <summary>Offers something for nothing.</summary>
-    public const int FREE_GIFT = 16;
+    public const int FREE_GIFT = 16, FREE_CARD_PACK = 2054;
+
+    /// <summary>A free gift could not be had.</summary>
+    public const int NO_GIFT = 18;
 
     /// <summary>Offers a reward once more.</summary>
     public const int REWARD_AGAIN = 17;
@@ -64,6 +67,6 @@ public static class PopupCodes
     /// <summary>A mission whose time is over.</summary>
     public const int NOT_EXISTS_MISSION_POPUP = 6058;
 
-    /// <summary>Offers an advert in place of a ticket.</summary>
-    public const int AD_FREE_PLAY_CONFIRM_POPUP = 2200;
+    /// <summary>Offers a song that needs no headphone, or says that there is none yet.</summary>
+    public const int FREE_PLAY = 2200, NO_FREE_PLAY = 2201;
 }

@@ -238,8 +238,6 @@ public static class SystemControl
     /// <summary>Starts the game anew after a long absence, except where the player would lose something by it.</summary>
     public static bool CheckRestart()
     {
-        if (ADControl.CheckShowingAd())
-            return false;
         if (SceneControl.SceneId is SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.IngameLoading
             or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.Result)
             return false;

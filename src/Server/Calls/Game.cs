@@ -28,14 +28,30 @@ public sealed partial class Game(Call call)
     /// <param name="music">The song.</param>
     /// <param name="difficult">How hard.</param>
     /// <param name="notices">The version of the notices that the game has.</param>
-    /// <param name="isFree">It is a bonus play; there are no adverts that could pay for others.</param>
+    /// <param name="isFree">It is a bonus play, or a free one.</param>
     public StageStartResponse stageStart(short music, Difficult difficult, short notices, bool isFree)
     {
+        bool isBonus = Stage.IsBonusDue && call.World.Current<HiddenGameData>().Any(it => it.musicCode == music && (it.forceDifficult ?? difficult) == difficult);
         if (!isFree)
             call.Charge(PaymentCategory.HEADPHONE, 1);
-        else if (!Stage.IsBonusDue || !call.World.Current<HiddenGameData>().Any(it => it.musicCode == music && (it.forceDifficult ?? difficult) == difficult))
-            throw new Refusal(ResponseCode.BAD_REQUEST, $"No bonus play of {music} is due");
+        else if (!isBonus && !Stage.IsFreePlayDue)
+            throw new Refusal(ResponseCode.BAD_REQUEST, $"No free play of {music} is due");
+        else if (!isBonus)
+        {
+            new FreeGifts(call).Take(ADType.GamePlay);
+            Stage.IsFreePlayDue = false;
+        }
         return stages.Open(StageKind.Song, music, difficult);
+    }
+
+    /// <summary>What the last play has brought, once more, as a free gift.</summary>
+    public RecentProvide[] provideRewardAgain(int stage)
+    {
+        if (stage != Stage.ID || Stage.Answer is null || Stage.IsRewardedTwice)
+            throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
+        new FreeGifts(call).Take(ADType.Reward);
+        Stage.IsRewardedTwice = true;
+        return call.Grant(Stages.Reward, Stage.Answer.reward.Where(static it => it.tag == Stages.Reward).Select(static it => new Goods(it.item!.Value, it.quantity)));
     }
 
     public StageStartResponse rehearsalStageStart(short music, Difficult difficult, short notices)
@@ -112,7 +128,7 @@ public sealed partial class Game(Call call)
         challenge.remainingCount--;
         bool isMet = score >= challenge.achieveReference;
         if (isMet)
-            rewards.AddRange(call.Grant("clearReward", new Goods((PaymentCategory)challenge.rewardItem, challenge.quantity)));
+            rewards.AddRange(call.Grant(Stages.Reward, new Goods((PaymentCategory)challenge.rewardItem, challenge.quantity)));
         if (isMet || challenge.remainingCount == 0)
             Stage.Challenge = null;
         return challenge;

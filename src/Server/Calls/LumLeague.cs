@@ -44,7 +44,7 @@ public sealed class LumLeague(Call call)
         if (stars > 0)
             call.Did(Deed.SongCleared, stages.Music, Stage.Difficult);
         int coins = Math.Clamp(coinsGood + coinsPerfect + coinsSuperPerfect, 0, LumoraLeague.Coins);
-        RecentProvide[] given = coins > 0 ? call.Grant("clearReward", new Goods(PaymentCategory.FREE_VEXACOIN, coins)) : [];
+        RecentProvide[] given = coins > 0 ? call.Grant(Stages.Reward, new Goods(PaymentCategory.FREE_VEXACOIN, coins)) : [];
         Stage.Answer = new() { reward = [.. stages.GiveRhythmPoints(result), .. given] };
         return Stage.Answer.reward;
     }

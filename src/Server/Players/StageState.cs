@@ -20,6 +20,12 @@ public sealed class StageState
     /// <summary>The last song may be followed by a bonus play, which costs nothing.</summary>
     public bool IsBonusDue;
 
+    /// <summary>The next song needs no headphone.</summary>
+    public bool IsFreePlayDue;
+
+    /// <summary>Its reward was given once more.</summary>
+    public bool IsRewardedTwice;
+
     /// <summary>The challenge of the day; null when there was none, or when it is over.</summary>
     public Challenge? Challenge;
     public DateOnly ChallengeDay;

@@ -6,6 +6,9 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class Stages(Call call)
 {
+    /// <summary>The tag of what a play is worth.</summary>
+    public const string Reward = "clearReward";
+
     private const int Lanes = 13;
 
     private StageState Stage => call.Player.Stage;
@@ -32,7 +35,7 @@ public sealed class Stages(Call call)
     {
         Song(music);
         (Stage.Kind, Stage.Music, Stage.Difficult, Stage.StartedAt) = (kind, music, difficult, call.Time.Now);
-        (Stage.IsOpen, Stage.IsBonusDue, Stage.Answer) = (true, false, null);
+        (Stage.IsOpen, Stage.IsBonusDue, Stage.IsRewardedTwice, Stage.Answer) = (true, false, false, null);
         DateOnly today = call.Time.Today;
         return new() { musicID = ++Stage.ID, yearMonth = (today.Year * 100) + today.Month, startedAt = call.Time.Now };
     }
@@ -91,7 +94,7 @@ public sealed class Stages(Call call)
         GameConfig difficulty = GameConfig.RP_BONUS_EASY + (int)Stage.Difficult;
         double half = call.World.Factor(judgement) * call.World.Value(difficulty) + ((double)result.Score / call.World.Value(GameConfig.RP_BONUS_REVISION)) + call.World.Value(GameConfig.RP_BONUS);
         int points = (int)Math.Round(2 * half);
-        return [.. call.Grant("clearReward", new Goods(PaymentCategory.FREE_RHYTHM_POINT, points)), .. new WeeklyLeague(call).GiveBonus(points)];
+        return [.. call.Grant(Reward, new Goods(PaymentCategory.FREE_RHYTHM_POINT, points)), .. new WeeklyLeague(call).GiveBonus(points)];
     }
 
     /// <summary>Counts the items of the festival that the play has brought.</summary>

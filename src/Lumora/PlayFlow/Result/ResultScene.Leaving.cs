@@ -17,7 +17,7 @@ public partial class ResultScene
         SoundFx.Play(AssetControl.SOUND_SELECT);
         if (IsArenaOver)
             SetStateLeave(SceneControl.SCENE_TYPE.Lobby);
-        else if (!HasTicket)
+        else if (!HasTicket && !(GameControl.MayBeFree && ADControl.IsEnabled(ADType.GamePlay)))
             SetStateOpenScene(SceneControl.SCENE_TYPE.SelectMusic, GameControl.IsArenaLeague ? OfferMics : OfferHeadphones);
         else if (isChallengeMission && (isChallengeMissionCleared || GameControl.ChallengeMission.TryCount < 1))
             ViewControl.OpenLocalePopup(isChallengeMissionCleared ? 6 : 7, isOk => SetStateLeave(isOk ? SceneControl.SCENE_TYPE.IngameLoading : GameControl.ReturnScene));
@@ -127,8 +127,27 @@ public partial class ResultScene
             SetStateOpenScene(scene);
             return;
         }
+        if (HasTicket)
+            PlayAgain();
+        else
+            Flow.Run<bool>(FreePlay);
+    }
+
+    /// <summary>The player may still choose another way.</summary>
+    private IEnumerator FreePlay(Flow<bool> flow)
+    {
+        Flow<bool> play = ADAssist.GetFreePlay();
+        yield return play;
+        if (play.Answer)
+            PlayAgain();
+        else if (!SceneControl.IsSceneChanging)
+            SetState(STATE.Complete);
+    }
+
+    private void PlayAgain()
+    {
         PlayVoiceOr(AssetControl.SOUND_START, isChallengeMission ? VoiceControl.VoiceType.Challenge_Retry : VoiceControl.VoiceType.Game_Retry);
-        if (UserControl.IsGuest || TopViewControl.Instance is not { } bar)
+        if (UserControl.IsGuest || !HasTicket || TopViewControl.Instance is not { } bar)
             Fade.Out(Color.Black, FadeSeconds, OpenPlay, 0);
         else
             bar.PlayConsumeTicket(GameControl.IsArenaLeague ? UserControl.Mic : UserControl.Headphone, 1, () => Fade.Out(Color.Black, FadeSeconds, OpenPlay, 0));

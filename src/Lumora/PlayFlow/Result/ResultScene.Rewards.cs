@@ -47,6 +47,7 @@ public partial class ResultScene
     private static Flow<bool> OpenMonthlyAchievement() => Flow.Of(ViewControl.OpenMonthlyAchievementPopup);
 
     /// <summary>One popup for each kind; the rhythm points come last.</summary>
+    /// <returns>Answers whether the player wants all of it once more.</returns>
     private Flow<bool> OpenRewards()
     {
         ProvideControl.AddParams(new(120101001) { type = ProvideControl.TYPE.Card });
@@ -62,6 +63,7 @@ public partial class ResultScene
             });
         if (GameControl.IsLumoraLeague)
             ProvideControl.AddParams(new(100501001) { type = ProvideControl.TYPE.Special });
-        return Flow.Of<bool>(done => ProvideControl.Open(new(100501001) { type = ProvideControl.TYPE.Rhythm }, done, ClearReward));
+        bool hasBonus = ProvideControl.FindProvide("burningTime") is not null || ProvideControl.FindProvide("combackBonus") is not null;
+        return Flow.Of<bool>(done => ProvideControl.Open(new(100501001) { type = ProvideControl.TYPE.Rhythm, showAd = !hasBonus }, done, ClearReward));
     }
 }

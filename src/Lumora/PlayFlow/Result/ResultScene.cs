@@ -168,7 +168,10 @@ public partial class ResultScene : Scene
             yield return OpenLeaderCard();
         }
         SetState(STATE.ResultReward);
-        yield return OpenRewards();
+        Flow<bool> rewards = OpenRewards();
+        yield return rewards;
+        if (rewards.Answer)
+            yield return ADAssist.GetAdReward(ADType.Reward);
         if (GameControl.IsLumoraLeague && LumoraLeagueControl.Music is { IsWeekOver: true })
             yield return LumoraLeagueControl.Tell(CountsForLastWeek);
     }

@@ -42,6 +42,8 @@ public static partial class GameControl
             if (IsArenaLeague)
                 return;
             RecordControl.startAt = TimeControl.CurrentTimeMs;
+            if (IsADFreeGamePlay)
+                ADControl.SetTaken(ADType.GamePlay);
             SetADFreeGamePlay(false);
         }
     }
@@ -115,7 +117,7 @@ public static partial class GameControl
 
     private static void ChargeHeadphones(int count)
     {
-        if (IsADFreeGamePlay)
+        if (IsADFreeGamePlay && MayBeFree)
             return;
         // The server has counted what came until now.
         UserControl.UpdateHeadphone(force: true);

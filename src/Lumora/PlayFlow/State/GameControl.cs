@@ -96,7 +96,10 @@ public static partial class GameControl
     /// <summary>Percentage of the score that is added to it around the song's anniversaries.</summary>
     public static double AnniversaryBonusValue { get; set; }
 
-    /// <summary>Paid for by a watched advert instead of a ticket.</summary>
+    /// <summary>Only an ordinary play can be had for nothing.</summary>
+    public static bool MayBeFree => IsLeagueModeWeekly && !RehearsalModeState;
+
+    /// <summary>A free gift that takes no ticket.</summary>
     public static bool IsADFreeGamePlay { get; private set; }
 
     /// <summary>The play went on after a game over.</summary>
@@ -104,8 +107,6 @@ public static partial class GameControl
 
     /// <summary>The song was played just before and begins anew: nobody has to get to know it.</summary>
     public static bool IsRepeated { get; set; }
-
-    public static bool NeedShowVideoAd { get; set; }
 
     /// <summary>The two switches of the April-fool play: lanes mirrored, notes faster.</summary>
     public static bool IsAprilHardOn { get; set; }
@@ -127,7 +128,7 @@ public static partial class GameControl
         LeagueMode = LEAGUE_TYPE.Weekly;
         AnniversaryBonusValue = 0;
         MyRecordListingTime = default;
-        IsADFreeGamePlay = IsRepeated = NeedShowVideoAd = IsAprilHardOn = IsFoolHardOn = false;
+        IsADFreeGamePlay = IsRepeated = IsAprilHardOn = IsFoolHardOn = false;
         ChallengeMission.Close();
         UnlockMission.Close();
         CloseResults();

@@ -21,7 +21,7 @@ public static partial class UriExecuteControl
         ["mylobby"] = OpenMylobbyScene,
         ["postbox"] = OpenPostBoxPopup,
         ["messagelist"] = static (_, _) => RefreshMessages(),
-        ["offerwall"] = OpenOfferwall,
+        ["offerwall"] = OpenPostBoxPopup,
         ["relogin"] = Relogin,
         ["userinfo"] = UpdateUserData,
         ["mission"] = static (_, callback) => MissionAssist.Open(_ => callback?.Invoke(URI_RESULT.Ok), MissionPopup.TAP.Daily),

@@ -94,9 +94,6 @@ public static partial class UriExecuteControl
     public static void OpenPostBoxPopup(string query, Action<URI_RESULT>? callback)
         => MessageAssist.Open((_, result) => callback?.Invoke(result.isOk ? URI_RESULT.Ok : URI_RESULT.Cancel));
 
-    public static void OpenOfferwall(string query, Action<URI_RESULT>? callback)
-        => ADAssist.Open(ADType.Offerwall, 0, _ => callback?.Invoke(URI_RESULT.Ok), null);
-
     /// <summary>The hub of the leagues, on the tab of a number.</summary>
     public static void OpenLeaguePopup(string query, Action<URI_RESULT>? callback)
     {

@@ -95,11 +95,6 @@ public static partial class ViewControl
     public static Popup? OpenDownloadFailedPopup(Popup.OnResultCallback? callback)
         => Error(Texts(121701001, 121702001, 121703001, 121704001), callback);
 
-    public static Popup? OpenAdFailedToLoadPopup(string? errorReason, Popup.OnResultCallback? callback) => Error(Set(18), callback, errorReason);
-
-    public static Popup? OpenAdRewardErrorPopup(int code, Popup.OnResultCallback? callback, string? comment)
-        => Error(Texts(121801001, 90010010, 204, 90010030), callback, Detail(code, comment));
-
     /// <param name="detail">A small line that the player can tell the support.</param>
     private static Popup? Error(Popup.Params p, Popup.OnResultCallback? callback, string? detail = null)
     {
