@@ -88,7 +88,7 @@ public sealed partial class VexaAccounts(Call call)
     /// <summary>A short one mixes letters, digits and signs: two kinds at least.</summary>
     private static bool IsPassword(string password) => Password().IsMatch(password) && (password.Length >= 10 || !OneKind().IsMatch(password));
 
-    [GeneratedRegex("^[a-zA-Z0-9]{6,20}$")]
+    [GeneratedRegex(@"^[a-zA-Z0-9]{6,20}\z")]
     private static partial Regex Name();
 
     [GeneratedRegex(@"^[!-~]{8,20}\z")]
