@@ -102,12 +102,12 @@ public sealed class GraphicsWindowTest : EngineTest
     }
 
     [Fact]
-    public void Without_a_card_ornaments_move_in_a_quarter_of_the_frames_unless_the_picture_is_lively()
+    public void Without_a_card_ornaments_move_in_few_of_the_frames_unless_the_picture_is_lively()
     {
         Assert.SkipUnless(window.Device.IsSlow, "There is a graphics card");
         // So long nobody has touched anything.
         Step(120);
-        Assert.Equal(15, CountMoves());
+        Assert.Equal(10, CountMoves());
         Renderer.IsLively = true;
         Assert.Equal(60, CountMoves());
 
