@@ -59,15 +59,15 @@ public sealed class NoticesTest : ViewsTest
     }
 
     [Fact]
-    public void Achievements_come_three_at_a_time_and_not_at_all_for_those_who_switched_them_off()
+    public void Achievements_come_one_after_the_other_and_not_at_all_for_those_who_switched_them_off()
     {
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < 2; i++)
             LocalNoticeControl.AddLocalNotice(LocalNoticeControl.TitleType.DayMission, $"{i}");
-        Assert.Equal(["0", "1", "2"], LocalNoticeControl.Take(3).Select(static it => it.Content));
+        Assert.Equal("0", LocalNoticeControl.Take().Content);
         Setting.LocalNotice = false;
-        LocalNoticeControl.AddLocalNotice(LocalNoticeControl.TitleType.DayMission, "5");
+        LocalNoticeControl.AddLocalNotice(LocalNoticeControl.TitleType.DayMission, "2");
         Setting.LocalNotice = true;
-        Assert.Equal(["3", "4"], LocalNoticeControl.Take(3).Select(static it => it.Content));
+        Assert.Equal((1, "1"), (LocalNoticeControl.Count, LocalNoticeControl.Take().Content));
         Assert.NotEmpty(new LocalNoticeControl.Data(LocalNoticeControl.TitleType.CombackEventMissionOpen, "").Title);
     }
 

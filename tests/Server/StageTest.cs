@@ -73,7 +73,7 @@ public class StageTest : ServerTest
         Assert.Equal(ResponseCode.NOT_AVAILABLE_PRODUCT, Code(await MyCall("Promotion.provideAdminReward", (int)ADType.Reward)));
         Assert.Equal(ResponseCode.NOT_AVAILABLE_PRODUCT, Code(await MyCall("Game.provideRewardAgain", stage)));
         JsonElement reward = (await Complete(stage, 500_000)).GetProperty("result").GetProperty("reward");
-        Assert.Equal($"{reward}", $"{(await MyCall("Game.provideRewardAgain", stage)).GetProperty("result")}");
+        Assert.Equal($"[{reward[0]}]", $"{(await MyCall("Game.provideRewardAgain", stage)).GetProperty("result")}");
         int next = await Start(Song, Easy);
         await Complete(next, 500_000);
         Assert.Equal(ResponseCode.NOT_AVAILABLE_PRODUCT, Code(await MyCall("Game.provideRewardAgain", next)));

@@ -119,7 +119,6 @@ internal static class ConfiguredSettings
         new(GameConfig.ARTIST_PACK_SYSTEM, () => ArtistPackDataControl.IsOnArtistPack),
         new(GameConfig.LOBBY_BG_SLIDE_APPEAR_TIME, () => MyLobbyControl.SlideAppearTime),
         new(GameConfig.LOBBY_BG_SLIDE_MAX_COUNT, () => MyLobbyControl.MaxEquipBGCount),
-        new(GameConfig.ENABLE_IOS_DEBUG_EVENT, () => TrackingControl.iOSDebugEventOn),
     ];
 
     public static void Open()

@@ -34,9 +34,7 @@ internal static class LobbySamples
     [Sample("Lobby/LocalNotice")]
     private static void Notices(SceneObject shown)
     {
-        LocalNoticeItemView[] items = [.. shown.GetAllInChildren<LocalNoticeItemView>(includeInactive: true)];
-        for (int i = 0; i < items.Length; i++)
-            items[i].Show(new((LocalNoticeControl.TitleType)i, "3曲クリアする"));
+        shown.GetInChildren<LocalNoticeItemView>(includeInactive: true)!.Show(new(LocalNoticeControl.TitleType.DayMission, "3曲クリアする"));
     }
 
     [Sample("Lobby/TopView")]

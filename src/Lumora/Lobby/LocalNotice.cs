@@ -1,39 +1,25 @@
-using System.Collections;
-
 namespace Lumora;
 
-/// <summary>Tells over everything but a song what has been achieved, a few notices at a time.</summary>
+/// <summary>Tells over the menus what has been achieved, one thing after the other, while nothing else wants to be read.</summary>
 public sealed class LocalNotice : View
 {
-    private const float PauseSeconds = 1, StepSeconds = 0.1f;
+    /// <summary>Between two popups of a greeting it is never as long.</summary>
+    private const float QuietSeconds = 1;
 
-    /// <summary>From the lowest one upwards.</summary>
-    public LocalNoticeItemView[] items = [];
+    public LocalNoticeItemView item = null!;
 
-    private bool isRunning;
+    private float quiet;
 
-    private static bool IsFree => Setting.LocalNotice && TutorialControl.IsCompleted && !LoadingIndicator.IsOne && SceneControl.SceneId is not
-        (SceneControl.SCENE_TYPE.None or SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.Ingame);
+    private static bool IsFree => Setting.LocalNotice && TutorialControl.IsCompleted && !LoadingIndicator.IsOne && !Popup.Focused.IsAlive() && SceneControl.SceneId is not
+        (SceneControl.SCENE_TYPE.None or SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Ingame);
 
     protected override void Update()
     {
-        if (isRunning || LocalNoticeControl.Count == 0 || !IsFree)
+        quiet = IsFree ? quiet + Clock.RealDelta : 0;
+        if (item.Object.ActiveSelf || quiet < QuietSeconds)
             return;
-        isRunning = true;
-        StartTask(Run(), () => isRunning = false);
-    }
-
-    private IEnumerator Run()
-    {
-        // Several often come together.
-        yield return Until.Seconds(PauseSeconds);
-        List<LocalNoticeControl.Data> notices = LocalNoticeControl.Take(items.Length);
-        for (int i = 0; i < notices.Count; i++)
-        {
-            // The first one stands on top.
-            items[notices.Count - 1 - i].Show(notices[i]);
-            yield return Until.Seconds(StepSeconds);
-        }
-        yield return Until.True(() => !Array.Exists(items, static it => it.Object.ActiveSelf));
+        LocalPushControl.Tell();
+        if (LocalNoticeControl.Count > 0)
+            item.Show(LocalNoticeControl.Take());
     }
 }

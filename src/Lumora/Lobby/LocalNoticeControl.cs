@@ -19,13 +19,19 @@ public static class LocalNoticeControl
         CombackEventMissionOpen,
     }
 
-    public readonly record struct Data(TitleType Type, string Content)
+    /// <param name="Type">What it is about.</param>
+    /// <param name="Content">What it says.</param>
+    /// <param name="Heading">Above it, where the type does not say it.</param>
+    public readonly record struct Data(TitleType Type, string Content, string Heading = "")
     {
+        /// <summary>Something was achieved.</summary>
+        public bool IsDone => Type is >= TitleType.DayMission and <= TitleType.MusicContentMission;
+
         public string Title => Type switch
         {
             TitleType.NewbiEventMissionOpen => LocaleControl.GetString(70005112),
             TitleType.CombackEventMissionOpen => LocaleControl.GetString(70005113),
-            TitleType.NONE => "",
+            TitleType.NONE => Heading,
             _ => LocaleControl.GetString(TextCodes.MissionDone((MISSION_CATEGORY_TYPE)Type)),
         };
     }
@@ -37,13 +43,13 @@ public static class LocalNoticeControl
     public static void Close() => waiting.Clear();
 
     /// <summary>Whoever has switched them off misses it for good. What two season passes ask for is told once.</summary>
-    public static void AddLocalNotice(TitleType type, string content)
+    public static void AddLocalNotice(TitleType type, string content, string heading = "")
     {
-        Data notice = new(type, content);
+        Data notice = new(type, content, heading);
         if (Setting.LocalNotice && !waiting.Contains(notice))
             waiting.Enqueue(notice);
     }
 
-    /// <summary>The oldest ones, which then no longer wait.</summary>
-    public static List<Data> Take(int most) => [.. Enumerable.Range(0, Math.Min(most, waiting.Count)).Select(static _ => waiting.Dequeue())];
+    /// <summary>The oldest one, which then no longer waits.</summary>
+    public static Data Take() => waiting.Dequeue();
 }

@@ -4,11 +4,13 @@ namespace Lumora;
 public sealed class LocalNoticeItemView : Component
 {
     public Text title = null!, subTitle = null!;
+    public Image tick = null!;
 
     public void Show(LocalNoticeControl.Data notice)
     {
         title.Value = notice.Title;
         subTitle.Value = notice.Content;
+        tick.Object.SetActive(notice.IsDone);
         Object.SetActive(true);
     }
 

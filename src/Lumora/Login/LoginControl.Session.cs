@@ -53,6 +53,8 @@ public static partial class LoginControl
     {
         List<ProvideControl.Data>? rewards = LoginProvideList;
         LoginProvideList = null;
+        if (code == GameControl.Succeeded)
+            TrackingBusinessControl.SendPlayer();
         callback?.Invoke(code, rewards);
     }
 }

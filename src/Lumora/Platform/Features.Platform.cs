@@ -9,6 +9,11 @@ internal static partial class Features
         [
             new(LocalPushControl.Open, LocalPushControl.Close),
         ],
-        Logout = [ADControl.Close],
+        Login = [new("reminders", static done =>
+        {
+            LocalPushControl.Schedule();
+            done(GameControl.Succeeded);
+        })],
+        Logout = [ADControl.Close, LocalPushControl.ForgetPlayer],
     };
 }

@@ -1,20 +1,17 @@
 namespace Lumora;
 
-/// <summary>Analytics. No service is connected.</summary>
+/// <summary>What players do, as lines in the log, for whoever switches them on in the settings. Nothing leaves the machine.</summary>
 public static class TrackingControl
 {
-    /// <summary>Kept on this machine.</summary>
-    public static bool iOSDebugEventOn
+    public static bool IsOn => AppSettings.Switch("analytics");
+
+    /// <param name="category">Such as "01_economy".</param>
+    /// <param name="name">What happened.</param>
+    /// <param name="parameter">More about it.</param>
+    /// <param name="values">How much of what.</param>
+    public static void TrackEvent(string category, string name, string parameter, params IEnumerable<(string Name, long Value)> values)
     {
-        get => Prefs.GetInt("iOS_DebugEvent_On") == 1;
-        set => Prefs.SetInt("iOS_DebugEvent_On", value ? 1 : 0);
+        if (IsOn)
+            Log.Info(string.Join(' ', ["event", category, name, parameter, .. values.Select(static it => $"{it.Name}={it.Value}")]));
     }
-
-    public static void Open(string versionString) { }
-
-    public static void Close() { }
-
-    public static void StartSession() { }
-
-    public static void EndSession() { }
 }

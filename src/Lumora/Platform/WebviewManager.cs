@@ -1,24 +1,32 @@
 namespace Lumora;
 
-/// <summary>The web view within the game. There is none yet, so the system's browser opens the pages.</summary>
+/// <summary>Web pages, which the system's browser shows beside the game.</summary>
 public static class WebviewManager
 {
     private const int NoBrowser = 200203008;
 
-    public static WebviewRoot? root { get; set; }
+    /// <summary>Title and colours of a frame around the page, which a browser does not have.</summary>
+    private static readonly string[] FrameKeys = ["tit", "tic", "bgc", "bc", "pc"];
 
+    /// <summary>The page is out of the game's sight at once.</summary>
     public static void Show(string uri, Action? onHide = null)
     {
-        Open(uri);
+        Open(WithoutFrame(uri));
         onHide?.Invoke();
     }
 
-    public static void ShowWithoutURIEncoded(string uri, Action? onHide = null) => Show(uri, onHide);
-
-    /// <summary>Opens a page in the system's browser, or tells the player that there is none.</summary>
+    /// <summary>Opens a page, or tells the player that there is no browser.</summary>
     public static void Open(string address)
     {
         if (!Browser.Open(address))
             Toast.Show(NoBrowser);
+    }
+
+    internal static string WithoutFrame(string uri)
+    {
+        if (uri.Split('?', 2) is not [var head, var query])
+            return uri;
+        string rest = string.Join('&', query.Split('&').Where(static pair => !FrameKeys.Contains(pair.Split('=')[0])));
+        return rest == "" ? head : $"{head}?{rest}";
     }
 }

@@ -49,7 +49,10 @@ public sealed class SharePopup : Popup<SharePopup.Params>
         BackgroundWork<bool> saving = VexaShareControl.SaveImage(Given.pictures[captureStateToggle.IsOn ? 1 : 0], $"ZRV_{TimeControl.CurrentTime:yyyyMMdd_HH_mm_ss}");
         yield return LoadingIndicator.While(saving);
         if (!saving.Result)
+        {
+            yield return StepAside(Flow.Of(ViewControl.OpenPictureNotSavedPopup));
             yield break;
+        }
         // Whoever shows the picture elsewhere has them at hand.
         Clipboard.Text = ShareHashtagControl.FindCurrentHashtag();
         Toast.Show(Saved);

@@ -8,7 +8,13 @@ public static partial class ProvideControl
 
     /// <param name="dataList">What was given.</param>
     /// <param name="tag">Takes only what bears it; empty takes all.</param>
-    public static void AddRewards(List<Data>? dataList, string? tag) => dataList?.ForEach(data => AddReward(data, tag));
+    public static void AddRewards(List<Data>? dataList, string? tag)
+    {
+        if (dataList is null)
+            return;
+        TrackingBusinessControl.SendProvideList(dataList.Where(data => string.IsNullOrEmpty(tag) || data.Tag == tag));
+        dataList.ForEach(data => AddReward(data, tag));
+    }
 
     public static void AddReward(Data data, string? tag)
     {

@@ -13,6 +13,13 @@ public sealed class SettingSupportView : SettingView
         SupportMail.Write();
     }
 
+    /// <summary>Pictures, letters and the settings that no screen shows.</summary>
+    public void OnEventFolder()
+    {
+        PlaySelect();
+        Browser.OpenFile(AppFolders.Persistent);
+    }
+
     public void OnEventTermAndCondition()
     {
         PlaySelect();

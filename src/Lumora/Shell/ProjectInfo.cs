@@ -63,41 +63,6 @@ public static class ProjectInfo
         public static string API_HEADER => "Basic " + AppSettings.AccountCredential;
     }
 
-    /// <summary>The service that tells where players come from.</summary>
-    public static class AdjustInfo
-    {
-        public static string AdjustSDK_AppToken => AppSettings.Text("attributionToken");
-
-        /// <summary>The secret's number and its four parts.</summary>
-        public static string[] AdjustSDK_Secret => AppSettings.Texts("attributionSecret");
-
-        public static string[] AdjustSDK_TokenData => AppSettings.Texts("attributionEvents");
-    }
-
-    /// <summary>The service behind the offerwall.</summary>
-    public static class TapjoyInfo
-    {
-        public const string TapjoySDKSenderID = "--";
-
-        public static string TapjoySDKKeyAndroid_Real => AppSettings.Text("offerwallKeyAndroid");
-        public static string TapjoySDKKeyAndroid_Dev => TapjoySDKKeyAndroid_Real;
-        public static string TapjoySDKKeyIOS_Real => AppSettings.Text("offerwallKeyIos");
-        public static string TapjoySDKKeyIOS_Dev => TapjoySDKKeyIOS_Real;
-    }
-
-    public static class GoogleMobileAdsInfo
-    {
-        public static string AppId => AppSettings.Text("advertApp");
-
-        /// <param name="placement">Lobby, Message, Reward, NormalCardPack, PremiumCardPack or GamePlay.</param>
-        public static string RewardVieoAdUnitId(string placement) => AppSettings.Text("advertUnit" + placement);
-    }
-
-    public static class GoogleSignInInfo
-    {
-        public static string webClientID => AppSettings.Text("signInClient");
-    }
-
     public static class GameControlInfo
     {
         /// <summary>The song of the calibration.</summary>

@@ -270,17 +270,9 @@ public static class SceneControl
             KilnExtension.UnloadUnusedAndGC(TimeControl.CurrentTime);
     }
 
-    /// <summary>The back key goes to the web view, then to an overlay that swallows it, then to the front popup, then to the scene.</summary>
+    /// <summary>The back key goes to an overlay that swallows it, then to the front popup, then to the scene.</summary>
     public static void Back()
     {
-        if (WebviewManager.root is { IsShow: true } web)
-        {
-            if (web.CanGoBack)
-                web.Back();
-            else
-                web.Hide();
-            return;
-        }
         if (!IsEnableBackButton || IsTutorialBackbuttonLock || Wait.IsActive || Fade.IsActive || LoadingIndicator.IsActive || Toast.IsActive)
             return;
         if (Popup.Focused.IsAlive())

@@ -26,7 +26,6 @@ public static class SystemControl
     [
         .. Readers,
         (static () => TopViewControl.Instance?.Open(), static () => TopViewControl.Instance?.Close()),
-        (static () => TrackingControl.Open(AppConfig.Version), TrackingControl.Close),
         (static () => VideoControl.Instance?.SetTitleVideoFromDefault(), null),
         (OpenFramework, CloseFramework),
         (VersionControl.Open, null),
@@ -195,7 +194,6 @@ public static class SystemControl
             }
         }
         SceneControl.AppSuspend();
-        TrackingControl.EndSession();
     }
 
     public static void AppResume()
@@ -210,7 +208,6 @@ public static class SystemControl
         if (CheckRestart() || NetworkControl.CheckTimeSync())
             return;
         SceneControl.AppResume();
-        TrackingControl.StartSession();
     }
 
     private static void ResumeSound()

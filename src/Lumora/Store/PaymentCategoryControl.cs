@@ -46,14 +46,18 @@ public static partial class PaymentCategoryControl
         public static bool CashCountCheck(TYPE kind, int price) => BalanceOf(kind) is not { } balance || balance >= price;
 
         /// <summary>The server has taken a price.</summary>
-        public static void DecreaseCash(TYPE kind, int price) => _ = kind switch
+        public static void DecreaseCash(TYPE kind, int price)
         {
-            TYPE.Diamond => UserControl.DecreaseDiamond(price),
-            TYPE.RhythmPoint => UserControl.DecreaseRhythmPoint(price),
-            TYPE.VexaCoin => UserControl.DecreaseVexaCoin(price),
-            TYPE.ArenaCoin => UserControl.DecreaseArenaConin(price),
-            _ => false,
-        };
+            TrackingBusinessControl.SendUse(kind, price);
+            _ = kind switch
+            {
+                TYPE.Diamond => UserControl.DecreaseDiamond(price),
+                TYPE.RhythmPoint => UserControl.DecreaseRhythmPoint(price),
+                TYPE.VexaCoin => UserControl.DecreaseVexaCoin(price),
+                TYPE.ArenaCoin => UserControl.DecreaseArenaConin(price),
+                _ => false,
+            };
+        }
 
         /// <summary>Why something cannot be paid; with two prices any of them may be missing.</summary>
         public static string GetPayShortageMsg(TYPE kind) => kind switch

@@ -50,15 +50,11 @@ public static partial class UriExecuteControl
     {
         if (TellOfMissingNetwork(resultAction, networkError))
             return;
-        OpenPage(url, external, delay, () => BgmPlayer.ResumeAll(false), WebviewManager.Show);
+        OpenPage(url, external, delay);
         resultAction?.Invoke(URI_RESULT.Ok);
     }
 
-    /// <summary>Opens a web page whose address must stay as it is.</summary>
-    public static void OpenUrlSafeWithoutEncoded(string url, bool external, float delay, Action? hideCallback = null)
-        => OpenPage(url, external, delay, hideCallback, WebviewManager.ShowWithoutURIEncoded);
-
-    private static void OpenPage(string url, bool external, float delay, Action? onHide, Action<string, Action?> show)
+    private static void OpenPage(string url, bool external, float delay)
     {
         LoadingIndicator.Active();
         Wait.Active(delay, true, _ =>
@@ -68,7 +64,7 @@ public static partial class UriExecuteControl
             if (external)
                 WebviewManager.Open(address);
             else
-                show(address, onHide);
+                WebviewManager.Show(address, static () => BgmPlayer.ResumeAll(false));
         });
     }
 

@@ -118,8 +118,8 @@ public static partial class ViewControl
     private static void Report(string name, int code)
     {
         string number = code.ToString(CultureInfo.InvariantCulture);
-        FirebaseControl.Log(NetworkHandler.lastInstance);
-        FirebaseControl.SetKeyValue("ServerResponseCode", number);
-        FirebaseControl.RecordCustomException(name, "code:" + number, Environment.StackTrace);
+        CrashReport.Log(NetworkHandler.lastInstance);
+        CrashReport.SetKeyValue("ServerResponseCode", number);
+        CrashReport.RecordCustomException(name, "code:" + number, Environment.StackTrace);
     }
 }

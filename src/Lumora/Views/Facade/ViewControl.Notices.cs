@@ -20,6 +20,9 @@ public static partial class ViewControl
     /// <summary>The player's folder cannot be written.</summary>
     public static Popup? OpenNothingSavedPopup(Action? callback) => Notice(Texts(200205001, 200205002, 200205003, 60304001), callback);
 
+    /// <summary>The folder of pictures cannot be written.</summary>
+    public static Popup? OpenPictureNotSavedPopup(Action? callback) => Notice(Texts(0, 114004103, 120803013, 114004102), callback);
+
     /// <summary>Without a callback the game starts anew.</summary>
     public static Popup? OpenBuyFailedByExceptPopup(Action? callback) => Notice(Texts(62301001, 62302001, 62303001, 62304001), callback ?? SystemControl.Reset);
 
@@ -88,16 +91,6 @@ public static partial class ViewControl
             callback?.Invoke();
             SceneControl.IsEnableBackButton = false;
         });
-    }
-
-    /// <summary>Says what a permission is for; nothing happens for one that needs no words.</summary>
-    public static Popup? PermissionUpdatePopup(PermissionsManager.AndroidPermission permissionType, Action<bool>? callback)
-    {
-        if (permissionType >= PermissionsManager.AndroidPermission.MAX)
-            return null;
-        LoadingIndicator.Complete();
-        bool isPhone = permissionType == PermissionsManager.AndroidPermission.READ_PHONE_STATE;
-        return OpenNoticePopup(InFront(Texts(120803000, 120803001, isPhone ? 120803004 : 120803005, 120803003)), callback);
     }
 
     private static Popup? Notice(Popup.Params p, Action? callback) => OpenPopup(Notice1, p, Then(callback));
