@@ -54,6 +54,23 @@ public sealed class PlayerPageTest : ViewsTest
         Assert.Equal([false], answers);
     }
 
+    [Theory]
+    [InlineData(500, 500, 1001)]
+    [InlineData(500, 501, 1002)]
+    [InlineData(0, 501, 1002)]
+    public void The_better_song_of_both_leagues_is_the_best_one(int weekly, int arena, short best)
+    {
+        PlayerPage page = new()
+        {
+            User = new(),
+            Info = new(),
+            Statistics = new Dictionary<StatisticsInfoType, StatisticsInfo>(),
+            Weekly = weekly == 0 ? null : new(new User()) { RecordList = [new(1001, weekly)] },
+            Arena = new(new User()) { RecordList = [new(1002, arena)] },
+        };
+        Assert.Equal(best, page.BestSong?.MusicID);
+    }
+
     private void Open()
     {
         LeagueUserInfoAssist.Open(7, LeagueUserInfoAssist.TYPE.Weekly, answers.Add);

@@ -52,6 +52,6 @@ internal static class ProfileSamples
         popup.bgImage?.Enabled = true;
     }, null, false);
 
-    private static Sprite Face(int artist, int picture)
+    internal static Sprite Face(int artist, int picture)
         => VectorArt.FromSvg($"face {artist} {picture}", () => ArtistPicture.Face(ArtistLook.Of(artist, picture)), new(120));
 }

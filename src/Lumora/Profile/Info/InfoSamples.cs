@@ -8,6 +8,29 @@ internal static class InfoSamples
     [Sample("Custom/Popup_Info"), Sample("Custom/Popup_Info_ChangeColor")]
     private static Popup.Params Mine() => new PlayerPagePopup.Params { page = static () => Page(isMe: true) };
 
+    [Sample("Custom/Popup_Info_ChangeProfile")]
+    private static void Portraits(SceneObject shown)
+    {
+        GroupControl.SetBuiltIn();
+        ArtistControl.SetBuiltIn();
+        ArtistControl.Data[] artists = [.. ArtistControl.Ordered.Where(static it => it.Name.Length > 0).Take(17)];
+        shown.Get<Popup>()!.Open(new ChangeProfilePopup.Params { artists = artists, selectedIndex = 2, recycle = false }, null, popup =>
+        {
+            foreach ((ArtistControl.Data artist, ChangeProfileItem item) in artists.Zip(popup.Object.GetAllInChildren<ChangeProfileItem>()))
+                item.profile.face.Sprite = ProfileSamples.Face(artist.Code, 0);
+        }, null, false);
+    }
+
+    [Sample("Show/Profile")]
+    private static void Parts(SceneObject shown)
+    {
+        PlayerPage page = Page(isMe: false);
+        foreach ((int i, InfoRecordView records) in shown.GetAllInChildren<InfoRecordView>().Index())
+            records.Refresh(page.Weekly, page.Arena, isLobbyModeArena: i > 0);
+        InfoMyMemberView member = shown.GetInChildren<InfoMyMemberView>()!;
+        (member.memberHeader.Value, member.memberName.Value, member.buttonText.Value) = ("推しメンバー", "ユノ", "見る");
+    }
+
     internal static PlayerPage Page(bool isMe)
     {
         CardBookControl.Info book = ((CardBookAllPopup.Params)CardBookSamples.All()).book!;
