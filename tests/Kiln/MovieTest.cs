@@ -92,6 +92,20 @@ public sealed class MovieTest : EngineTest
         return file;
     }
 
+    [Fact]
+    public void A_video_comes_with_its_first_picture_or_not_at_all()
+    {
+        List<Vdt.VideoTexture.Video?> videos = [];
+        Vdt.VideoTexture.Create(MakeMovie("color=red:s=64x36:r=10:d=0.5"), autoStart: true, loop: false, videos.Add);
+        StepUntil(() => videos.Count == 1);
+        Assert.Equal((64, true), (videos[0]!.Texture.Width, videos[0]!.Play));
+        videos[0]!.Dispose();
+        Vdt.VideoTexture.Create(Path.Combine(folder, "none.webm"), autoStart: true, loop: false, videos.Add);
+        StepUntil(() => videos.Count == 2);
+        Step();
+        Assert.Equal((null, 1), (videos[1], World.All<MovieTexture>().Count()));
+    }
+
     /// <summary>Steps only when the decoder has the next frame ready, however busy the machine is.</summary>
     private int FramesUntil(Func<bool> isReached)
     {

@@ -50,7 +50,8 @@ public class LobbyTest : EngineTest
             press "今日は表示しない"
             greeted
             """);
-        Assert.Equal(8, Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count);
+        // A few days of the year bring one more.
+        Assert.InRange(Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count, 8, 9);
         // As many as the mailbox shows. Once the player has seen them, a free gift is left.
         CompareMessageMarks($"{MessageControl.DisplayList.Count}");
         Do("""

@@ -51,9 +51,7 @@ public partial class AgreementTest : EngineTest
         IEnumerable<int> thrown = Directory.EnumerateFiles(server, "*.cs", SearchOption.AllDirectories)
             .SelectMany(static file => Code().Matches(File.ReadAllText(file)))
             .Select(static it => (int)typeof(ResponseCode).GetField(it.Groups[1].Value)!.GetRawConstantValue()!);
-        IEnumerable<int> neutral = Json.Read<Dictionary<string, JsonElement>>(File.ReadAllText(Path.Combine(server, "Calls", "neutral.json")))!.Values
-            .Where(static it => it.ValueKind == JsonValueKind.Number).Select(static it => it.GetInt32());
-        int[] codes = [.. thrown.Concat(neutral).Distinct().Except(ForAll)];
+        int[] codes = [.. thrown.Distinct().Except(ForAll)];
         Assert.Contains(ResponseCode.NOT_ENOUGH_DIAMOND, codes);
         Assert.DoesNotContain(codes, static code => !ApiExceptControl.IsForCaller(code));
     }

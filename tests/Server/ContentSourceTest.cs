@@ -46,6 +46,7 @@ public class ContentSourceTest : EngineTest
     [Theory]
     [InlineData("2026-04-09", "2026-04-09")]
     [InlineData("04-09", "2026-04-09")]
+    [InlineData("04-09+3", "2026-04-12")]
     [InlineData("12-24", "2025-12-24")]
     [InlineData("today+9 18:30", "2027-01-01 18:30")]
     [InlineData("week", "2026-12-21")]

@@ -25,7 +25,6 @@ public class WireTest : ServerTest
             ("Account.login", [7, "id", "password", 2, "3.4.4", false, -1]),
         })
             Assert.Equal((call, ResponseCode.BAD_REQUEST), (call, Code(await Call(call, parameters))));
-        Assert.Empty(new CallTable().Unheard);
     }
 
     /// <summary>Whatever somebody sends, the server answers what is wrong with it.</summary>

@@ -6,8 +6,6 @@ public sealed class Platform : ICommand<Platform>
     /// <returns>True when the manifest's version is that of this machine from now on.</returns>
     public delegate bool OnInstallAsset(NetworkHandler handle, AssetContext? manifest);
 
-    private const int SignedIn = 200;
-
     private sealed record Region(string region, bool isStreaming);
 
     /// <summary>Asks for the server's time in milliseconds since 1970.</summary>
@@ -30,8 +28,4 @@ public sealed class Platform : ICommand<Platform>
     /// <summary>Asks where the player is, and whether songs are only kept for the play there.</summary>
     public static NetworkHandler getRegion(Action<NetworkHandler, string, bool>? callback)
         => Call<Region>((handle, it) => callback?.Invoke(handle, it?.region ?? "KR", it?.isStreaming ?? false), ignoreAsset: true, isAnonymous: true);
-
-    /// <summary>Asks whether a login elsewhere is genuine.</summary>
-    public static NetworkHandler checkAuthData(Action<NetworkHandler, bool>? callback, string auth_data, string user_key)
-        => Call<int>((handle, answer) => callback?.Invoke(handle, answer == SignedIn), [user_key, auth_data], ignoreAsset: true, isAnonymous: true);
 }

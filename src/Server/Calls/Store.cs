@@ -11,6 +11,9 @@ public sealed partial class Store(Call call)
 
     public List<ConsumableItemCount> getConsumableItemCount() => call.Player.Things.Tickets;
 
+    /// <summary>What purchases with money would bring besides. Nothing costs any.</summary>
+    public PurchaseEventStatus[] getPurchaseEvent() => [];
+
     public List<MembershipReward> getMembership()
     {
         new Letters(call).SendMemberships();

@@ -13,6 +13,9 @@ public sealed class AccountState
 
     public bool IsOpen(string gift) => !Gifts.Contains(gift);
 
+    /// <summary>When the player agreed to the terms.</summary>
+    public long AgreedAt;
+
     /// <summary>When the player came back after a long time; 0 for never.</summary>
     public long ReturnedAt;
 }

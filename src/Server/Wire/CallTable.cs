@@ -6,8 +6,7 @@ using System.Text.Json;
 namespace Lumora.Server;
 
 /// <summary>
-/// Finds the method for a call: it has the call's name, in the class of that name in the folder Calls. What features
-/// still to come would answer stands in neutral.json beside them.
+/// Finds the method for a call: it has the call's name, in the class of that name in the folder Calls.
 /// </summary>
 public sealed class CallTable
 {
@@ -19,21 +18,13 @@ public sealed class CallTable
         from method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
         select method).ToDictionary(static method => $"{method.DeclaringType!.Name}.{method.Name}");
 
-    private readonly Dictionary<string, JsonElement> neutral = ReadNeutral();
-
-    /// <summary>Neutral answers that nobody hears any more, since there is a method.</summary>
-    internal IEnumerable<string> Unheard => neutral.Keys.Where(methods.ContainsKey);
-
     public static string Name(Request request) => $"{request.clazz}.{request.method}";
 
     public Response Run(Request request, Call call)
     {
         try
         {
-            object?[] given = request.paramz ?? [];
-            object? result = methods.TryGetValue(Name(request), out MethodInfo? method) ? Run(method, given, call)
-                : neutral.TryGetValue(Name(request), out JsonElement answer) ? RunNeutral(answer, given, call)
-                : throw new Refusal(ResponseCode.BAD_REQUEST, "There is no such call");
+            object? result = Run(Find(request), request.paramz ?? [], call);
             return new() { code = Response.Succeeded, result = result, invoke = [.. call.Pushes] };
         }
         catch (Refusal refusal)
@@ -53,23 +44,21 @@ public sealed class CallTable
     /// <exception cref="Refusal">There is no such call, or its parameters don't fit.</exception>
     internal void Check(Request request)
     {
-        if (methods.TryGetValue(Name(request), out MethodInfo? method))
-            Fit(method.IsDefined(typeof(OpenCallAttribute)) ? request.paramz! : request.paramz![2..], method.GetParameters());
-        else if (!neutral.ContainsKey(Name(request)))
-            throw new Refusal(ResponseCode.BAD_REQUEST, "There is no such call");
+        MethodInfo method = Find(request);
+        Fit(method.IsDefined(typeof(OpenCallAttribute)) ? request.paramz! : request.paramz![2..], method.GetParameters());
     }
 
     /// <summary>What a call was given, as a log may show it: without the player's number and token, and without secrets.</summary>
     public IEnumerable<object?> Shown(Request request)
     {
         if (!methods.TryGetValue(Name(request), out MethodInfo? method))
-            return neutral.ContainsKey(Name(request)) ? request.paramz?.Skip(IsFromPlayer(request.paramz) ? 2 : 0) ?? [] : [];
+            return [];
         IEnumerable<object?> given = request.paramz?.Skip(method.IsDefined(typeof(OpenCallAttribute)) ? 0 : 2) ?? [];
         return given.Zip(method.GetParameters(), static (value, declared) => declared.IsDefined(typeof(SecretAttribute)) ? "***" : value);
     }
 
-    private static bool IsFromPlayer(object?[] given) =>
-        given is [JsonElement { ValueKind: JsonValueKind.Number }, JsonElement { ValueKind: JsonValueKind.String }, ..];
+    private MethodInfo Find(Request request) =>
+        methods.GetValueOrDefault(Name(request)) ?? throw new Refusal(ResponseCode.BAD_REQUEST, "There is no such call");
 
     private static object? Run(MethodInfo method, object?[] given, Call call)
     {
@@ -88,14 +77,6 @@ public sealed class CallTable
         return [.. declared.Select((parameter, i) => i < given.Length ? Convert(given[i], parameter)
             : parameter.HasDefaultValue ? parameter.DefaultValue
             : throw new Refusal(ResponseCode.BAD_REQUEST, $"\"{parameter.Name}\" is missing"))];
-    }
-
-    /// <summary>A number alone is a code.</summary>
-    private static object? RunNeutral(JsonElement answer, object?[] given, Call call)
-    {
-        if (IsFromPlayer(given))
-            call.Enter(given);
-        return answer.ValueKind == JsonValueKind.Number ? throw new Refusal(answer.GetInt32()) : answer;
     }
 
     /// <summary>A value that is not of the declared type, or outside of what its attributes allow, ends the call.</summary>
@@ -124,11 +105,5 @@ public sealed class CallTable
         // The game sends lists as texts.
         bool isText = given.ValueKind == JsonValueKind.String && type != typeof(string) && type.IsAssignableTo(typeof(IEnumerable));
         return Json.Read(isText ? Json.Read<JsonElement>(given.GetString()!) : given, type);
-    }
-
-    private static Dictionary<string, JsonElement> ReadNeutral()
-    {
-        using Stream stream = typeof(CallTable).Assembly.GetManifestResourceStream("neutral.json")!;
-        return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(stream)!;
     }
 }

@@ -1,7 +1,7 @@
 namespace Lumora.Server;
 
 /// <summary>
-/// Moments as the sources write them: a date; the latest of a day that comes each year, as "04-09"; or one that moves
+/// Moments as the sources write them: a date; the latest of a day that comes each year, as "04-09", or "04-09+3" for three days after it; or one that moves
 /// with the day, the week (from Monday) or the month, as "today-3", "week+1", "month". "first+1" is the day after the
 /// player's first. The time of day, in UTC+9, may follow.
 /// </summary>
@@ -26,10 +26,10 @@ public static class SourceTime
     private static bool TryParseDay(string word, DateOnly today, DateOnly first, out DateOnly day)
     {
         int sign = word.IndexOfAny(['+', '-']), steps = 0;
-        if (word.Length == "04-09".Length
-            && DateOnly.TryParseExact($"{today.Year}-{word}", "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out day))
+        if (word.Split('+') is [{ Length: 5 } yearly, .. var later]
+            && DateOnly.TryParseExact($"{today.Year}-{yearly}", "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out day))
         {
-            day = day > today ? day.AddYears(-1) : day;
+            day = (day > today ? day.AddYears(-1) : day).AddDays(later is [var days] && int.TryParse(days, out steps) ? steps : 0);
             return true;
         }
         if (char.IsDigit(word.FirstOrDefault()))
