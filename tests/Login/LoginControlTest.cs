@@ -71,7 +71,7 @@ public sealed class LoginControlTest : ViewsTest
         Assert.Equal(ResponseCode.NOT_EXIST_USER,
             AnswerOf(static answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "a@b.c", "", isAutoLogin: false, (code, _) => answer(code))));
         Assert.Equal(ResponseCode.SNS_PLATFORM_LOGIN_FAIL,
-            AnswerOf(static answer => LoginControl.LoginSNS(SNSPlatformType.GOOGLE, new() { account = "a" }, isAutoLogin: false, (code, _) => answer(code))));
+            AnswerOf(static answer => LoginControl.LoginSNS((SNSPlatformType)0, new() { account = "a" }, isAutoLogin: false, (code, _) => answer(code))));
         Assert.Empty(server.Calls);
     }
 
@@ -80,7 +80,7 @@ public sealed class LoginControlTest : ViewsTest
     {
         server.Fail("Account.loginSNS", -3103);
         Assert.Equal(LoginControl.Failed,
-            AnswerOf(static answer => LoginControl.LoginSNS(SNSPlatformType.GOOGLE, new() { token = "t" }, isAutoLogin: false, (code, _) => answer(code))));
+            AnswerOf(static answer => LoginControl.LoginSNS((SNSPlatformType)0, new() { token = "t" }, isAutoLogin: false, (code, _) => answer(code))));
         Assert.Equal(["Account.loginSNS"], server.Calls);
     }
 

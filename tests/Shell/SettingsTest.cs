@@ -10,7 +10,7 @@ public class SettingsTest : ShellTest
         Assert.Equal("account", AppSettings.Text("accountSite"));
         WriteHome("settings.json", "{ \"loginQueue\": \"https://queue\", /* mine */ }");
         Assert.Equal("https://queue/enter/{0}", ProjectInfo.LoginControlInfo.SEQUENTIAL_LOGIN_ENTER);
-        Assert.Equal(["org.lumora.game"], AppSettings.Texts("packageNamesAndroid"));
+        Assert.Equal("org.lumora.game", ProjectInfo.ETCInfo.GetPackageName());
         Assert.Equal(("", false), (AppSettings.Text("no such name"), AppSettings.Switch("developerTools")));
 
         WriteHome("settings.json", "{ broken");

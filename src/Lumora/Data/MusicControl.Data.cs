@@ -149,11 +149,6 @@ public abstract partial class MusicControl
         /// <summary>Regions in which the song is not shown.</summary>
         public string GetRegionMask() => model.RegionMask;
 
-        /// <summary>Where the song is sold; empty for nowhere.</summary>
-        public string GetiTunesURL(Language language) => model.iTunesURL?.ElementAtOrDefault((int)language) ?? "";
-
-        public string GetGoogleURL(Language language) => model.GoogleURL?.ElementAtOrDefault((int)language) ?? "";
-
         /// <summary>The chart of a difficulty.</summary>
         public WWWFile.DownloadPath SeqDownloadPath(Difficult difficult) => charts[(int)difficult] ??= AssetPathControl.ToSeqPath(difficult switch
         {

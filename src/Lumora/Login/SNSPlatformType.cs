@@ -4,8 +4,5 @@ namespace Lumora;
 public enum SNSPlatformType
 {
     NONE = -1,
-    GOOGLE,
-    FACEBOOK,
-    APPLE,
-    VEXA_ACCOUNT,
+    VEXA_ACCOUNT = 3,
 }

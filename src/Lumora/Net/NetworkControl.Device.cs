@@ -28,13 +28,6 @@ public static partial class NetworkControl
         set => Prefs.SetInt("updatepolicyserver", value ? 1 : 0);
     }
 
-    /// <summary>The player knows how the offerwall works.</summary>
-    public static bool IsTapjoyTutorialFinish
-    {
-        get => Prefs.GetInt("tapjoyfirstlogin") == 1;
-        set => Prefs.SetInt("tapjoyfirstlogin", value ? 1 : 0);
-    }
-
     /// <summary>Songs are fetched for each play and not kept.</summary>
     public static bool CheckDownloadable { get; private set; }
 

@@ -15,8 +15,6 @@ public static partial class NetworkControl
     /// <summary>The page that tells how likely each card is; empty for none.</summary>
     public static string ProbabilityUrl => Page(Manifest.ProbabilityUrl);
 
-    public static string OfferwallSuffix => Manifest.OfferwallSuffix ?? "";
-
     /// <summary>A player who has answered an older question is asked again.</summary>
     public static int VersionOfDateOfBirth => Manifest.DateOfBirth;
 

@@ -7,23 +7,9 @@ public static class ProjectInfo
 {
     public static class ETCInfo
     {
-        public const string SHORT_PROJECT_NAME = "ZRV";
         public const string SEQUENTIAL_REQUEST_HEADER = "application/lumora.vantor.v1";
 
-        public static string[] PACKAGE_NAME_ANDROID => AppSettings.Texts("packageNamesAndroid");
-
-        public static string[] PACKAGE_NAME_IOS => AppSettings.Texts("packageNamesIos");
-
-        public static string GetPackageName() => PACKAGE_NAME_ANDROID.FirstOrDefault("");
-
-        public static string GetPackageName(int index, bool isAndroid)
-        {
-            string[] names = isAndroid ? PACKAGE_NAME_ANDROID : PACKAGE_NAME_IOS;
-            if (index >= 0 && index < names.Length)
-                return names[index];
-            DebugX.LogError("index is over. please check");
-            return GetPackageName();
-        }
+        public static string GetPackageName() => AppSettings.Text("packageName");
 
         /// <summary>Pages of the server, in the language of the game.</summary>
         public static string GetPrivacyPolicyUrl() => PageAt(200103009);

@@ -35,9 +35,6 @@ public sealed class MusicData : IAsset, ISorted
     /// <summary>Part of the notes, in percent, that may be missed for so many stars.</summary>
     public float oneStarMaxMiss, twoStarMaxMiss, threeStarMaxMiss;
 
-    /// <summary>Pages of shops, by the number of the language.</summary>
-    public string[]? iTunesURL, GoogleURL;
-
     /// <summary>Regions in which the song is not shown.</summary>
     public string RegionMask = "";
 

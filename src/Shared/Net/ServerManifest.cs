@@ -21,8 +21,6 @@ public sealed class ServerManifest
     /// <summary>Answers come encrypted, unless it is 0.</summary>
     public string? Cryption;
 
-    public string? OfferwallSuffix;
-
     /// <summary>A page instead of the game, for everybody but <see cref="TesterIp"/>.</summary>
     [JsonRequired] public string MaintenanceUrl = "";
 
@@ -64,7 +62,6 @@ public sealed class ServerManifest
             TermsVersion = At(1),
             MusicRankServerUrl = At(2),
             Cryption = At(3),
-            OfferwallSuffix = At(4),
             MaintenanceUrl = At(5),
             TesterIp = List(6),
             ProbabilityUrl = At(8),

@@ -12,7 +12,6 @@ public static partial class KilnExtension
     {
         Normal,
         SequentialLogin,
-        FCM,
         VexaAccount,
     }
 
@@ -65,9 +64,6 @@ public static partial class KilnExtension
         {
             case HeaderType.SequentialLogin:
                 request.SetHeader("Accept", ProjectInfo.ETCInfo.SEQUENTIAL_REQUEST_HEADER);
-                break;
-            case HeaderType.FCM:
-                request.SetHeader("Accept", "application/cloudmessaging.v1");
                 break;
             case HeaderType.VexaAccount:
                 request.SetHeader("Authorization", ProjectInfo.VexaAccountAPI.API_HEADER);

@@ -25,12 +25,6 @@ public static partial class GameControl
 
     public static float BirthdayBonusValue { get; set; } = 0.5f;
 
-    public static bool GoogleLoginValue { get; set; } = true;
-
-    public static bool FacebookLoginValue { get; set; } = true;
-
-    public static bool AppleLoginValue { get; set; } = true;
-
     /// <summary>Part of the life, in percent, with which a play goes on after a game over.</summary>
     public static int ContinueRecoveryEnergyRate { get; set; } = 50;
 
