@@ -7,7 +7,7 @@ public sealed class ChangeProfileTest : ViewsTest
     public ChangeProfileTest()
     {
         LocaleControl.Open();
-        Storage<int, ArtistData>.Open([new() { code32 = 18000, isProfileImage = true }, new() { code32 = 18001 }, new() { code32 = 18002, isProfileImage = true }], static it => it.code32);
+        Storage<int, ArtistData>.Open([Artist(18000, true), Artist(18001, false), Artist(18002, true)], static it => it.code32);
         ArtistControl.Open();
     }
 
@@ -17,6 +17,8 @@ public sealed class ChangeProfileTest : ViewsTest
         LocaleControl.Close();
         base.Dispose();
     }
+
+    private static ArtistData Artist(int code, bool hasPortrait) => new() { code32 = code, isProfileImage = hasPortrait };
 
     [Theory]
     [InlineData(18002, 1)]

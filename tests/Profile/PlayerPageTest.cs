@@ -31,12 +31,13 @@ public sealed class PlayerPageTest : ViewsTest
     {
         Open();
         LeagueUserInfoPopup page = Assert.IsType<LeagueUserInfoPopup>(Popup.Focused);
-        Assert.Equal("ミナト", CardBookControl.SharedInfo?.Person?.nickname);
+        Assert.Null(CardBookControl.SharedInfo);
         Assert.Equal(("<b>潮</b>", false), (page.infoBasic.statusDesc.firstText.Value, page.infoBasic.EditVisible));
         Assert.Equal(500, page.infoTopScore.scoreText.Value);
-        page.OnX();
+        page.OnCardBook();
         Step(2);
-        Assert.Equal([false], answers);
+        Assert.Equal("ミナト", CardBookControl.SharedInfo?.Person?.nickname);
+        Assert.Equal([true], answers);
     }
 
     [Theory]

@@ -13,5 +13,6 @@ public abstract class ShareHashtagControl : Catalogue<short, ShareHashtagData, S
     }
 
     /// <summary>Those of the newest row, one on each line; empty without one.</summary>
-    public static string FindCurrentHashtag() => string.Join('\n', Current(TimeControl.CurrentTime).OrderBy(static it => it.StartAt).LastOrDefault()?.Hashtags ?? []);
+    public static string FindCurrentHashtag() =>
+        string.Join('\n', Current(TimeControl.CurrentTime).OrderBy(static it => it.StartAt).LastOrDefault()?.Hashtags ?? []);
 }

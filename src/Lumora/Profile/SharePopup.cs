@@ -46,7 +46,8 @@ public sealed class SharePopup : Popup<SharePopup.Params>
     private IEnumerator Save()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        BackgroundWork<bool> saving = VexaShareControl.SaveImage(Given.pictures[captureStateToggle.IsOn ? 1 : 0], $"ZRV_{TimeControl.CurrentTime:yyyyMMdd_HH_mm_ss}");
+        Texture picture = Given.pictures[captureStateToggle.IsOn ? 1 : 0];
+        BackgroundWork<bool> saving = VexaShareControl.SaveImage(picture, $"ZRV_{TimeControl.CurrentTime:yyyyMMdd_HH_mm_ss}");
         yield return LoadingIndicator.While(saving);
         if (!saving.Result)
         {

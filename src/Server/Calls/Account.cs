@@ -144,7 +144,8 @@ public sealed partial class Account(Call call)
 
     public IReadOnlyList<int> getBuyProfileImage() => call.Player.Things.Codes(PaymentCategory.PROFILE);
 
-    public PlayerInfo getMyInfo(long player) => call.People.Find(player) is { } invented ? call.People.Describe(invented, call.Time.Week) : Describe(call.Find(player));
+    public PlayerInfo getMyInfo(long player) =>
+        call.People.Find(player) is { } invented ? call.People.Describe(invented, call.Time.Week) : Describe(call.Find(player));
 
     public StatisticsInfo[] getStatistics(long player) => new Statistics(call).Tell(player);
 
@@ -196,7 +197,8 @@ public sealed partial class Account(Call call)
         return info;
     }
 
-    private static CardInfo Show(Card card) => new() { cardObejctID = card.objectID, cardID = card.cardID, cardGrade = (int)card.grade, cardLevel = card.level };
+    private static CardInfo Show(Card card) =>
+        new() { cardObejctID = card.objectID, cardID = card.cardID, cardGrade = (int)card.grade, cardLevel = card.level };
 
     /// <summary>-1 stands for none.</summary>
     private static int Pick(long code, IEnumerable<int> offered) => code == -1 || offered.Any(it => it == code) ? (int)code : throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);

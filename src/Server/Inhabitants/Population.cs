@@ -22,8 +22,10 @@ public sealed class Population(GameWorld world)
         SourceRow[] own = [.. messages.Value[person.Tongue]];
         SourceRow colors = own[person.Id % own.Length];
         short[] backgrounds = [.. world.Rows<LobbyBgData>().Select(static it => it.code)];
-        CardInfo[] cards = Array.ConvertAll(person.Cards, static it => new CardInfo { cardObejctID = 1, cardID = it.cardID, cardGrade = (int)it.grade, cardLevel = it.level });
-        IGrouping<int, CardInfo> set = cards.DistinctBy(static it => it.cardID).GroupBy(it => world.Find<CardData>(it.cardID)!.theme).MaxBy(static it => it.Count())!;
+        CardInfo[] cards = Array.ConvertAll(person.Cards, static it =>
+            new CardInfo { cardObejctID = 1, cardID = it.cardID, cardGrade = (int)it.grade, cardLevel = it.level });
+        IGrouping<int, CardInfo> set = cards.DistinctBy(static it => it.cardID)
+            .GroupBy(it => world.Find<CardData>(it.cardID)!.theme).MaxBy(static it => it.Count())!;
         return new()
         {
             uiColorTop = colors.Text("top"),
@@ -85,7 +87,8 @@ public sealed class Population(GameWorld world)
                select card,
         ];
         ProfileData[] faces = [.. world.Rows<ProfileData>().Where(it => it.groupCode == group)];
-        return new(new() { objectID = id, nickname = name, profileCode = Pick(faces).code32, leaderCard = cards[0] }, cards, skill, group, tongue[0].Text("tongue"));
+        User user = new() { objectID = id, nickname = name, profileCode = Pick(faces).code32, leaderCard = cards[0] };
+        return new(user, cards, skill, group, tongue[0].Text("tongue"));
 
         T Pick<T>(T[] from) => from[chance.Next(from.Length)];
     }

@@ -69,7 +69,8 @@ public sealed class ArenaLeague(Call call)
     /// <summary>How anybody stands there; null for who has not entered.</summary>
     public ArenaWeeklyInfo.Ranking? Find(long user)
     {
-        LeagueScore? score = call.People.Find(user) is not null ? StrongestOf(State.Entered?.Week ?? call.Time.Week).FirstOrDefault(it => it.User.objectID == user)
+        LeagueScore? score = call.People.Find(user) is not null
+            ? StrongestOf(State.Entered?.Week ?? call.Time.Week).FirstOrDefault(it => it.User.objectID == user)
             : call.Find(user) is { Arena.Entered: { } entered } other ? LeagueScore.Of(other.Me.ForOthers(), entered.Week, entered.ListPlays(), CountedSongs)
             : null;
         return score is null ? null : ToRow(score);

@@ -91,7 +91,8 @@ public sealed class WeeklyLeague(Call call)
         }
         PlayerState other = call.Find(user);
         LeagueState.WeekOfSongs? played = other.League.Ended ?? (other.League.Running.Start == call.Time.Week ? other.League.Running.Value : null);
-        return Describe(LeagueScore.Of(other.Me.ForOthers(), call.Time.Week, played?.ListPlays() ?? []), other.League.Class ?? FirstClass, other.Me.isArenaMember);
+        LeagueScore reached = LeagueScore.Of(other.Me.ForOthers(), call.Time.Week, played?.ListPlays() ?? []);
+        return Describe(reached, other.League.Class ?? FirstClass, other.Me.isArenaMember);
 
         static UserLeagues.Weekly Describe(LeagueScore score, LeagueWeeklyClass league, bool isArenaMember = false)
             => score.User.Name(new UserLeagues.Weekly { leagueClass = league, updatedAt = score.At, songs = score.Songs, isArenaMember = isArenaMember });

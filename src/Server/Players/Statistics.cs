@@ -28,7 +28,7 @@ public sealed class Statistics(Call call)
         [
             Of(StatisticsInfoType.WeeklyBestScoreMusic, week.Score, weekEnd, hasPlayed ? $"{week.Song}" : ""),
             Of(StatisticsInfoType.WeeklyMostPlayMusic, favorite.Value, weekEnd, hasPlayed ? $"{favorite.Key}" : ""),
-            Of(StatisticsInfoType.WeeklyLumora, week.Score, weekEnd, week.Card is { } card ? Json.Write(new Card { cardID = card.cardID, grade = card.grade, level = card.level }) : ""),
+            Of(StatisticsInfoType.WeeklyLumora, week.Score, weekEnd, week.Card is { } card ? Write(card) : ""),
             Of(StatisticsInfoType.MonthlyAllSuperPerpectMusicCount, month.AllSuperPerfect, monthEnd),
             Of(StatisticsInfoType.MonthlyPlayCount, month.Plays, monthEnd),
             Of(StatisticsInfoType.MonthlyMyRecordCount, month.Records, monthEnd),
@@ -36,7 +36,10 @@ public sealed class Statistics(Call call)
             Of(StatisticsInfoType.BestCardbook, state.BestBook, null),
         ];
 
-        StatisticsInfo Of(StatisticsInfoType type, int value, long? end, string target = "") => new() { type = (short)type, target = target, value = value, updatedAt = call.Time.Now, endAt = end };
+        StatisticsInfo Of(StatisticsInfoType type, int value, long? end, string target = "") =>
+            new() { type = (short)type, target = target, value = value, updatedAt = call.Time.Now, endAt = end };
+
+        static string Write(LeaderCard card) => Json.Write(new Card { cardID = card.cardID, grade = card.grade, level = card.level });
     }
 
     /// <summary>What an invented player has done until now: the plays that stand in the rankings.</summary>

@@ -68,8 +68,8 @@ public class IngameLoadingView : SceneView
         Ranking? best = MusicRankingControl.GetBest(music);
         workdRecord.Refresh(best is null ? new(LocaleControl.GetString(Nobody)) : SpecialUserControl.GetNickNameParam(best.Name, best.SpecialUserCode),
             best?.ProfileCode ?? -1, best?.CardItem, best?.Score ?? 0);
-        myRecord.Refresh(SpecialUserControl.GetNickNameParam(), UserControl.ProfileCode, PlayerPage.BestOf(LeagueControl.MyRanking, ArenaControl.MyRanking)?.CardItem,
-            GameControl.GetRecord(music.Code)?.highscore ?? 0);
+        InventoryControl.CardItem? leader = PlayerPage.BestOf(LeagueControl.MyRanking, ArenaControl.MyRanking)?.CardItem;
+        myRecord.Refresh(SpecialUserControl.GetNickNameParam(), UserControl.ProfileCode, leader, GameControl.GetRecord(music.Code)?.highscore ?? 0);
 
         int goal = GameControl.GetGoalsValue(music, difficult);
         bottomBox.SetActive(goal != -1);

@@ -40,7 +40,8 @@ public static class ChangeStatusMessageAssist
 
     private static IEnumerator Take(InputPopup entry)
     {
-        Flow<int> change = Flow.Of<int>(done => UserControl.ChangeMyInfo(PlayerInfoCategory.StatusMsg, ChangeInfoPopupColorAssist.NoNumber, entry.InputString, done));
+        Flow<int> change = Flow.Of<int>(done =>
+            UserControl.ChangeMyInfo(PlayerInfoCategory.StatusMsg, ChangeInfoPopupColorAssist.NoNumber, entry.InputString, done));
         yield return LoadingIndicator.While(change);
         if (change.Answer == GameControl.Succeeded)
             entry.OnOk();

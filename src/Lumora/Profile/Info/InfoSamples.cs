@@ -39,7 +39,12 @@ internal static class InfoSamples
             MusicControl.SetBuiltIn();
         InventoryControl.CardItem[] set = [.. InventoryControl.CardMap.Values.GroupBy(static it => it.Card!.ThemeCode).MaxBy(static it => it.Count())!];
         CardInfo[] cards = Array.ConvertAll(set, static it => new CardInfo { cardID = it.CardID, cardGrade = (int)it.Grade, cardLevel = it.Level });
-        User user = new() { objectID = 10_482_237, nickname = isMe ? "そらまめ" : "ミナト", leaderCard = new() { cardID = set[0].CardID, grade = CardGrade.R, level = 37 } };
+        User user = new()
+        {
+            objectID = 10_482_237,
+            nickname = isMe ? "そらまめ" : "ミナト",
+            leaderCard = new() { cardID = set[0].CardID, grade = CardGrade.R, level = 37 },
+        };
         return new()
         {
             IsMe = isMe,

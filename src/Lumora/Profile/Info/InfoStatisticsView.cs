@@ -7,6 +7,9 @@ public sealed class InfoStatisticsView : View
 {
     private const int NoBook = 180701001;
 
+    private static readonly StatisticsInfoType[] OfMonth =
+        [MonthlyAllSuperPerpectMusicCount, MonthlyPlayCount, MonthlyMyRecordCount, MonthlyAttendanceCount];
+
     public CardBookStatusView cardbookStatus = null!;
     public Text cardbookGroupName = null!;
     public SceneObject btnCardbook = null!;
@@ -20,7 +23,7 @@ public sealed class InfoStatisticsView : View
     /// <summary>Absent ones are 0.</summary>
     public RollingNumber highScore = null!, mostPlayCount = null!;
 
-    /// <summary>Super perfect songs, plays, records and days.</summary>
+    /// <summary>In the order of <see cref="OfMonth"/>.</summary>
     public RollingNumber[] monthCounts = [];
 
     /// <param name="page">Whose it is.</param>
@@ -42,7 +45,7 @@ public sealed class InfoStatisticsView : View
         ShowSong(page.SongOf(WeeklyMostPlayMusic), mostPlayMusicName, mostPlayAlbum);
         mostPlayCount.Object.SetActive(page.CountOf(WeeklyMostPlayMusic) > 0);
         mostPlayCount.Value = Math.Max(page.CountOf(WeeklyMostPlayMusic), 0);
-        foreach ((RollingNumber count, StatisticsInfoType type) in monthCounts.Zip([MonthlyAllSuperPerpectMusicCount, MonthlyPlayCount, MonthlyMyRecordCount, MonthlyAttendanceCount]))
+        foreach ((RollingNumber count, StatisticsInfoType type) in monthCounts.Zip(OfMonth))
             count.Value = Math.Max(page.CountOf(type), 0);
     }
 

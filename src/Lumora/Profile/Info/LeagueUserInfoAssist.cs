@@ -18,7 +18,8 @@ public static class LeagueUserInfoAssist
     /// <param name="userObjectID">The player.</param>
     /// <param name="viewType">What is shown first.</param>
     /// <param name="callback">Told whether the game has moved on to another scene.</param>
-    public static Flow<bool> Open(long userObjectID, TYPE viewType, Action<bool>? callback = null) => Flow.Run(flow => Steps(flow, userObjectID, viewType), callback);
+    public static Flow<bool> Open(long userObjectID, TYPE viewType, Action<bool>? callback = null) =>
+        Flow.Run(flow => Steps(flow, userObjectID, viewType), callback);
 
     private static IEnumerator Steps(Flow<bool> flow, long user, TYPE type)
     {
@@ -34,7 +35,8 @@ public static class LeagueUserInfoAssist
             yield break;
         }
 
-        Flow<CardBookControl.Info?> bookCall = Flow.Of<CardBookControl.Info?>(done => CardBookControl.GetList(isMe: false, user, (_, answer) => done(answer)));
+        Flow<CardBookControl.Info?> bookCall = Flow.Of<CardBookControl.Info?>(done =>
+            CardBookControl.GetList(isMe: false, user, (_, answer) => done(answer)));
         yield return LoadingIndicator.While(bookCall);
         if (bookCall.Answer is not { } book)
         {
@@ -42,7 +44,6 @@ public static class LeagueUserInfoAssist
             yield break;
         }
         book.Person = weekly;
-        CardBookControl.ShareOther(book);
 
         PlayerPage page = new()
         {

@@ -17,6 +17,20 @@ public sealed class LeagueUserInfoPopup : PlayerPagePopup, ISongGuide
         UriExecuteControl.OpenUri(new(string.Create(CultureInfo.InvariantCulture, $"zr://selectmusic?music={music}")), external: false);
     }
 
+    public override void OnCardBook()
+    {
+        // Not before: a scene behind the page may show the player's own.
+        CardBookControl.ShareOther(Page.Book!);
+        base.OnCardBook();
+    }
+
+    protected override void OnBuild()
+    {
+        // A name may look like markup.
+        title!.RichText = false;
+        base.OnBuild();
+    }
+
     protected override void OnRefresh()
     {
         base.OnRefresh();

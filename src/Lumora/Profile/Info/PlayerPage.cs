@@ -73,7 +73,8 @@ public sealed class PlayerPage
     };
 
     /// <summary>The place with the better song.</summary>
-    public static Ranking? BestOf(Ranking? weekly, ArenaRanking? arena) => arena is not null && (weekly is null || ScoreOf(weekly) < ScoreOf(arena)) ? arena : weekly;
+    public static Ranking? BestOf(Ranking? weekly, ArenaRanking? arena) =>
+        arena is not null && (weekly is null || ScoreOf(weekly) < ScoreOf(arena)) ? arena : weekly;
 
     /// <summary>-1 when nobody has counted it.</summary>
     public int CountOf(StatisticsInfoType type) => Statistics.GetValueOrDefault(type)?.value ?? -1;
@@ -88,7 +89,8 @@ public sealed class PlayerPage
     private static PlayerInfo MyCard()
     {
         CardControl.Data? first = CardControl.FindThemeToCardList(UserControl.LeaderTheme).FirstOrDefault();
-        InventoryControl.CardItem?[] set = InventoryControl.FindToGroupItem(first?.GroupCode ?? 0)?.EachThemeBestCardItemList.GetValueOrDefault(UserControl.LeaderTheme) ?? [];
+        InventoryControl.GroupItem? deck = InventoryControl.FindToGroupItem(first?.GroupCode ?? 0);
+        InventoryControl.CardItem?[] set = deck?.EachThemeBestCardItemList.GetValueOrDefault(UserControl.LeaderTheme) ?? [];
         return new()
         {
             uiColorTop = UserControl.InfoPopupTopColor,

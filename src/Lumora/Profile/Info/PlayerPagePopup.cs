@@ -20,7 +20,7 @@ public abstract class PlayerPagePopup : Popup<PlayerPagePopup.Params>
 
     protected PlayerPage Page { get; private set; } = null!;
 
-    /// <summary>The scene shows the book that was made the shown one.</summary>
+    /// <summary>Leads to the player's card book.</summary>
     public virtual void OnCardBook()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
