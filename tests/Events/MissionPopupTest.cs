@@ -27,7 +27,7 @@ public sealed class MissionPopupTest : ViewsTest
 
     private static MissionPopup Missions => Popup.Opened.OfType<MissionPopup>().Single();
 
-    private static string Seen => string.Join(' ', Missions.list.Content!.Children.Where(static it =>
+    private static string Seen => string.Join(' ', Missions.missions.list.Content!.Children.Where(static it =>
         it.Object.ActiveSelf).Select(static it => it.Object.Get<MissionItem>()!.btnReceive.ActiveSelf ? "!" : it.Object.Get<MissionItem>()!.progress.Value));
 
     public override void Dispose()
@@ -45,7 +45,7 @@ public sealed class MissionPopupTest : ViewsTest
         server.On("Mission.getMissionList", statuses.Select(static (it, i) =>
             new MissionInfo { code = (short)(i + 1), progressId = i + 10, status = it, progress = it == MISSION_RESULT_TPYE.Progress ? 1 : 2 }).ToArray());
 
-    private static void Receive() => Click(Missions.list.CellAt(0)!.Get<MissionItem>()!.btnReceive.Node);
+    private static void Receive() => Click(Missions.missions.list.CellAt(0)!.Get<MissionItem>()!.btnReceive.Node);
 
     [Fact]
     public void A_claim_that_comes_too_late_says_so_and_shows_what_there_is()

@@ -5,7 +5,7 @@ namespace Lumora;
 /// <summary>The player's missions of events, of the first days and of those after a long time away.</summary>
 public static class EventMissionControl
 {
-    private const int Failed = -1000, OpensLater = 70003012;
+    private const int OpensLater = 70003012;
 
     private static Dictionary<short, List<PlayerMission>> events = [];
     private static bool isChanged;
@@ -48,13 +48,7 @@ public static class EventMissionControl
     public static PlayerMission? GetSpecialEvent(short eventCode) => GetDisplayList(eventCode) is not { } missions ? null
         : missions.Find(static it => it.Status == MISSION_RESULT_TPYE.ActiveReward) ?? missions.Find(static it => it.Status == MISSION_RESULT_TPYE.Progress);
 
-    /// <summary>Fetches the missions and how far the player is. A failure leaves everything as it was.</summary>
-    public static void GetEventMissionList(Action<int>? callback) => Mission.getEventMissionList((handle, list) =>
-    {
-        if (list is not null)
-            Take(list);
-        callback?.Invoke(handle.isSucceed ? GameControl.Succeeded : Failed);
-    }).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+    public static void GetEventMissionList(Action<int>? callback) => MissionAssist.Load(Mission.getEventMissionList, Take, callback);
 
     /// <summary>Takes a mission's progress; gives its name when its reward can be claimed or it has just opened.</summary>
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info)

@@ -8,6 +8,8 @@ public static class MissionAssist
     /// <summary>The server is asked again when it has not answered.</summary>
     public const float SecondsBetweenTries = 5;
 
+    private const int Failed = -1000;
+
     /// <summary>There is something to claim: today, this week or in an event.</summary>
     public static bool IsNewMark => MissionControl.IsNew || EventManagementAssist.IsNewMark;
 
@@ -48,6 +50,15 @@ public static class MissionAssist
     /// <param name="collect">What is seen before the reward comes.</param>
     /// <returns>Answers whether it was given.</returns>
     public static Flow<bool> Claim(Popup list, PlayerMission mission, Func<IEnumerator> collect) => Flow.Run<bool>(flow => Claim(flow, list, mission, collect));
+
+    /// <summary>Fetches missions and how far the player is. A failure leaves everything as it was.</summary>
+    internal static void Load(Func<Action<NetworkHandler, List<MissionInfo>?>?, NetworkHandler> ask, Action<List<MissionInfo>> take, Action<int>? callback)
+        => ask((handle, list) =>
+    {
+        if (list is not null)
+            take(list);
+        callback?.Invoke(handle.isSucceed ? GameControl.Succeeded : Failed);
+    }).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
 
     private static IEnumerator Steps(Flow<bool> flow, MissionPopup.TAP type)
     {

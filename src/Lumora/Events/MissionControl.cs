@@ -10,8 +10,6 @@ public static class MissionControl
         Weekly,
     }
 
-    private const int Failed = -1000;
-
     /// <summary>The day of missions begins at two in the morning.</summary>
     private const int DayStart = 2;
 
@@ -50,13 +48,7 @@ public static class MissionControl
     public static bool IsCompleted(EVENT_TYPE type, MISSION_RESULT_TPYE status) => missions.Exists(it =>
         (int)it.info.category == (int)type && it.Status == status && it.Type is not (MissionType.DAILY_MISSION_CLEAR or MissionType.WEEKLY_MISSION_CLEAR));
 
-    /// <summary>Fetches the missions and how far the player is. A failure leaves everything as it was.</summary>
-    public static void GetMissionList(Action<int>? callback) => Mission.getMissionList((handle, list) =>
-    {
-        if (list is not null)
-            Take(list);
-        callback?.Invoke(handle.isSucceed ? GameControl.Succeeded : Failed);
-    }).setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
+    public static void GetMissionList(Action<int>? callback) => MissionAssist.Load(Mission.getMissionList, Take, callback);
 
     /// <summary>Takes a mission's progress; gives its name when the reward can be claimed.</summary>
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info)

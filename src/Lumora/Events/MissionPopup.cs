@@ -4,7 +4,7 @@ using System.Globalization;
 namespace Lumora;
 
 /// <summary>What there is to do today, this week and in events, and what it gives.</summary>
-public sealed class MissionPopup : Popup<MissionPopup.Params>, IMissionList
+public sealed class MissionPopup : Popup<MissionPopup.Params>
 {
     /// <summary>The pages.</summary>
     public enum TAP
@@ -22,7 +22,6 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IMissionList
     }
 
     private const int ForNewPlayers = 70003010, ForThoseWhoComeBack = 70003011;
-    private const double SecondsBetween = 0.04;
 
     public ToggleGroup tabs = null!;
 
@@ -34,40 +33,28 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IMissionList
     public Text currentDate = null!, emptyText = null!;
     public Countdown remainTime = null!;
 
-    /// <summary>Fades the rows of another tab in.</summary>
-    public AnimationPlayer rows = null!;
+    /// <summary>Those of the day or the week.</summary>
+    public MissionList missions = null!;
 
-    /// <summary>The missions of the day or the week, and the banners of events.</summary>
-    public RecyclingList list = null!, eventList = null!;
+    /// <summary>The banners of events.</summary>
+    public RecyclingList eventList = null!;
 
-    private List<PlayerMission> shown = [];
-    private double shownAt;
-
-    private MissionControl.EVENT_TYPE? Missions =>
+    private MissionControl.EVENT_TYPE? Chosen =>
         tabs.ChosenIndex <= (int)MissionControl.EVENT_TYPE.Weekly ? (MissionControl.EVENT_TYPE)tabs.ChosenIndex : null;
-
-    public double StartOf(PlayerMission mission) => shownAt + shown.IndexOf(mission) * SecondsBetween;
 
     public void OnTab()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         ShowTab();
-        rows.ForcePlay(rewind: true);
+        missions.Turn();
     }
 
-    public void OnGo(PlayerMission mission)
+    protected override void OnStart()
     {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        MissionAssist.Go(this, mission);
+        missions.Claim = (mission, collect) => MissionAssist.Claim(this, mission, collect);
+        missions.Claimed = () => ShowMissions();
+        EventManagementAssist.Follow(this, () => ShowMissions());
     }
-
-    public void OnReceive(PlayerMission mission, MissionItem row)
-    {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        StartTask(Receive(mission, row));
-    }
-
-    protected override void OnStart() => EventManagementAssist.Follow(this, () => ShowMissions());
 
     protected override void OnBuild()
     {
@@ -78,7 +65,7 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IMissionList
 
     private void ShowTab()
     {
-        shownAt = Clock.RealTime;
+        missions.Begin();
         ShowMissions(toStart: true);
     }
 
@@ -90,15 +77,14 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IMissionList
         newMark[(int)TAP.Weekly].Show(MissionControl.IsCompleted(MissionControl.EVENT_TYPE.Weekly, MISSION_RESULT_TPYE.ActiveReward) ? 1 : 0);
         newMark[(int)TAP.Event].Show(events.Count(static it => it is { IsSpecialEventType: false, IsNew: true }));
 
-        list.Object.SetActive(Missions is not null);
-        eventList.Object.SetActive(Missions is null);
-        shown = Missions is { } type ? MissionControl.GetDisplayList(type) : [];
-        list.Show(shown, toStart);
-        events = Missions is null ? events.FindAll(it => it.IsSpecialEventType == (tabs.ChosenIndex == (int)TAP.SpecialEvent)) : [];
+        missions.list.Object.SetActive(Chosen is not null);
+        eventList.Object.SetActive(Chosen is null);
+        missions.Show(Chosen is { } type ? MissionControl.GetDisplayList(type) : [], toStart);
+        events = Chosen is null ? events.FindAll(it => it.IsSpecialEventType == (tabs.ChosenIndex == (int)TAP.SpecialEvent)) : [];
         eventList.Show(events, toStart);
-        emptyText.Object.SetActive(Missions is null && events.Count == 0);
-        time.SetActive(Missions is not null);
-        if (Missions is not { } running)
+        emptyText.Object.SetActive(Chosen is null && events.Count == 0);
+        time.SetActive(Chosen is not null);
+        if (Chosen is not { } running)
             return;
         currentDate.Value = TimeControl.CurrentTime.ToString("yyyy. MM. dd.", CultureInfo.InvariantCulture);
         remainTime.Run(MissionControl.GetEndTime(running), () => StartTask(Renew()));
@@ -132,17 +118,5 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>, IMissionList
                 yield return Until.RealSeconds(MissionAssist.SecondsBetweenTries);
         }
         ShowTab();
-    }
-
-    private IEnumerator Receive(PlayerMission mission, MissionItem row)
-    {
-        Flow<bool> claim = MissionAssist.Claim(this, mission, row.Collect);
-        yield return claim;
-        if (claim.Answer)
-        {
-            list.Refresh();
-            yield return StartTask(list.CloseRows(index => shown[index] == mission));
-        }
-        ShowMissions();
     }
 }

@@ -1,12 +1,10 @@
-using System.Collections;
 using System.Globalization;
 
 namespace Lumora;
 
 /// <summary>The missions of a season pass: those of the day, and week by week.</summary>
-public sealed class StarPassMissionView : Component, IMissionList
+public sealed class StarPassMissionView : Component
 {
-    private const double SecondsBetween = 0.04;
     private const int Week = 181450014;
 
     public ToggleGroup tabs = null!;
@@ -16,20 +14,13 @@ public sealed class StarPassMissionView : Component, IMissionList
 
     /// <summary>A week that has not come yet.</summary>
     public SceneObject[] locks = [];
-    public AnimationPlayer rows = null!;
-    public RecyclingList list = null!;
+    public MissionList missions = null!;
 
     private StarPassControl.DataInfo pass = null!;
-    private List<PlayerMission> shown = [];
-    private double shownAt;
-
-    private StarPassPopup Popup => Object.GetInParents<StarPassPopup>()!;
-
-    public double StartOf(PlayerMission mission) => shownAt + shown.IndexOf(mission) * SecondsBetween;
 
     public void Begin()
     {
-        shownAt = Clock.RealTime;
+        missions.Begin();
         tabs.ChosenIndex = 0;
     }
 
@@ -56,39 +47,21 @@ public sealed class StarPassMissionView : Component, IMissionList
         if (pass is null)
             return;
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        shownAt = Clock.RealTime;
+        missions.Begin();
         ShowMissions(toStart: true);
-        rows.ForcePlay(rewind: true);
+        missions.Turn();
     }
 
-    public void OnGo(PlayerMission mission)
+    protected override void Awake()
     {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        MissionAssist.Go(Popup, mission);
-    }
-
-    public void OnReceive(PlayerMission mission, MissionItem row)
-    {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        StartTask(Receive(mission, row));
+        StarPassPopup? popup = Object.GetInParents<StarPassPopup>();
+        missions.Claim = (mission, collect) => popup!.Claim(done => StarPass.getMissionReward(done, mission.info.progressId), collect);
+        missions.Claimed = () => popup!.ShowPass();
     }
 
     private void ShowMissions(bool toStart = false)
     {
         // The tabs know of none before they are first seen.
-        shown = pass.Missions.ElementAtOrDefault(Math.Max(tabs.ChosenIndex, 0)) ?? [];
-        list.Show(shown, toStart);
-    }
-
-    private IEnumerator Receive(PlayerMission mission, MissionItem row)
-    {
-        Flow<bool> claim = Popup.Claim(done => StarPass.getMissionReward(done, mission.info.progressId), row.Collect);
-        yield return claim;
-        if (claim.Answer)
-        {
-            list.Refresh();
-            yield return StartTask(list.CloseRows(index => shown[index] == mission));
-        }
-        Popup.ShowPass();
+        missions.Show(pass.Missions.ElementAtOrDefault(Math.Max(tabs.ChosenIndex, 0)) ?? [], toStart);
     }
 }
