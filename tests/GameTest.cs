@@ -26,6 +26,9 @@ public abstract class GameTest : EngineTest
         TutorialControl.TutorialStepComplete(TutorialStep.PROFILE_SETTING, (_, _) => TutorialControl.Step = TutorialStep.PROFILE_SETTING);
         StepUntil(static () => TutorialControl.IsCompleted);
         VersionControl.DateOfBirth = NetworkControl.VersionOfDateOfBirth;
+        // Every screen has been explained.
+        foreach (HelpControl.STATE screen in Enum.GetValues<HelpControl.STATE>())
+            Prefs.SetText($"help_full_{screen}", bool.TrueString);
         ViewControl.IsEscapeTitle = SceneControl.IsEnableBackButton = true;
     }
 

@@ -58,6 +58,7 @@ namespace Lumora;
 [JsonSerializable(typeof(ArtistPackData))]
 [JsonSerializable(typeof(ArtistStoreData))]
 [JsonSerializable(typeof(HelpData))]
+[JsonSerializable(typeof(GuidePage[]))]
 [JsonSerializable(typeof(MyStoreData))]
 [JsonSerializable(typeof(MyStoreInfoData))]
 [JsonSerializable(typeof(CardPackYearData))]

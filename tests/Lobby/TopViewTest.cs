@@ -83,7 +83,7 @@ public class TopViewTest : EngineTest
         Do("""
             press TopView/more
             press "ヘルプ"
-            wait text "準備中です"
+            wait popup Popup_Guide
             """);
         Popup.CloseAll(isAbort: false);
         Step(10);

@@ -2,13 +2,14 @@ namespace Lumora.Tests.ServerSide;
 
 public class PageTest : ServerTest
 {
-    /// <summary>What a new player agrees to.</summary>
+    /// <summary>What a new player agrees to, the chances, and questions.</summary>
     [Theory]
     [InlineData(200103005)]
     [InlineData(200103009)]
     [InlineData(200103010)]
     [InlineData(200103011)]
     [InlineData(100000000)]
+    [InlineData(99999997)]
     public async Task Everybody_can_read_in_their_language_what_they_agree_to(int address)
     {
         using HttpClient http = new();

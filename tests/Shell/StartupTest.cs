@@ -44,8 +44,7 @@ public class StartupTest : EngineTest
             Switch(scene);
             Assert.Equal(SceneName(scene), SceneControl.SceneObject?.Name);
             Assert.Equal(SceneName(scene), SceneInstance?.GetType().Name);
-            // The help is still to come.
-            Assert.Equal(scene == SCENE_TYPE.Help, SceneInstance?.SceneViewComponent?.GetType() == typeof(SceneView));
+            Assert.NotEqual(typeof(SceneView), SceneInstance?.SceneViewComponent?.GetType());
         }
         Assert.Empty(Errors);
     }

@@ -32,6 +32,9 @@ public sealed partial class Content(string checkout)
     /// <summary>The cover of the song whose rehearsal can be watched.</summary>
     private string Lighthouse => Path.Combine(checkout, "assets", "art", "covers", "1004.svg");
 
+    /// <summary>What the game looks like, in a folder for each language.</summary>
+    private string[] GuidePictures => Directory.GetFiles(Path.Combine(checkout, "assets", "guide"), "*.webp", SearchOption.AllDirectories);
+
     private string Movies => Path.Combine(tool, "Movies");
 
     private IEnumerable<string> SoundCode => new[] { "Text", "Instruments", "Songs", "Synth", "Effects", "Files" }.Select(it => Path.Combine(tool, it));
@@ -62,6 +65,7 @@ public sealed partial class Content(string checkout)
             new Product("effects", [Effects, Band, .. SoundCode], MakeEffects),
             new Product("emblems", [Groups, .. Directory.GetFiles(EmblemArt).Order(StringComparer.Ordinal), Path.Combine(tool, "Emblems.cs")],
                 folder => Emblems.Make(Groups, EmblemArt, folder)),
+            new Product("guide", GuidePictures, MakeGuide),
             new Product("picture title", [Movies], folder => folder.Write("video/title_24.jpg", MovieFile.FirstFrame(Stage.ForTitle()))),
             new Product("picture main", [Movies], folder => folder.Write("video/main_24.jpg", MovieFile.FirstFrame(Stage.ForMenus()))),
         ];
@@ -145,6 +149,15 @@ public sealed partial class Content(string checkout)
             });
         }
         folder.Write("music/songs.json", Json.Write(list.OrderBy(it => it.Code), isIndented: true) + "\n");
+    }
+
+    private void MakeGuide(ProductFolder folder)
+    {
+        foreach (string picture in GuidePictures)
+        {
+            string language = Path.GetFileName(Path.GetDirectoryName(picture)!);
+            folder.Write($"zr/image/guide/{language}/{Path.GetFileNameWithoutExtension(picture)}.i.bytes", File.ReadAllBytes(picture));
+        }
     }
 
     private void MakeEffects(ProductFolder folder)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Kiln;
 
-/// <summary>Picture files in (PNG, JPEG, WebP) and out (PNG).</summary>
+/// <summary>Picture files in (PNG, JPEG, WebP) and out (PNG, WebP).</summary>
 public static class Pictures
 {
     /// <summary>No graphics card takes more, and a few bytes can claim to be a picture of any size.</summary>
@@ -51,6 +51,27 @@ public static class Pictures
             using SKPixmap picture = new(info, (nint)pixels);
             using SKData? data = picture.Encode(SKEncodedImageFormat.Png, 100);
             return data?.ToArray() ?? throw new InvalidOperationException($"Texture '{texture.Name}' cannot be written as a picture");
+        }
+    }
+
+    /// <summary>A part of a picture at another size, as a small WebP file.</summary>
+    /// <param name="texture">The picture.</param>
+    /// <param name="left">Where the part begins, in pixels from the upper left corner.</param>
+    /// <param name="top">The same downwards.</param>
+    /// <param name="scale">Of the part.</param>
+    /// <param name="width">Of the new picture.</param>
+    /// <param name="height">The same.</param>
+    public static unsafe byte[] ToWebP(Texture texture, int left, int top, float scale, int width, int height)
+    {
+        const int Quality = 82;
+        fixed (byte* pixels = texture.Pixels)
+        {
+            using SKImage whole = SKImage.FromPixels(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)pixels);
+            using SKSurface part = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            part.Canvas.Scale(scale);
+            part.Canvas.DrawImage(whole, -left, -top, new SKSamplingOptions(SKCubicResampler.Mitchell));
+            using SKData data = part.Snapshot().Encode(SKEncodedImageFormat.Webp, Quality);
+            return data.ToArray();
         }
     }
 

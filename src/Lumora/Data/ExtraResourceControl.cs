@@ -36,9 +36,12 @@ public abstract class ExtraResourceControl : Catalogue<short, ExtraResourceData,
                 return AssetPathControl.ToImagePath(Address, AssetPathControl.PATH_FOLDER_IMAGE_ICON, FileName);
             if (Code == AutoSync)
                 return new(WWWFile.TYPE.Texture, Address, AssetPathControl.PATH_FOLDER_AUTO_SYNC, UriQuery.ExtractQueryText(Address), shared: true);
+            Language language = LocaleControl.LanguageBuiltInType;
+            // Pictures of the game ship with it, in each language.
+            if (Address.Contains("{0}"))
+                return new(WWWFile.TYPE.Texture, Address.Replace("{0}", $"{language}", StringComparison.Ordinal));
             if (IsMovie || !Address.Contains(".png?v="))
                 return null;
-            Language language = LocaleControl.LanguageBuiltInType;
             return Code == LanguagePicture
                 ? AssetPathControl.ToImagePath(AssetPathControl.ConvertImageURL(Address, language.ToString()),
                     AssetPathControl.PATH_FOLDER_IMAGE_EXTRA_RESOURCE, FileName, language.GetSuffix())

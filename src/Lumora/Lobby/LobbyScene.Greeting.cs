@@ -17,6 +17,9 @@ public partial class LobbyScene
     /// <summary>A week of the weekly league has brought its reward in this visit; only then the arena is offered.</summary>
     public bool HasWeekReward { get; private set; }
 
+    /// <summary>Something has greeted the player in this visit.</summary>
+    public bool HasSpoken { get; private set; }
+
     /// <summary>What the loading indicator waits for.</summary>
     private Flow<int>? asking;
 
@@ -55,7 +58,10 @@ public partial class LobbyScene
         yield return ("coming back", static next => Insist<bool>(static done => ComebackAttendanceAssist.Open(done), _ => next()));
         yield return ("news", static next => NewsControl.GetNewsData(_ => next()));
         yield return ("events", Ask(static done => CollectEventAssist.Renew(done)));
-        yield return ("help", ToCome);
+        // Whoever has been told much already hears of it the next time.
+        if (!HasSpoken)
+            yield return ("help", static next => HelpAssist.Open(GameControl.LeagueMode == GameControl.LEAGUE_TYPE.Lumora
+                ? HelpControl.STATE.LumLeague : HelpControl.STATE.League, next));
     }
 
     private static void ToCome(Action next) => next();
@@ -94,7 +100,7 @@ public partial class LobbyScene
             {
                 yield return Until.NextFrame;
                 if (Popup.OpenCount > 0)
-                    start = Clock.RealTime;
+                    (start, HasSpoken) = (Clock.RealTime, true);
                 if (Clock.RealTime - start < Patience)
                     continue;
                 DebugX.LogError($"The lobby's greeting goes on without '{name}', which has not answered for {Patience} seconds");

@@ -205,7 +205,7 @@ public sealed class TopViewControl : Component
         BindStore(TopView.EVENT.Special, StorePopup.TYPE.Special);
         BindStore(TopView.EVENT.ArenaCoin, StorePopup.TYPE.Special);
         BindStore(TopView.EVENT.Mic, StorePopup.TYPE.Mic);
-        Bind(TopView.EVENT.Help, NotYet);
+        Bind(TopView.EVENT.Help, static () => GuideAssist.Open(GuideType.GamePlay));
         Bind(TopView.EVENT.Attendance, static () => AttendanceAssist.Open(forceUpdate: true));
         Bind(TopView.EVENT.UpdateNotice, static () => UpdateNoticeAssist.Open(isByItself: false, null));
         Bind(TopView.EVENT.Edit, static () => SettingAssist.Open());

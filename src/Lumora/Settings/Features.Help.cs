@@ -6,7 +6,6 @@ internal static partial class Features
     {
         Tables =
         [
-            new(HelpControl.Open, HelpControl.Close),
             new(PopupHelpControl.Open, PopupHelpControl.Close),
             new(GuideControl.Open, GuideControl.Close),
         ],

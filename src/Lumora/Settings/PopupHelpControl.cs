@@ -1,4 +1,20 @@
 namespace Lumora;
 
-/// <summary>The help that opens by itself. Only their codes are read yet.</summary>
-public abstract class PopupHelpControl : Catalogue<short, PopupHelpData, Coded<PopupHelpData>>;
+/// <summary>The help that popups and scenes open in pages.</summary>
+public abstract class PopupHelpControl : Catalogue<short, PopupHelpData, PopupHelpControl.Data>
+{
+    public sealed class Data(PopupHelpData model) : IEntry<PopupHelpData, Data>
+    {
+        public static Data Of(PopupHelpData row) => new(row);
+
+        public string Title => LocaleControl.GetString(model.titleLocale);
+
+        public int MaxCount => model.description.Length;
+
+        public string GetDescription(int page) => LocaleControl.GetString(model.description[page]);
+
+        /// <summary>None, one, or two side by side.</summary>
+        public List<WWWFile.DownloadPath> GetImages(int page)
+            => [.. new[] { model.Image1, model.Image2 }.Select(it => ExtraResourceControl.FindPath(it.ElementAtOrDefault(page))).OfType<WWWFile.DownloadPath>()];
+    }
+}

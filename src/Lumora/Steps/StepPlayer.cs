@@ -8,7 +8,7 @@ namespace Lumora.Steps;
 public sealed partial class StepPlayer : Component
 {
     public const string Help = """
-        wait scene LobbyScene           goes on when it is there, or fails after 30 s
+        wait scene LobbyScene           goes on when it is there and what explains it at a first visit is closed, or fails after 30 s
         wait popup Popup_Notice_1Btn
         wait text "words"               a text on the screen that contains them
         wait gone "words"
@@ -30,6 +30,8 @@ public sealed partial class StepPlayer : Component
         steps FILE                      those of another file, such as tests/Journeys/parts/new-player.steps
         look                            prints each text and each thing to press: path, text, place, size, how to reach it
         shot FILE.png                   saves the picture
+        guide NAME 200 120 1260         saves a part of it for the guide, in the game's language: left, top and width
+        A text in quotes may stand there in Japanese, Chinese and Korean: "メール | 信箱 | 우편함" is that of the game's language.
         """;
 
     /// <summary>Seconds for what must come by itself, and for what is only about to glide in.</summary>
@@ -53,7 +55,7 @@ public sealed partial class StepPlayer : Component
     /// <param name="tell">Takes the lines that it answers.</param>
     /// <exception cref="StepException">While it goes on: it cannot be done.</exception>
     public IEnumerable<Until?> Do(string line, Action<string> tell)
-        => Words().Matches(line).Select(static it => it.Groups["quoted"] is { Success: true, Value: var text } ? text.Replace("\\n", "\n", StringComparison.Ordinal) : it.Value).ToArray() switch
+        => Words().Matches(line).Select(static it => it.Groups["quoted"] is { Success: true, Value: var text } ? InLanguage(text).Replace("\\n", "\n", StringComparison.Ordinal) : it.Value).ToArray() switch
         {
             ["wait", "scene", var name] => WaitForScene(name),
             ["wait", "popup", var name] => WaitUntil(() => Popup.Opened.Any(it => it.IsOpened && it.Name.EndsWith(name, StringComparison.Ordinal)), $"popup {name}"),
@@ -74,7 +76,8 @@ public sealed partial class StepPlayer : Component
             ["clock", var time] => MoveClock(time),
             ["steps", var file] => File.ReadLines(Path.Combine(AppFolders.Assets, "..", file)).Where(IsStep).SelectMany(step => Do(step, tell)),
             ["look"] => Look(tell),
-            ["shot", var file] => Shoot(file),
+            ["shot", var file] => Shoot(picture => Pictures.Save(picture, file)),
+            ["guide", var name, var left, var top, var width] => Shoot(picture => SaveForGuide(picture, name, (int)Number(left), (int)Number(top), Number(width))),
             _ => Explain(tell),
         };
 
@@ -89,8 +92,19 @@ public sealed partial class StepPlayer : Component
     /// <summary>Until it can be used: what covers a scene as it comes also keeps the keys from it.</summary>
     private static IEnumerable<Until?> WaitForScene(string name)
         => Enum.GetValues<SceneControl.SCENE_TYPE>().Any(it => SceneControl.SceneName(it) == name)
-            ? WaitUntil(() => !SceneControl.IsSceneChanging && SceneControl.SceneObject?.Name == name && !LoadingIndicator.IsActive && !Fade.IsActive, name)
+            ? WaitUntil(() => !SceneControl.IsSceneChanging && SceneControl.SceneObject?.Name == name && !LoadingIndicator.IsActive && !Fade.IsActive, name).Concat(CloseFirstHelp())
             : throw new StepException($"there is no scene {name}");
+
+    /// <summary>What is explained at a first visit comes soon after the scene.</summary>
+    private static IEnumerable<Until?> CloseFirstHelp()
+    {
+        const int Moments = 5;
+        for (int frame = 0; frame < Moments; frame++)
+            yield return Until.NextFrame;
+        while (Popup.Focused is FullHelpPopup)
+            foreach (Until? frame in Strike("Escape").Concat(Pass(Breath)))
+                yield return frame;
+    }
 
     private static IEnumerable<Until?> WaitUntil(Func<bool> isThere, string what)
         => WaitUntil(isThere, Patience, Patience, () => $"no {what} after {Patience} s; {StepScreen.Summary}");
@@ -291,7 +305,7 @@ public sealed partial class StepPlayer : Component
         return [];
     }
 
-    private static IEnumerable<Until?> Shoot(string file)
+    private static IEnumerable<Until?> Shoot(Predicate<Texture> save)
     {
         // Some pictures are drawn beside the frames.
         for (int frame = 0; frame < 60 && Background.IsBusy; frame++)
@@ -299,9 +313,19 @@ public sealed partial class StepPlayer : Component
             Thread.Sleep(5);
             yield return Until.NextFrame;
         }
-        if (Renderer.CaptureScreen() is not { } picture || !Pictures.Save(picture, file))
-            throw new StepException($"{file} cannot be saved");
+        if (Renderer.CaptureScreen() is not { } picture || !save(picture))
+            throw new StepException("the picture cannot be saved");
     }
+
+    private static bool SaveForGuide(Texture picture, string name, int left, int top, float width)
+    {
+        const int Width = 840, Height = 472;
+        string file = Path.Combine(AppFolders.Assets, "guide", $"{LocaleControl.LanguageBuiltInType}", name + ".webp");
+        File.WriteAllBytes(file, Pictures.ToWebP(picture, left, top, Width / width, Width, Height));
+        return true;
+    }
+
+    private static string InLanguage(string text) => text.Split('|') is { Length: 3 } all ? all[(int)LocaleControl.LanguageBuiltInType].Trim() : text;
 
     private static IEnumerable<Until?> Explain(Action<string> tell)
     {

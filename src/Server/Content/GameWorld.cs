@@ -118,6 +118,7 @@ public sealed class GameWorld : IAsyncDisposable
         ShopTables.Make(world);
         OwnShopTables.Make(world);
         MailTables.Make(world);
+        GuideTables.Make(world);
         world.Add(world.Texts.Rows);
         world.Add(world.Addresses.Rows);
         return world;

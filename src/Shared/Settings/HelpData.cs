@@ -1,4 +1,15 @@
 namespace Lumora;
 
-/// <summary>A page of the guide.</summary>
-public sealed class HelpData : IAsset;
+/// <summary>An entry of the guide.</summary>
+public sealed class HelpData : IAsset, ISorted
+{
+    /// <summary>A <see cref="GuideGroup"/>.</summary>
+    public short group;
+    public long groupName;
+    public long tabTitle;
+    public long contentTitle;
+
+    /// <summary>A list of <see cref="GuidePage"/> in JSON for each language.</summary>
+    public string contentsKR = "[]", contentsTW = "[]", contentsJP = "[]";
+    public short index { get; set; }
+}

@@ -18,6 +18,7 @@ public static partial class UriExecuteControl
         ["inventory"] = OpenInventoryScene,
         ["cardbook"] = OpenCardBookScene,
         ["livethemebook"] = OpenLiveThemeScene,
+        ["help"] = static (_, callback) => OpenScene(SceneControl.SCENE_TYPE.Help, callback),
         ["mylobby"] = OpenMylobbyScene,
         ["postbox"] = OpenPostBoxPopup,
         ["messagelist"] = static (_, _) => RefreshMessages(),

@@ -13,6 +13,7 @@ public static partial class UriExecuteControl
         ["leaguetip"] = SceneControl.SCENE_TYPE.SelectMusic,
         ["lumora"] = SceneControl.SCENE_TYPE.SelectMusicLum,
         ["inventory"] = SceneControl.SCENE_TYPE.Inventory,
+        ["help"] = SceneControl.SCENE_TYPE.Help,
     };
 
     /// <summary>The choice of a song, with one song, group or difficulty chosen already.</summary>

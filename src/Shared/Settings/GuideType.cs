@@ -1,0 +1,35 @@
+namespace Lumora;
+
+/// <summary>The entries of the guide.</summary>
+public enum GuideType
+{
+    GamePlay,
+    WeeklyLeague,
+    Inventory,
+    Grade,
+    LevelUp,
+    GradeUp,
+    MyInfo,
+    Mission,
+    BackgroundStore,
+    LiveTheme,
+    CardBook,
+    MyRecord,
+    WorldRecord,
+    GeneralSetting,
+    SoundSetting,
+    VisualSetting,
+    SelectTheme,
+    SelectMusic = 18,
+    LumLeague,
+    Arena,
+    CardPack,
+    ArtistPack,
+    Store,
+    Calendar,
+    StarPass,
+    CollectEvent,
+    Mailbox,
+    Account,
+    Lobby,
+}
