@@ -24,8 +24,8 @@ public partial class LobbyScene
     private Flow<int>? asking;
 
     /// <summary>
-    /// From top to bottom. Each step calls what follows it, at once when it has nothing to say; those of features that are
-    /// still to come have their places already. Neither a failure nor a closed popup ends the greeting.
+    /// From top to bottom. Each step calls what follows it, at once when it has nothing to say. Neither a failure nor a closed
+    /// popup ends the greeting.
     /// </summary>
     private IEnumerable<(string Name, Action<Action> Begin)> Steps()
     {
@@ -63,8 +63,6 @@ public partial class LobbyScene
             yield return ("help", static next => HelpAssist.Open(GameControl.LeagueMode == GameControl.LEAGUE_TYPE.Lumora
                 ? HelpControl.STATE.LumLeague : HelpControl.STATE.League, next));
     }
-
-    private static void ToCome(Action next) => next();
 
     /// <summary>A step that waits for the server, and says so when that takes long.</summary>
     private Action<Action> Ask(Action<Action<int>> call) => next => call((asking = LoadingIndicator.While(new Flow<int>(_ => next()), isSmooth: true)).End);

@@ -228,7 +228,5 @@ public sealed class TopViewControl : Component
             else
                 open?.Invoke();
         });
-
-        static void NotYet() => ViewControl.OpenLocalePopup(PopupCodes.NOT_OPEN_YET, null);
     }
 }

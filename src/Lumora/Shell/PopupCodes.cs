@@ -29,9 +29,6 @@ public static class PopupCodes
     /// <summary>What the player asked for has ended, or there is none yet.</summary>
     public const int NOT_AVAILABLE = 105;
 
-    /// <summary>A part of the game that is still to come.</summary>
-    public const int NOT_OPEN_YET = 3000;
-
     /// <summary>What the player has reached in a song, month by month.</summary>
     public const int MY_RECORD_POPUP = 85;
 
