@@ -63,11 +63,14 @@ public sealed class NoticesTest : ViewsTest
     {
         for (int i = 0; i < 2; i++)
             LocalNoticeControl.AddLocalNotice(LocalNoticeControl.TitleType.DayMission, $"{i}");
-        Assert.Equal("0", LocalNoticeControl.Take().Content);
+        Assert.Equal("0", LocalNoticeControl.Next?.Content);
+        LocalNoticeControl.Take();
         Setting.LocalNotice = false;
         LocalNoticeControl.AddLocalNotice(LocalNoticeControl.TitleType.DayMission, "2");
         Setting.LocalNotice = true;
-        Assert.Equal((1, "1"), (LocalNoticeControl.Count, LocalNoticeControl.Take().Content));
+        Assert.Equal("1", LocalNoticeControl.Next?.Content);
+        LocalNoticeControl.Take();
+        Assert.Null(LocalNoticeControl.Next);
         Assert.NotEmpty(new LocalNoticeControl.Data(LocalNoticeControl.TitleType.CombackEventMissionOpen, "").Title);
     }
 

@@ -38,6 +38,6 @@ public sealed class RemindersTest : ViewsTest
         Clock.SetCalendar(time.ToUniversalTime());
         LocalNoticeControl.Close();
         LocalPushControl.Tell();
-        return LocalNoticeControl.Count;
+        return LocalNoticeControl.Next is null ? 0 : 1;
     }
 }

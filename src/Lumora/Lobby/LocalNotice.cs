@@ -9,17 +9,31 @@ public sealed class LocalNotice : View
     public LocalNoticeItemView item = null!;
 
     private float quiet;
+    private bool isTelling;
 
-    private static bool IsFree => Setting.LocalNotice && TutorialControl.IsCompleted && !LoadingIndicator.IsOne && !Popup.Focused.IsAlive() && SceneControl.SceneId is not
-        (SceneControl.SCENE_TYPE.None or SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Ingame);
+    private static bool IsFree => Setting.LocalNotice && TutorialControl.IsCompleted && !LoadingIndicator.IsOne && !Popup.Focused.IsAlive()
+        && SceneControl.SceneId is not (SceneControl.SCENE_TYPE.None or SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title
+            or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Ingame);
 
     protected override void Update()
     {
         quiet = IsFree ? quiet + Clock.RealDelta : 0;
-        if (item.Object.ActiveSelf || quiet < QuietSeconds)
+        if (isTelling && !item.Object.ActiveSelf)
+        {
+            LocalNoticeControl.Take();
+            isTelling = false;
+        }
+        else if (isTelling && Popup.Focused.IsAlive())
+        {
+            // It comes again after the popup.
+            item.Leave();
+            isTelling = false;
+        }
+        if (isTelling || quiet < QuietSeconds)
             return;
         LocalPushControl.Tell();
-        if (LocalNoticeControl.Count > 0)
-            item.Show(LocalNoticeControl.Take());
+        isTelling = LocalNoticeControl.Next is not null;
+        if (LocalNoticeControl.Next is { } next)
+            item.Show(next);
     }
 }

@@ -38,7 +38,8 @@ public static class LocalNoticeControl
 
     private static readonly Queue<Data> waiting = [];
 
-    public static int Count => waiting.Count;
+    /// <summary>The one that has waited longest; null for none.</summary>
+    public static Data? Next => waiting.TryPeek(out Data next) ? next : null;
 
     public static void Close() => waiting.Clear();
 
@@ -50,6 +51,6 @@ public static class LocalNoticeControl
             waiting.Enqueue(notice);
     }
 
-    /// <summary>The oldest one, which then no longer waits.</summary>
-    public static Data Take() => waiting.Dequeue();
+    /// <summary>It was told, and no longer waits.</summary>
+    public static void Take() => waiting.TryDequeue(out _);
 }
