@@ -168,17 +168,18 @@ public class TitleTest : EngineTest
     [Theory]
     [InlineData("Account.login", -3001, "はじめまして！", false)]
     [InlineData("Account.login", -5002, "はじめまして！", true)]
-    [InlineData("Account.login", -3002, "タッチしてスタート", false)]
-    [InlineData("Account.getMyInfo", -5002, "タッチしてスタート", true)]
+    [InlineData("Account.login", -3002, "ログインが切れました", false)]
+    [InlineData("Account.login", -6007, "もう一度試しますか", true)]
+    [InlineData("Account.getMyInfo", -5002, "もう一度試しますか", true)]
     public void No_failure_of_the_login_leaves_the_player_without_a_way_on(string call, int code, string seen, bool isRemembered)
     {
         LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "guest", "secret");
         server.Fail(call, code);
         Do($"wait text \"{seen}\"");
         Assert.Equal((isRemembered, false), (LoginControl.IsAccountExists, LoginControl.IsLogined));
-        if (call == "Account.getMyInfo")
+        if (seen == "もう一度試しますか")
             Do("""
-                press "タッチしてスタート"
+                press "再試行"
                 wait scene LobbyScene
                 """);
     }

@@ -37,7 +37,7 @@ public static class LoginAssist
                 yield return AccountForm.Tell(110301001, failedTitle, 110303001, 110304001);
                 break;
             default:
-                ApiExceptControl.Except(login.Answer, null);
+                ApiExceptControl.Except(0, null);
                 break;
         }
     }

@@ -94,12 +94,20 @@ public partial class TitleScene
             case ResponseCode.NOT_EXIST_USER:
                 next.End(STATE.GuestLogin);
                 break;
-            case LoginControl.Failed:
-                // Nobody may lose an account over something that could not be loaded.
-                UserControl.Close();
+            case ResponseCode.AUTH_PROVIDER_FAIL or (>= -3120 and <= -3100):
+                // The password is another one by now, or the account has been taken off.
+                LoginControl.ClearAccount(deleteVexaAccountData: true);
+                yield return ViewControl.Ask(PopupCodes.LOGIN_EXPIRED);
                 break;
             default:
-                LoginControl.ClearAccount(deleteVexaAccountData: true);
+                // Nobody may lose an account over something that could not be loaded.
+                UserControl.Close();
+                if (!LoginControl.IsAccountExists)
+                    break;
+                PopupAnswer again = new(static done => ViewControl.OpenNetworkFailedPopup(NetworkHandler.lastErrorCode, done, null));
+                yield return again;
+                if (again.IsOk)
+                    next.End(STATE.LoginAuto);
                 break;
         }
     }

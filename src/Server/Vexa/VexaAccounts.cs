@@ -31,7 +31,10 @@ public sealed partial class VexaAccounts(Call call)
     {
         VexaRow account = Find("name", name) ?? throw new Refusal(VexaCode.ID_OR_PASSWORD_IS_INCORRECT);
         int tries = Store.Find<int>("SELECT tries FROM vexa WHERE id = ?1 AND triedAt > ?2", account.Id, call.Time.Now - TriesLast);
-        if (tries >= MostTries || Passwords.VerifyHashedPassword(this, account.Password, password) == PasswordVerificationResult.Failed)
+        // Whoever is held up is not held up for longer by trying on.
+        if (tries >= MostTries)
+            throw new Refusal(VexaCode.ID_OR_PASSWORD_IS_INCORRECT);
+        if (Passwords.VerifyHashedPassword(this, account.Password, password) == PasswordVerificationResult.Failed)
         {
             Store.Execute("UPDATE vexa SET tries = ?2, triedAt = ?3 WHERE id = ?1", account.Id, tries + 1, call.Time.Now);
             throw new Refusal(VexaCode.ID_OR_PASSWORD_IS_INCORRECT);

@@ -18,7 +18,7 @@ public static class ChangeStatusMessageAssist
             defaultInputValues = [new(UserControl.MaxStatusMessageLength, UserControl.StatusMessage, null)],
             onValidateCallback = [static (_, _, _, added) => char.IsSurrogate(added) || added.IsVariationSelector() ? '\0' : added],
             updateCallback = [Check],
-            endEditCallback = [static (popup, text) => popup.InputString = text.GenerateRegularString()],
+            endEditCallback = [static (popup, text) => popup.InputString = Clean(text)],
             tryConfirmCallback = static popup =>
             {
                 if (popup.InputString != UserControl.StatusMessage)
@@ -29,6 +29,10 @@ public static class ChangeStatusMessageAssist
         yield return entry;
         flow.End(entry.IsOk);
     }
+
+    /// <summary>Single blanks between words stay; Korean needs them.</summary>
+    private static string Clean(string text) =>
+        string.Join(' ', text.Split(' ').Select(static word => word.GenerateRegularString()).Where(static word => word.Length > 0));
 
     private static void Check(InputPopup popup, string text)
     {
