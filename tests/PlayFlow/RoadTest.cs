@@ -214,8 +214,8 @@ public class RoadTest : PlayRoadTest
             View.OnClickSelectMusic();
         Switch(Home);
         Step(300);
-        // A fade that had begun still ends; no other one may begin.
-        Assert.Equal((Home, during != IngameView.STATE.EndingRaveFinal, 0), (SceneId, Fade.IsActive, GameControl.GetMusicStarCount(Song, Difficult.EASY)));
+        // No fade of the play may cover it.
+        Assert.Equal((Home, false, 0), (SceneId, Fade.IsActive, GameControl.GetMusicStarCount(Song, Difficult.EASY)));
         Assert.Empty(Errors);
     }
 

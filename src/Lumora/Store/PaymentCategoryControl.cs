@@ -49,14 +49,27 @@ public static partial class PaymentCategoryControl
         public static void DecreaseCash(TYPE kind, int price)
         {
             TrackingBusinessControl.SendUse(kind, price);
-            _ = kind switch
+            switch (kind)
             {
-                TYPE.Diamond => UserControl.DecreaseDiamond(price),
-                TYPE.RhythmPoint => UserControl.DecreaseRhythmPoint(price),
-                TYPE.VexaCoin => UserControl.DecreaseVexaCoin(price),
-                TYPE.ArenaCoin => UserControl.DecreaseArenaConin(price),
-                _ => false,
-            };
+                case TYPE.Diamond:
+                    UserControl.DecreaseDiamond(price);
+                    break;
+                case TYPE.RhythmPoint:
+                    UserControl.DecreaseRhythmPoint(price);
+                    break;
+                case TYPE.Headphone:
+                    UserControl.UseHeadphone(price);
+                    break;
+                case TYPE.VexaCoin:
+                    UserControl.DecreaseVexaCoin(price);
+                    break;
+                case TYPE.ArenaCoin:
+                    UserControl.DecreaseArenaConin(price);
+                    break;
+                case TYPE.Mic:
+                    UserControl.UseMic(price);
+                    break;
+            }
         }
 
         /// <summary>Why something cannot be paid; with two prices any of them may be missing.</summary>

@@ -72,6 +72,7 @@ public sealed class Purchase
             yield return LoadingIndicator.While(call);
             if (call.isSucceed)
             {
+                SoundFx.Play(AssetControl.SOUND_PURCHASE);
                 foreach (StoreBuyPopup.Price price in Prices)
                     Cash.DecreaseCash(price.Kind, price.Amount);
                 Bought?.Invoke(call);

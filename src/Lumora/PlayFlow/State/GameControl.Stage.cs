@@ -1,3 +1,5 @@
+using Cash = Lumora.PaymentCategoryControl.PaymentCash;
+
 namespace Lumora;
 
 // The stage protocol: the server opens a stage and takes its ticket, and later counts what came of it. What changes there
@@ -92,7 +94,7 @@ public static partial class GameControl
         if (IsLumoraLeague)
             ChargeLumoraLeague();
         else if (IsArenaLeague)
-            Charge(UserControl.Mic, 1, static count => UserControl.UseMic(count));
+            Charge(Cash.TYPE.Mic, UserControl.Mic, 1);
         else if (PlayMode == PLAYMODE_TYPE.Game && TutorialControl.IsCompleted)
             ChargeHeadphones(1);
         Begin(callback);
@@ -109,10 +111,8 @@ public static partial class GameControl
         Goods fee = LumoraLeagueControl.Rules.PlayFee(LumoraLeagueControl.Music?.PlayCount ?? 0);
         if (fee.Kind == PaymentCategory.HEADPHONE)
             ChargeHeadphones(fee.Quantity);
-        else if (fee.Kind == PaymentCategory.RHYTHM_POINT)
-            UserControl.DecreaseRhythmPoint(fee.Quantity);
         else
-            UserControl.DecreaseDiamond(fee.Quantity);
+            Cash.DecreaseCash(Cash.GetPaymentCashType(fee.Kind), fee.Quantity);
     }
 
     private static void ChargeHeadphones(int count)
@@ -121,16 +121,16 @@ public static partial class GameControl
             return;
         // The server has counted what came until now.
         UserControl.UpdateHeadphone(force: true);
-        Charge(UserControl.Headphone, count, static it => UserControl.UseHeadphone(it));
+        Charge(Cash.TYPE.Headphone, UserControl.Headphone, count);
     }
 
     /// <summary>The server has let the player in, so nothing may stop the play any more: not even too few tickets here.</summary>
-    private static void Charge(int held, int count, Action<int> use)
+    private static void Charge(Cash.TYPE ticket, int held, int count)
     {
         if (held < count)
             DebugX.LogWarning($"The server took {count} tickets, and there are {held} here");
         if (Math.Min(held, count) is > 0 and int charged)
-            use(charged);
+            Cash.DecreaseCash(ticket, charged);
     }
 
     private static void ResultGameComplete(NetworkHandler handle, StageCompleteResponse? answer, StageCompleteCallback? callback)
