@@ -69,6 +69,17 @@ public sealed class ViewerTest : ThemesTest
     }
 
     [Theory]
+    [InlineData(88, 0)]
+    [InlineData(-92, -180)]
+    public void It_never_rests_on_its_edge(float angle, float face)
+    {
+        AddTorque torque = Open(WithClip).canvas.torque;
+        torque.Angle = angle;
+        Step(180);
+        Assert.InRange(MathF.Abs(torque.Angle - face), 0, 45);
+    }
+
+    [Theory]
     [InlineData(0, true)]
     [InlineData(80, true)]
     [InlineData(100, false)]

@@ -8,6 +8,9 @@ public sealed class AddTorque : Component, IPressable, IDraggable
     /// <summary>How fast it takes on the speed of the finger, and loses its own.</summary>
     private const float Grip = 28, Drag = 1.2f;
 
+    /// <summary>Nothing comes to rest where only its edge is seen: below this speed it is pushed on, until so much of a face shows.</summary>
+    private const float Slow = 1, Push = 2.4f, Seen = 0.5f;
+
     private const float SecondsOfRest = 5, SecondsOfSway = 6, Sway = 12, Return = 2;
     private const float Degree = MathF.PI / 180, Least = 0.02f;
 
@@ -23,6 +26,9 @@ public sealed class AddTorque : Component, IPressable, IDraggable
     private float dragged;
     private double touched, swayed;
     private (float From, double Began)? toFront;
+
+    /// <summary>Towards the face that is nearer.</summary>
+    private int WayToFace => MathF.Sin(2 * Angle * Degree) > 0 ? -1 : 1;
 
     public bool IsHeld { get; private set; }
 
@@ -89,7 +95,11 @@ public sealed class AddTorque : Component, IPressable, IDraggable
         else
             Speed *= MathF.Exp(-Drag * seconds);
         dragged = 0;
-        Speed = MathF.Abs(Speed) < Least && !IsHeld ? 0 : Math.Clamp(Speed, -value, value);
+        if (IsAvailableRotate && !IsHeld && MathF.Abs(Speed) < Slow && MathF.Abs(MathF.Cos(Angle * Degree)) < Seen)
+            Speed += (Speed == 0 ? WayToFace : MathF.Sign(Speed)) * Push * seconds;
+        else if (!IsHeld && MathF.Abs(Speed) < Least)
+            Speed = 0;
+        Speed = Math.Clamp(Speed, -value, value);
         Angle += Speed * seconds / Degree;
         Renderer.IsLively = Speed != 0;
         SwayAlone();

@@ -17,7 +17,7 @@ internal static class LiveThemeSamples
             canvas.backdrop.Sprite = VectorArt.FromSvg($"backdrop {i}", () => ArtistPicture.Backdrop(look), Picture);
             canvas.artist.Sprite = VectorArt.FromSvg($"artist {i}", () => ArtistPicture.Card(look, isCutOut: true), Picture);
             canvas.signature.Enabled = false;
-            canvas.torque.Angle = Angles[i];
+            (canvas.torque.Angle, canvas.torque.IsAvailableRotate) = (Angles[i], false);
         }
     }
 

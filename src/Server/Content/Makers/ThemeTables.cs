@@ -51,7 +51,7 @@ public static class ThemeTables
             liveThemeImageLarge = world.Addresses.Picture($"card-large/{look}"),
             removeBGImageLarge = world.Addresses.Picture($"figure-large/{look}"),
             backdropImage = world.Addresses.Picture($"backdrop/{look}"),
-            artistBgImage = world.Addresses.Picture($"theme-stage/{look}"),
+            artistBgImage = world.Addresses.Picture($"theme-stage/{theme.liveThemeAuraColor[..6]}/{look}"),
             liveThemeSignLarge = signature,
             liveThemeSignSmall = signature,
             liveThemeSoundID = code,

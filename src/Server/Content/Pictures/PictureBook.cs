@@ -104,7 +104,8 @@ public sealed class PictureBook(string folder)
         ["ticket", var icon, .. var which] when Numbers(which) is [int grade] => BadgeArt.Ticket(icon, (CardGrade)grade),
         ["background", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 1704, isCutOut: true),
         ["background-small", .. var which] when Numbers(which) is [int artist, int picture] => SceneArt.Draw(artist, picture, 432),
-        ["theme-stage", .. var which] when Numbers(which) is [int artist, int picture] => ThemeStageArt.Draw(artist, picture, 1704),
+        ["theme-stage", var colour, .. var which] when SKColor.TryParse(colour, out SKColor light) && Numbers(which) is [int artist, int picture] =>
+            ThemeStageArt.Draw(artist, picture, light, 1704),
         ["space", .. var which] when Numbers(which) is [int light] => SceneArt.Space(light),
         ["news", .. var words] => BannerArt.News(words),
         ["event", .. var words] => BannerArt.Event(words, 168),

@@ -1,28 +1,37 @@
 using Lumora.Art;
+using SkiaSharp;
 
 namespace Lumora.Server;
 
-/// <summary>The stage of a live theme's card, in the light of its picture: behind the card that is looked at, and behind songs. 1704 x 960 units.</summary>
+/// <summary>The stage of a live theme's card, in the light of the theme: behind the card that is looked at, and behind songs. 1704 x 960 units.</summary>
 public static class ThemeStageArt
 {
     private const int Width = 1704, Height = 960, X = 852, Y = 424;
 
-    public static Drawing Draw(int artist, int picture, int pixels)
+    /// <summary>A hue between rose and violet.</summary>
+    private const float House = 300;
+
+    public static Drawing Draw(int artist, int picture, SKColor colour, int pixels)
     {
         ArtistLook look = ArtistLook.Of(artist, picture);
-        string[] sky = look.Sky;
+        colour.ToHsl(out float hue, out _, out _);
+        // The second light lies beside the first, towards rose and violet: all stages have something of the house.
+        float second = hue + Math.Clamp((House - hue + 540) % 360 - 180, -35, 35);
+        string[] sky = [Hex(colour), Hex(SKColor.FromHsl((second + 360) % 360, 75, 55))];
         Random chance = new(look.Seed);
         SvgText svg = new();
-        svg.Add($"<rect width=\"{Width}\" height=\"{Height}\" fill=\"{svg.Gradient(["#0A0820", "#15103A", "#241A5C"], 0, 0, 0, 1)}\"/>");
+        svg.Add($"<rect width=\"{Width}\" height=\"{Height}\" fill=\"{svg.Gradient(["#0A0820", "#15103A", Hex(SKColor.FromHsl(hue, 50, 21))], 0, 0, 0, 1)}\"/>");
         Glow(svg, X, Y + 60, 1020, 660, sky[1], 0.78f);
         Glow(svg, X, 660, 1100, 190, sky[0], 0.34f);
-        foreach ((int x, int toX, float width, int light) in (ReadOnlySpan<(int, int, float, int)>)[(345, 720, 150, 0), (626, 700, 90, 0), (1078, 1004, 90, 0), (1358, 984, 150, 0)])
+        foreach ((int x, int toX, float width, int light) in (ReadOnlySpan<(int, int, float, int)>)[(345, 720, 150, 0), (626, 700, 90, 1), (1078, 1004, 90, 1), (1358, 984, 150, 0)])
             Beam(svg, x, toX, width, sky[light]);
         Motif(svg, look, chance, sky[0]);
         Crowd(svg, sky, chance);
         svg.Add($"<rect y=\"640\" width=\"{Width}\" height=\"320\" fill=\"{Fade(svg)}\"/>");
         return new(svg.ToSvg($"0 0 {Width} {Height}"), pixels, pixels * Height / Width);
     }
+
+    private static string Hex(SKColor colour) => $"#{(uint)colour & 0xFFFFFF:X6}";
 
     private static string Fade(SvgText svg)
     {
