@@ -183,6 +183,8 @@ public sealed partial class StepPlayer : Component
             catch (StepException fault)
             {
                 why = fault.Message;
+                // Who knows the way closes what is explained at a first visit.
+                (Popup.Focused as FullHelpPopup)?.OnX();
                 return false;
             }
         }

@@ -150,6 +150,8 @@ public sealed class StorePopup : Popup<StorePopup.Params>
             return;
         SoundFx.Play(AssetControl.SOUND_SELECT);
         SetState(menu);
+        if (menu.StoreType == TYPE.BGStore)
+            StepAside(static done => HelpAssist.Open(HelpControl.STATE.Store_LobbyBG, done));
     }
 
     private IEnumerator Buy(StoreProduct product)

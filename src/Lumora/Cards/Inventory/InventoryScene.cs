@@ -47,7 +47,7 @@ public partial class InventoryScene : Scene
         view.groupView.SetData(InventoryControl.DisplayGroupList);
         SetStateDefault(isReload: true);
         RestoreSelection();
-        ServerNoticeControl.StartServerNotice();
+        HelpAssist.Open(HelpControl.STATE.Card, ServerNoticeControl.StartServerNotice);
     }
 
     public override void OnClose()
