@@ -9,7 +9,8 @@ public sealed class LeagueRankingTest : EngineTest
     {
         AssetControl.OpenStorage<short, LeagueWeeklyInfoData>("""[{"code":7,"promote":3,"degrade":3}]""", static row => row.code);
         AssetControl.OpenStorage<short, LeagueWeeklyRewardData>("""
-            [{"code":1141,"leagueClass":7,"grade":0,"itemType":2,"quantity":50}, {"code":1142,"leagueClass":7,"grade":1,"itemType":4,"quantity":8000}, {"code":7,"leagueClass":7,"grade":0,"itemType":2,"quantity":1}]
+            [{"code":1141,"leagueClass":7,"grade":0,"itemType":2,"quantity":50}, {"code":1142,"leagueClass":7,"grade":1,"itemType":4,"quantity":8000},
+            {"code":7,"leagueClass":7,"grade":0,"itemType":2,"quantity":1}]
             """, static row => row.code);
         LeagueWeeklyInfoControl.Open();
         LeagueWeeklyRewardControl.Open();
@@ -33,7 +34,8 @@ public sealed class LeagueRankingTest : EngineTest
         week.Sort(Ranking.Compare);
         Assert.Equal([4, 3, 2, 5, 1], week.Select(static it => it.ObjectID));
 
-        List<ArenaRanking> arena = [.. players.Select(static it => new ArenaRanking(new User { objectID = it.Id }) { Score = it.Score, UpdatedTimeMs = it.At, SortId = it.Id })];
+        List<ArenaRanking> arena =
+            [.. players.Select(static it => new ArenaRanking(new User { objectID = it.Id }) { Score = it.Score, UpdatedTimeMs = it.At, SortId = it.Id })];
         arena.Sort(ArenaRanking.Compare);
         Assert.Equal([5, 2, 3, 4, 1], arena.Select(static it => it.ObjectID));
     }
@@ -41,7 +43,8 @@ public sealed class LeagueRankingTest : EngineTest
     [Fact]
     public void The_best_song_comes_first_and_empty_places_last()
     {
-        LeagueWeeklyInfo.Ranking row = Json.Read<LeagueWeeklyInfo.Ranking>("""{"music1ID":5,"score1":7,"music2ID":-1,"score2":0,"music3ID":9,"score3":8,"music4ID":-1,"score4":0,"music5ID":3,"score5":0}""")!;
+        LeagueWeeklyInfo.Ranking row = Json.Read<LeagueWeeklyInfo.Ranking>(
+            """{"music1ID":5,"score1":7,"music2ID":-1,"score2":0,"music3ID":9,"score3":8,"music4ID":-1,"score4":0,"music5ID":3,"score5":0}""")!;
         Ranking entry = new(row) { RecordList = row.songs };
         Assert.Equal([9, 5, 3, -1, -1], Enumerable.Range(0, 5).Select(entry.GetRecordMusic));
         Assert.Equal((8, -1, -1), (entry.TopRecord!.Score, entry.GetRecordScore(5), entry.GetRecordMusic(-1)));
@@ -53,7 +56,8 @@ public sealed class LeagueRankingTest : EngineTest
     [InlineData(1, 3, RankingItem.TYPE.None, RankingItem.TYPE.None, "4", "")]
     [InlineData(1, 17, RankingItem.TYPE.Degrade, RankingItem.TYPE.Degrade, "18", "")]
     [InlineData(7, -1, RankingItem.TYPE.My, RankingItem.TYPE.None, "-", "")]
-    public void A_row_tells_place_and_reward_and_what_comes_of_it(long player, int rank, RankingItem.TYPE look, RankingItem.TYPE mark, string place, string reward)
+    public void A_row_tells_place_and_reward_and_what_comes_of_it(
+        long player, int rank, RankingItem.TYPE look, RankingItem.TYPE mark, string place, string reward)
     {
         RankingItem row = Layouts.Create("Leagues/Ranking", NewCanvas())!.Get<RankingItem>()!;
         row.Show(RankingItem.Params.OfWeek(new(new User { objectID = player, nickname = "ルミ" }) { Rank = rank }, LeagueWeeklyClass.CLASS_G2, places: 20));
@@ -87,7 +91,16 @@ public sealed class LeagueRankingTest : EngineTest
     {
         LumoraLeagueControl.RankData standing = new(new()
         {
-            rankList = [.. players.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static (id, place) => new LumoraLeagueRank.RankInfo { objectID = int.Parse(id), nickname = id == "7" ? "ルミ" : id, rank = place, totalScore = 100.9 - place })],
+            rankList =
+            [
+                .. players.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static (id, place) => new LumoraLeagueRank.RankInfo
+                {
+                    objectID = int.Parse(id),
+                    nickname = id == "7" ? "ルミ" : id,
+                    rank = place,
+                    totalScore = 100.9 - place,
+                }),
+            ],
         });
         Assert.Equal((first == -1 ? 7 : first, others), (standing.Rank1st.ObjectID, string.Join(' ', standing.RankingList.Select(static it => it.ObjectID))));
         Ranking me = standing.GetMyRanking();

@@ -122,7 +122,8 @@ public sealed class WeekEndTest : RealServerTest
         AtServer(static it =>
         {
             DateOnly week = new(2026, 12, 21);
-            (it.League.Class, it.League.Running) = (LeagueWeeklyClass.CLASS_S1, new() { Start = week, Value = new() { Week = week, Songs = { [1002] = new(1, 0) }, Above = [] } });
+            it.League.Class = LeagueWeeklyClass.CLASS_S1;
+            it.League.Running = new() { Start = week, Value = new() { Week = week, Songs = { [1002] = new(1, 0) }, Above = [] } };
             it.Save();
             return true;
         });

@@ -43,7 +43,8 @@ public sealed class WeeklyHubTest : ViewsTest
         endAt = Noon.AddSeconds(seconds).ToUnixTimeMilliseconds(),
         ranking =
         [
-            .. Enumerable.Range(1, players).Select(i => new LeagueWeeklyInfo.Ranking { objectID = i, nickname = "ルミ", songs = [new(1001, scores.ElementAtOrDefault(i - 1))] }),
+            .. from i in Enumerable.Range(1, players)
+               select new LeagueWeeklyInfo.Ranking { objectID = i, nickname = "ルミ", songs = [new(1001, scores.ElementAtOrDefault(i - 1))] },
         ],
     };
 

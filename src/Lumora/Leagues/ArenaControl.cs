@@ -53,10 +53,16 @@ public static partial class ArenaControl
 
     public static bool IsReward(DateTime now) => week is not null && now >= RewardEndTime;
 
-    public static string GetArenaName(LeagueWeeklyClass entryLeague)
-        => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Title), GetArenaClassName(ArenaWeeklyClass.CLASS_M));
+    /// <summary>The arena of a class; null for those that have none.</summary>
+    public static ArenaWeeklyClass? GetArenaLeagueClass(LeagueWeeklyClass entryLeague) =>
+        entryLeague == LeagueWeeklyClass.CLASS_M3 ? ArenaWeeklyClass.CLASS_M : null;
 
-    public static string GetArenaClassName(ArenaWeeklyClass? arena) => LocaleControl.GetString(ClassName);
+    public static string GetArenaName(LeagueWeeklyClass entryLeague) =>
+        string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Title), GetArenaClassName(GetArenaLeagueClass(entryLeague)));
+
+    /// <summary>Whoever adds an arena is told that it needs a name.</summary>
+    public static string GetArenaClassName(ArenaWeeklyClass? arena) =>
+        arena == ArenaWeeklyClass.CLASS_M ? LocaleControl.GetString(ClassName) : "ERROR : 이름 로케일 추가 필요";
 
     /// <summary>What players of a class had on average in the last arena; null when nobody knows.</summary>
     public static long? GetArenaAverageScore(LeagueWeeklyClass league) => basics?.scoreList?.FirstOrDefault(it => it.grade == (int)league)?.score;

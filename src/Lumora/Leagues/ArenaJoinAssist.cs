@@ -80,8 +80,10 @@ public static class ArenaJoinAssist
         {
             LocalePopupControl.Data? words = LocalePopupControl.Find(PopupCodes.ARENA_IS_NOT_PROGRESS);
             DateTime next = ArenaInfoControl.FindNextArenaTime(LeagueWeeklyClass.CLASS_M3);
-            return next == DateTime.MaxValue ? words?.GetMessage(0) ?? ""
-                : string.Format(CultureInfo.CurrentCulture, words?.GetMessage(1) ?? "", next.ToString(LocaleControl.GetString(Day), CultureInfo.CurrentCulture));
+            if (next == DateTime.MaxValue)
+                return words?.GetMessage(0) ?? "";
+            string day = next.ToString(LocaleControl.GetString(Day), CultureInfo.CurrentCulture);
+            return string.Format(CultureInfo.CurrentCulture, words?.GetMessage(1) ?? "", day);
         }
     }
 

@@ -10,9 +10,6 @@ public class ArenaRanking : Ranking
     /// <summary>What the server sorts by when all else is equal.</summary>
     public long SortId { get; init; }
 
-    /// <summary>Where the server's answer has it.</summary>
-    public int ListIndex { get; init; }
-
     /// <summary>The order of the arena: the best first, and among equals who was there first.</summary>
     public static int Compare(ArenaRanking l, ArenaRanking r) => (r.Score, l.UpdatedTimeMs, l.SortId).CompareTo((l.Score, r.UpdatedTimeMs, r.SortId));
 }

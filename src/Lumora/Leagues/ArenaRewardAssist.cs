@@ -44,6 +44,6 @@ public static class ArenaRewardAssist
         return [.. best, .. near];
     }
 
-    private static ArenaRanking ToRanking(ArenaLeagueReward.Ranking row) 
-        => new(row) { Score = row.totalScore, UpdatedTimeMs = row.updatedAt, SortId = row.sortId };
+    private static ArenaRanking ToRanking(ArenaLeagueReward.Ranking row) =>
+        new(row) { Score = row.totalScore, UpdatedTimeMs = row.updatedAt, SortId = row.sortId };
 }

@@ -24,6 +24,4 @@ public abstract class ArenaRewardControl : Catalogue<short, ArenaRewardData, Are
 
     /// <param name="rank">0 for the first place.</param>
     public static Data? FindDetailInfo(int rank) => Map.Values.FirstOrDefault(it => it.Holds(rank));
-
-    public static int TotalCount() => Map.Count;
 }

@@ -39,7 +39,12 @@ internal static class ArenaSamples
     [Sample("Custom/Popup_Arena_League_Ranking")]
     private static Popup.Params Ranking() => new ArenaRankingPopup.Params
     {
-        ranking = [.. Enumerable.Range(0, 23).Select(static place => new ArenaRanking(new User { objectID = place + 1, nickname = "ねこじた" }) { Rank = place, Score = 15_118_460 - (place * 321_450) })],
+        ranking =
+        [
+            .. from place in Enumerable.Range(0, 23)
+               let player = new User { objectID = place + 1, nickname = "ねこじた" }
+               select new ArenaRanking(player) { Rank = place, Score = 15_118_460 - (place * 321_450) },
+        ],
     };
 
     [Sample("Custom/Popup_Arena_Ranking_Reversal")]

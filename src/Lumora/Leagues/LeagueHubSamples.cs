@@ -23,7 +23,8 @@ internal static class LeagueHubSamples
         string[] colors = ["D9824EFF", "B7C2E2FF", "FFBE3FFF", "5FB4FFFF", "C86BFFFF"];
         Storage<short, LeagueWeeklyInfoData>.Open(
         [
-            .. Enumerable.Range(0, Classes).Select(league => new LeagueWeeklyInfoData { code = (short)league, classColor = colors[league / 3], promote = 3, degrade = 3 }),
+            .. from league in Enumerable.Range(0, Classes)
+               select new LeagueWeeklyInfoData { code = (short)league, classColor = colors[league / 3], promote = 3, degrade = 3 },
         ], static row => row.code);
         Storage<short, LeagueWeeklyRewardData>.Open(
         [

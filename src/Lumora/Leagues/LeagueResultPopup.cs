@@ -51,5 +51,6 @@ public sealed class LeagueResultPopup : Popup<LeagueResultPopup.Params>
         LockWhile(anim);
     }
 
-    private static string ToOrdinal(int place) => string.Create(CultureInfo.InvariantCulture, $"{place}{place switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" }}");
+    private static string ToOrdinal(int place) =>
+        string.Create(CultureInfo.InvariantCulture, $"{place}{place switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" }}");
 }

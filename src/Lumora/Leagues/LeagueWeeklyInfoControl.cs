@@ -13,8 +13,6 @@ public abstract class LeagueWeeklyInfoControl : Catalogue<short, LeagueWeeklyInf
 
         public Color ClassColor => KilnExtension.ToColor32(model.classColor);
 
-        public string TipImageUrl => model.tipImage;
-
         /// <summary>So many fall from the end of a group, and so many rise from its top.</summary>
         public short Degrade => model.degrade;
 

@@ -3,7 +3,7 @@ namespace Lumora;
 /// <summary>The rewards of the weekly league: of each class as a whole, and of each place in it.</summary>
 public abstract class LeagueWeeklyRewardControl : Catalogue<short, LeagueWeeklyRewardData, LeagueWeeklyRewardControl.Data>
 {
-    private const int ClassesOfTier = 3, FirstClassName = 10600216, FirstTierName = 10600232;
+    private const int ClassesOfTier = 3, FirstClassName = 10600216;
 
     public sealed class Data(LeagueWeeklyRewardData model) : IEntry<LeagueWeeklyRewardData, Data>
     {
@@ -54,7 +54,4 @@ public abstract class LeagueWeeklyRewardControl : Catalogue<short, LeagueWeeklyR
 
     public static string GetClassName(LeagueWeeklyClass leagueClass) =>
         Enum.IsDefined(leagueClass) ? LocaleControl.GetString(FirstClassName + (int)leagueClass) : "";
-
-    public static string GetTierName(LeagueWeeklyClass leagueClass) =>
-        Enum.IsDefined(leagueClass) ? LocaleControl.GetString(FirstTierName + ((int)leagueClass / ClassesOfTier)) : "";
 }

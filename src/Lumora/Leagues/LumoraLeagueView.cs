@@ -29,7 +29,8 @@ public sealed class LumoraLeagueView : LeagueTab
         lumoraRecord.Show([.. LumoraLeagueControl.Music?.MusicInfoArray.Select(ToRecord) ?? []]);
         topItem.Show(new(standing.Rank1st));
         string noScore = LocaleControl.GetString(NoScore);
-        list.Show<RankingItem.Params>([.. standing.RankingList.Select(it => new RankingItem.Params(it) { Rate = it.IsMe ? standing.Rate : 0, NoRecord = noScore })], isFirst);
+        list.Show<RankingItem.Params>(
+            [.. standing.RankingList.Select(it => new RankingItem.Params(it) { Rate = it.IsMe ? standing.Rate : 0, NoRecord = noScore })], isFirst);
         if (!isFirst)
             return;
         list.JumpTo(Math.Max(standing.SlotMe, 0), place: 0.5f);

@@ -56,7 +56,8 @@ public abstract partial class NpcControl
         int count = Math.Clamp(Engine.Random.Next(songs - 1, songs + 2), 1, Math.Min(places, RatioList.Length));
         MusicControl.Data[] drawn =
         [
-            .. known.Where(static it => !it.IsHidden && it.GroupCode != InventoryControl.NotAvailableGroupCode).DistinctBy(static it => it.GroupCode).Take(count),
+            .. known.Where(static it => !it.IsHidden && it.GroupCode != InventoryControl.NotAvailableGroupCode)
+                .DistinctBy(static it => it.GroupCode).Take(count),
         ];
         float sum = RatioList.Take(drawn.Length).Sum();
         int[] scores = [.. drawn.Select((_, i) => (int)((float)Math.Round(RatioList[i] / sum, 2) * total))];

@@ -40,7 +40,8 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
         };
 
         /// <summary>A place of the arena, with what it brings to whoever has played.</summary>
-        public static Params OfArena(ArenaRanking ranking) => new(ranking) { Reward = ranking.Score > 0 ? ArenaRewardControl.FindDetailInfo(ranking.Rank)?.Reward : null };
+        public static Params OfArena(ArenaRanking ranking) =>
+            new(ranking) { Reward = ranking.Score > 0 ? ArenaRewardControl.FindDetailInfo(ranking.Rank)?.Reward : null };
 
         public static TYPE ZoneOf(int rank, LeagueWeeklyClass leagueClass, int places) =>
             LeagueWeeklyInfoControl.Find(leagueClass) is not { } rules || rank < 0 ? TYPE.None

@@ -24,7 +24,8 @@ public sealed class RankingReversalPopup : Popup<RankingReversalPopup.Params>
     /// <param name="before">The player's place before it.</param>
     public static IOperation? OpenArena(ArenaRanking? before)
     {
-        if (before is null || ArenaControl.MyRanking is not { } mine || mine.Rank >= before.Rank || ArenaControl.AllRankingList.FirstOrDefault(it => it.Rank > mine.Rank) is not { } passed)
+        if (before is null || ArenaControl.MyRanking is not { } mine || mine.Rank >= before.Rank
+            || ArenaControl.AllRankingList.FirstOrDefault(it => it.Rank > mine.Rank) is not { } passed)
             return null;
         return ViewControl.Ask("Custom/Popup_Arena_Ranking_Reversal", new Params
         {

@@ -11,11 +11,14 @@ public sealed class RewardItems : Component, ICell<RewardItems.Params>
         /// <summary>0 for the first place; only a single one has a laurel.</summary>
         public int Laurel { get; init; } = -1;
 
-        public static Params Of(LumoraLeagueRewardControl.Data row, bool isMine) 
-            => new(row.GradeMax < 1 ? Range(row.RangeMin, row.RangeMax, "<size=18>%</size>") : Range(row.GradeMin + 1, row.GradeMax, ""), row.Rewards, isMine) { Laurel = row.GradeMax - 1 };
+        public static Params Of(LumoraLeagueRewardControl.Data row, bool isMine)
+        {
+            string places = row.GradeMax < 1 ? Range(row.RangeMin, row.RangeMax, "<size=18>%</size>") : Range(row.GradeMin + 1, row.GradeMax, "");
+            return new(places, row.Rewards, isMine) { Laurel = row.GradeMax - 1 };
+        }
 
-        public static Params Of(ArenaRewardControl.Data row, bool isMine) 
-            => new(row.RankingLocale, row.Reward is { } reward ? [reward] : [], isMine) { Laurel = row.GradeMax == row.GradeMin + 1 ? row.GradeMin : -1 };
+        public static Params Of(ArenaRewardControl.Data row, bool isMine) =>
+            new(row.RankingLocale, row.Reward is { } reward ? [reward] : [], isMine) { Laurel = row.GradeMax == row.GradeMin + 1 ? row.GradeMin : -1 };
 
         private static string Range(int from, int to, string unit) => from == to ? $"{to}{unit}" : $"{from}{unit}<size=18> ～ </size>{to}{unit}";
     }

@@ -59,7 +59,8 @@ public sealed class ChangeMusicPopup : Popup<ChangeMusicPopup.Params>
     private void Reveal(ChangeMusic song)
     {
         MusicControl.Data? music = MusicControl.GetData((short)song.music);
-        ShowChanged(ViewControl.GetAlbumLumItemViewData(song.day - 1, music, new() { music = song.music, score = song.score, count = song.count, changeCount = song.changeCount }));
+        LumoraLeagueMusic.MusicInfo day = new() { music = song.music, score = song.score, count = song.count, changeCount = song.changeCount };
+        ShowChanged(ViewControl.GetAlbumLumItemViewData(song.day - 1, music, day));
         Given.preview?.PlayPreview(music);
     }
 }

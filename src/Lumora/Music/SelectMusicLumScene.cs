@@ -132,7 +132,7 @@ public class SelectMusicLumScene : SelectMusicScene
         else if (UserControl.Headphone >= TicketsOfPlay)
             base.OnStart();
         else
-            ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Open(StorePopup.TYPE.Headphone, null, null, PaymentCategory.MAX, -1));
+            ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Visit(StorePopup.TYPE.Headphone));
     }
 
     private void ShowDay(SelectMusicSlotCellView cell, int index)
@@ -168,7 +168,7 @@ public class SelectMusicLumScene : SelectMusicScene
         if (sure.IsOk && fee.IsCovered)
             base.OnStart();
         else if (sure.IsOk)
-            StoreAssist.Open(fee.Currency == PaymentCategory.DIAMOND ? StorePopup.TYPE.Diamond : StorePopup.TYPE.RhythmPoint, null, null, PaymentCategory.MAX, -1);
+            yield return StoreAssist.GetMore(fee.Kind);
     }
 
     private IEnumerator ChangeToday()

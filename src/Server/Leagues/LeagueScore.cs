@@ -14,7 +14,8 @@ public sealed record LeagueScore(User User, RecordInfo[] Songs, long At)
     public static LeagueScore Of(User user, DateOnly week, IEnumerable<(short Song, int Score, long At)> plays, int counted = 5)
     {
         (short Song, int Score, long At)[] best = [.. plays.OrderByDescending(static it => it.Score).ThenBy(static it => it.Song).Take(counted)];
-        return new(user, Array.ConvertAll(best, static it => new RecordInfo(it.Song, it.Score)), best.Select(static it => it.At).DefaultIfEmpty(ServerTime.Start(week)).Max());
+        long at = best.Select(static it => it.At).DefaultIfEmpty(ServerTime.Start(week)).Max();
+        return new(user, Array.ConvertAll(best, static it => new RecordInfo(it.Song, it.Score)), at);
     }
 
     /// <summary>The order of the weekly league: the best first, and among equals who was there last.</summary>

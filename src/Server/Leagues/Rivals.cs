@@ -14,7 +14,7 @@ public sealed class Rivals(Call call, DateOnly week)
     private const double Form = 0.05;
 
     /// <summary>The weakest first.</summary>
-    private readonly Inhabitant[] all = [.. call.People.All.OrderBy(person => person.Skill * (1 + (Form * ((2 * new Random(((int)person.Id * 7919) + week.DayNumber).NextDouble()) - 1))))];
+    private readonly Inhabitant[] all = [.. call.People.All.OrderBy(person => person.Skill * FormOf(person, week))];
 
     private readonly short[] songs = [.. call.World.Rows<MusicData>().Where(static it => !it.isHidden).Select(static it => it.code)];
 
@@ -42,6 +42,9 @@ public sealed class Rivals(Call call, DateOnly week)
     /// <param name="end">Later plays don't.</param>
     public IEnumerable<LeagueScore> Strongest(int count, int counted, long end)
         => all.TakeLast(count).Select(person => LeagueScore.Of(person.User, week, PlaysOf(person, Math.Min(call.Time.Now, end)), counted));
+
+    private static double FormOf(Inhabitant person, DateOnly week) =>
+        1 + (Form * ((2 * new Random(((int)person.Id * 7919) + week.DayNumber).NextDouble()) - 1));
 
     /// <summary>Where the group of a class begins.</summary>
     private int Start(int league) => league * (all.Length - GroupSize) / (Classes - 1);

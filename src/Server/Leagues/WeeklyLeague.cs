@@ -9,8 +9,7 @@ public sealed class WeeklyLeague(Call call)
     private const int Subject = 121202001, MostPassed = 3, MostGifts = 3, MostHeadphones = 9999;
 
     /// <summary>What has come of a week.</summary>
-    /// <param name="Place">The player's; 0 for the first.</param>
-    private sealed record Outcome(LeagueWeeklyClass Class, LeagueWeeklyClass Next, LeagueScore[] Ranking, int Place, Goods? Reward);
+    private sealed record Outcome(LeagueWeeklyClass Class, LeagueWeeklyClass Next, LeagueScore[] Ranking, Goods? Reward);
 
     private LeagueState State => call.Player.League;
 
@@ -27,7 +26,8 @@ public sealed class WeeklyLeague(Call call)
     }
 
     /// <summary>Those who play have it from the settings: the arena lies weeks away otherwise.</summary>
-    private static LeagueWeeklyClass FirstClass => Enum.TryParse(AppSettings.Text("leagueClass"), out LeagueWeeklyClass first) && Enum.IsDefined(first) ? first : LeagueWeeklyClass.CLASS_B1;
+    private static LeagueWeeklyClass FirstClass =>
+        Enum.TryParse(AppSettings.Text("leagueClass"), out LeagueWeeklyClass first) && Enum.IsDefined(first) ? first : LeagueWeeklyClass.CLASS_B1;
 
     /// <summary>The player was in a class in the last week and is in it now, and no reward waits that could change it.</summary>
     public bool StaysIn(LeagueWeeklyClass league) => Current.Week == call.Time.Week && State.LastClass == league && State.Class == league;
@@ -104,7 +104,8 @@ public sealed class WeeklyLeague(Call call)
     {
         DateOnly week = Current.Week;
         if (State.Ended is null)
-            throw new Refusal(State.Told == week ? ResponseCode.LEAGUE_NOT_OVER : State.Settled == week.AddDays(-7) ? ResponseCode.LEAGUE_REWARD_TAKEN : ResponseCode.LEAGUE_NOT_PLAYED);
+            throw new Refusal(State.Told == week ? ResponseCode.LEAGUE_NOT_OVER
+                : State.Settled == week.AddDays(-7) ? ResponseCode.LEAGUE_REWARD_TAKEN : ResponseCode.LEAGUE_NOT_PLAYED);
         Outcome outcome = Settle(State.Ended);
         LeagueWeeklyClass jumped = outcome.Next > outcome.Class && outcome.Next < LeagueWeeklyClass.CLASS_M3 ? outcome.Next + 1 : outcome.Next;
         State.Jump = jumped > outcome.Next ? jumped : null;
@@ -148,7 +149,8 @@ public sealed class WeeklyLeague(Call call)
         LeagueWeeklyClass next = place < rules.promote ? league + 1 : place >= ranking.Length - rules.degrade ? league - 1 : league;
         (State.Class, State.Ended, State.Settled) = (next, null, week.Week);
         (State.LastClass, State.LastTotal, State.LastRank) = (league, ranking[place].Total, place);
-        return new(league, next, ranking, place, call.World.Current<LeagueWeeklyRewardData>().FirstOrDefault(it => it.leagueClass == league && it.grade == place)?.reward);
+        Goods? reward = call.World.Current<LeagueWeeklyRewardData>().FirstOrDefault(it => it.leagueClass == league && it.grade == place)?.reward;
+        return new(league, next, ranking, reward);
     }
 
     private LeagueScore[] Rank(LeagueState.WeekOfSongs week) => LeagueScore.Rank(
@@ -176,5 +178,6 @@ public sealed class WeeklyLeague(Call call)
         isArenaMember = score.User.objectID == call.Player.Id && call.Player.Me.isArenaMember,
     });
 
-    private static LeagueWeeklyReward.Ranking ToResult(LeagueScore score) => score.User.Name(new LeagueWeeklyReward.Ranking { updatedAt = score.At, totalScore = score.Total });
+    private static LeagueWeeklyReward.Ranking ToResult(LeagueScore score) =>
+        score.User.Name(new LeagueWeeklyReward.Ranking { updatedAt = score.At, totalScore = score.Total });
 }

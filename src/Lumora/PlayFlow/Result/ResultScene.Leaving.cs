@@ -20,7 +20,8 @@ public partial class ResultScene
         else if (!HasTicket && !(GameControl.MayBeFree && ADControl.IsEnabled(ADType.GamePlay)))
             SetStateOpenScene(SceneControl.SCENE_TYPE.SelectMusic, GameControl.IsArenaLeague ? OfferMics : OfferHeadphones);
         else if (isChallengeMission && (isChallengeMissionCleared || GameControl.ChallengeMission.TryCount < 1))
-            ViewControl.OpenLocalePopup(isChallengeMissionCleared ? 6 : 7, isOk => SetStateLeave(isOk ? SceneControl.SCENE_TYPE.IngameLoading : GameControl.ReturnScene));
+            ViewControl.OpenLocalePopup(isChallengeMissionCleared ? 6 : 7,
+                isOk => SetStateLeave(isOk ? SceneControl.SCENE_TYPE.IngameLoading : GameControl.ReturnScene));
         else
             SetStateLeave(SceneControl.SCENE_TYPE.IngameLoading);
     }
@@ -35,12 +36,13 @@ public partial class ResultScene
     private void OnSelectMusic()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        SetStateLeave(GameControl.IsLumoraLeague ? SceneControl.SCENE_TYPE.SelectMusicLum : IsArenaOver ? SceneControl.SCENE_TYPE.Lobby : GameControl.ReturnScene);
+        SetStateLeave(GameControl.IsLumoraLeague ? SceneControl.SCENE_TYPE.SelectMusicLum
+            : IsArenaOver ? SceneControl.SCENE_TYPE.Lobby : GameControl.ReturnScene);
     }
 
-    private static void OfferHeadphones() => ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Open(StorePopup.TYPE.Headphone, null, null, PaymentCategory.MAX, -1));
+    private static void OfferHeadphones() => ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Visit(StorePopup.TYPE.Headphone));
 
-    private static void OfferMics() => ViewControl.OpenMicShortagePopup(static () => StoreAssist.Open(StorePopup.TYPE.Mic, null, null, PaymentCategory.MAX, -1));
+    private static void OfferMics() => ViewControl.OpenMicShortagePopup(static () => StoreAssist.Visit(StorePopup.TYPE.Mic));
 
     /// <summary>A player who presses once more doesn't want to wait for the league.</summary>
     private void SetStateLeave(SceneControl.SCENE_TYPE scene)
@@ -60,7 +62,8 @@ public partial class ResultScene
             SetState(STATE.LeagueRank);
             Ranking? week = LeagueControl.MyRanking;
             ArenaRanking? arena = ArenaControl.MyRanking;
-            Flow<int> ranking = Flow.Of<int>(GameControl.IsLumoraLeague ? LumoraLeagueControl.GetRank : GameControl.IsArenaLeague ? ArenaControl.GetRank : LeagueControl.GetRank);
+            Flow<int> ranking = Flow.Of<int>(
+                GameControl.IsLumoraLeague ? LumoraLeagueControl.GetRank : GameControl.IsArenaLeague ? ArenaControl.GetRank : LeagueControl.GetRank);
             yield return LoadingIndicator.While(ranking);
             if ((ranking.Answer != GameControl.Succeeded && !GameControl.IsArenaLeague) || State == (int)STATE.NextScene)
                 yield break;
@@ -150,7 +153,8 @@ public partial class ResultScene
         if (UserControl.IsGuest || !HasTicket || TopViewControl.Instance is not { } bar)
             Fade.Out(Color.Black, FadeSeconds, OpenPlay, 0);
         else
-            bar.PlayConsumeTicket(GameControl.IsArenaLeague ? UserControl.Mic : UserControl.Headphone, 1, () => Fade.Out(Color.Black, FadeSeconds, OpenPlay, 0));
+            bar.PlayConsumeTicket(GameControl.IsArenaLeague ? UserControl.Mic : UserControl.Headphone, 1,
+                () => Fade.Out(Color.Black, FadeSeconds, OpenPlay, 0));
     }
 
     private void OpenPlay()

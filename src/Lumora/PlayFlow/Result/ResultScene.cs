@@ -124,7 +124,8 @@ public partial class ResultScene : Scene
     private void ShowSignature() => Autograph.Show(view.songsAutograph, view.songsText, ArtistPackDataControl.SignatureOn(2));
 
     /// <summary>From the best to the miss.</summary>
-    private int[] Judgements => field ??= [results.SPerfectCount, results.PerfectCount, results.GoodCount, isRehearsal ? results.RehearsalMiss : results.MissCount];
+    private int[] Judgements => field ??=
+        [results.SPerfectCount, results.PerfectCount, results.GoodCount, isRehearsal ? results.RehearsalMiss : results.MissCount];
 
     /// <summary>All that happens until the player can choose where to go.</summary>
     private IEnumerator Steps()
@@ -136,7 +137,8 @@ public partial class ResultScene : Scene
 
         // What comes after this song may bring missions of its own.
         SetState(STATE.CheckPriorMusic);
-        yield return LoadingIndicator.While(Flow.Of<int>(done => MusicContentsMissionControl.GetContentMissionList_MusicCheck(MusicControl.FindPriorMusicTarget(music.Code), done)));
+        yield return LoadingIndicator.While(Flow.Of<int>(done =>
+            MusicContentsMissionControl.GetContentMissionList_MusicCheck(MusicControl.FindPriorMusicTarget(music.Code), done)));
 
         SetState(STATE.CompleteStage);
         Flow<(int Code, List<ProvideControl.Data>? Rewards, int Passed)> completion =

@@ -62,10 +62,12 @@ public static partial class GameControl
     }
 
     /// <summary>Hands in a play of the league of the day.</summary>
-    public static void LumoraLeagueComplete(StageCompleteCallback? callback) => Game.lumoraLeagueComplete((handle, answer) => ResultGameComplete(handle, answer, callback), ResultsInstance!);
+    public static void LumoraLeagueComplete(StageCompleteCallback? callback) =>
+        Game.lumoraLeagueComplete((handle, answer) => ResultGameComplete(handle, answer, callback), ResultsInstance!);
 
     /// <summary>Hands in a play of the arena.</summary>
-    public static void ArenaLeagueComplete(StageCompleteCallback? callback) => Game.arenaStageComplete((handle, answer) => ResultGameComplete(handle, answer, callback), ResultsInstance!);
+    public static void ArenaLeagueComplete(StageCompleteCallback? callback) =>
+        Game.arenaStageComplete((handle, answer) => ResultGameComplete(handle, answer, callback), ResultsInstance!);
 
     /// <summary>Fetches the player's records and what there is to achieve this month.</summary>
     public static void GetStageStatus(Action<int>? callback) => Game.getStageStatus((handle, answer) =>
