@@ -189,7 +189,8 @@ public sealed class StoreVisitTest : RealServerTest
         Enter();
         (short Menu, string Call)[] purchases =
         [
-            (100, "buyRecommendItem"), (2000, "buyCardPack"), (4000, "buySpecialItem"), (6000, "buyMyStore"), (7000, "buyLobbyBgItem"), (8000, "buyArtistPack"), (9000, "buyInvenExpand"),
+            (100, "buyRecommendItem"), (2000, "buyCardPack"), (4000, "buySpecialItem"), (6000, "buyMyStore"), (7000, "buyLobbyBgItem"),
+            (8000, "buyArtistPack"), (9000, "buyInvenExpand"),
         ];
         foreach ((short menu, string call) in purchases)
         {
@@ -223,6 +224,7 @@ public sealed class StoreVisitTest : RealServerTest
             (2000, "buyCardPack", ResponseCode.NOT_AVAILABLE_PRODUCT, "商品の内容が変わりました", StorePopup.TYPE.CardPack),
             (2000, "buyCardPack", ResponseCode.EXCEED_MAX_CARD_INVENTORY, "カードの所持枠がいっぱいです", StorePopup.TYPE.InvenExpand),
             (2000, "buyCardPack", -6056, "もう一度お試しください", StorePopup.TYPE.CardPack),
+            (100, "checkDuplicateItem", ResponseCode.NOT_AVAILABLE_PRODUCT, "商品の内容が変わりました", StorePopup.TYPE.Recommend),
             (9000, "buyInvenExpand", ResponseCode.EXCEED_MAX_ROOM, "これ以上広げられません", StorePopup.TYPE.InvenExpand),
             (3003, "buyHeadphone", ResponseCode.EXCEED_MAX_MIC, "マイクは50個まで", StorePopup.TYPE.Mic),
             (6000, "buyMyStore", ResponseCode.NOT_AVAILABLE_MYSTORE, "新しい商品を確認してください", StorePopup.TYPE.MyStore),

@@ -47,6 +47,9 @@ public static class PopupCodes
     /// <summary>A background of the lobby that cannot be bought.</summary>
     public const int BACKGROUND_NOT_FOR_SALE = 2072;
 
+    /// <summary>How points of the shop become rewards.</summary>
+    public const int STORE_POINT_REWARD = 2001;
+
     /// <summary>Of the player's own shop: how it works, why its offers stay, and how they change.</summary>
     public const int STORE_MYSTORE_HELP = 2101, STORE_MYSTORE_PAID_RESET_TIME_OUT = 2102, STORE_MYSTORE_PAID_RESET = 2103, STORE_MYSTORE_ITEM_BUY_FAIL = 2104,
         STORE_MYSTORE_SELL_TIME_END = 2106, STORE_MYSTORE_FREE_RESET = 2107, STORE_MYSTORE_FREE_RESET_FAIL = 2108, STORE_MYSTORE_PAID_RESET_PAY_ZERO = 2109;

@@ -30,8 +30,10 @@ public abstract class CardStoreControl : Catalogue<short, CardStoreData, CardSto
         /// <summary>A free pack is there while its gift is offered.</summary>
         public override bool IsAvailable => !IsAD || ADControl.IsOffered(AdType);
 
-        public override StoreBuyPopup.Price[] Prices => IsAD ? []
-            : [new(CardKinds.IsCardPackPremium(model.paymentCategory) || CardKinds.IsCardPackYear(model.paymentCategory) ? PaymentCategory.DIAMOND : PaymentCategory.RHYTHM_POINT, model.price)];
+        public override StoreBuyPopup.Price[] Prices => IsAD ? [] : [new(Currency, model.price)];
+
+        private PaymentCategory Currency => CardKinds.IsCardPackPremium(Category) || CardKinds.IsCardPackYear(Category)
+            ? PaymentCategory.DIAMOND : PaymentCategory.RHYTHM_POINT;
 
         protected override StoreBuyPopup.TYPE Type => StoreBuyPopup.TYPE.CardPack;
 

@@ -9,7 +9,11 @@ public sealed class MyStoreOffer(MyStoreInfo.MyStore offer, MyStoreControl.Data 
     private const int DetailsKind = 63201001, DetailsTitle = 63202001, DetailsConfirm = 63204001, Until = 181600008, TimeFormat = 181600006;
 
     /// <summary>They burst out of a box, whatever is really in it.</summary>
-    private static readonly PaymentCategory[] InBoxes = [PaymentCategory.DIAMOND, PaymentCategory.CARD_PACK_PREMIUM, PaymentCategory.RHYTHM_POINT, PaymentCategory.HEADPHONE, PaymentCategory.VEXACOIN, PaymentCategory.MIC];
+    private static readonly PaymentCategory[] InBoxes =
+    [
+        PaymentCategory.DIAMOND, PaymentCategory.CARD_PACK_PREMIUM, PaymentCategory.RHYTHM_POINT, PaymentCategory.HEADPHONE, PaymentCategory.VEXACOIN,
+        PaymentCategory.MIC,
+    ];
 
     /// <summary>Those that can be shown, in the order of the list.</summary>
     public static List<MyStoreOffer> All =>
@@ -42,17 +46,19 @@ public sealed class MyStoreOffer(MyStoreInfo.MyStore offer, MyStoreControl.Data 
 
     private string Position => Card?.Artist?.Position is { } position ? $"{LocaleControl.GetString(Positions + (int)position)} " : "";
 
-    /// <summary>Tells what may be in a box, and of others how long they are there.</summary>
-    public IOperation ShowDetails() => IsBox ? ViewControl.OpenStoreDetailPopup(new() { imagePath = product.ProductIcon, name = Name, message = Description }) : ViewControl.Ask("System/Popup_RemainTime_Notice_1Btn", new RemainTimePopup.Param
-    {
-        icon = LocaleControl.GetString(DetailsKind),
-        title = LocaleControl.GetString(DetailsTitle),
-        messageList = ["", Description],
-        remainTimeTitle = LocaleControl.GetString(Until),
-        timeFormat = LocaleControl.GetString(TimeFormat),
-        EndTime = MyStoreInfoControl.RefreshTime,
-        btnOkText = LocaleControl.GetString(DetailsConfirm),
-    });
+    /// <summary>Tells more about it, of a box what may be in it, and how long it is there.</summary>
+    public IOperation ShowDetails() => IsBox
+        ? ViewControl.OpenStoreDetailPopup(new() { imagePath = product.ProductIcon, name = Name, message = Description, end = MyStoreInfoControl.RefreshTime })
+        : ViewControl.Ask("System/Popup_RemainTime_Notice_1Btn", new RemainTimePopup.Param
+        {
+            icon = LocaleControl.GetString(DetailsKind),
+            title = LocaleControl.GetString(DetailsTitle),
+            messageList = ["", Description],
+            remainTimeTitle = LocaleControl.GetString(Until),
+            timeFormat = LocaleControl.GetString(TimeFormat),
+            EndTime = MyStoreInfoControl.RefreshTime,
+            btnOkText = LocaleControl.GetString(DetailsConfirm),
+        });
 
     /// <returns>Answers as a <see cref="Purchase"/> does.</returns>
     public Flow<int> Buy() => new Purchase
@@ -64,6 +70,7 @@ public sealed class MyStoreOffer(MyStoreInfo.MyStore offer, MyStoreControl.Data 
             name = Name,
             detail = Detail,
             prices = [product.Price],
+            detailClickedCallback = popup => popup.StepAside(ShowDetails()),
         },
         Cards = Card is null ? 0 : product.Quantity,
         Call = () => Store.buyMyStore(null, offer.objectID),
@@ -71,7 +78,8 @@ public sealed class MyStoreOffer(MyStoreInfo.MyStore offer, MyStoreControl.Data 
         Opening = IsBox ? static () => ViewControl.Ask("Custom/Popup_MyShop_Open", Opening) : null,
         Refused = static code => code switch
         {
-            ResponseCode.NOT_AVAILABLE_MYSTORE or ResponseCode.EXCEED_MYSTORE_BUY_COUNT or ResponseCode.NOT_TODAY_PRODUCT => ViewControl.Ask(PopupCodes.STORE_MYSTORE_ITEM_BUY_FAIL),
+            ResponseCode.NOT_AVAILABLE_MYSTORE or ResponseCode.EXCEED_MYSTORE_BUY_COUNT or ResponseCode.NOT_TODAY_PRODUCT
+                => ViewControl.Ask(PopupCodes.STORE_MYSTORE_ITEM_BUY_FAIL),
             _ => null,
         },
     }.Make();

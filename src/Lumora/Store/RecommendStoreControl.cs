@@ -1,6 +1,5 @@
-using System.Globalization;
-
 using System.Collections;
+using System.Globalization;
 
 namespace Lumora;
 
@@ -72,10 +71,16 @@ public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreDat
         {
             const short Kind = 6;
             DuplicateItemCheck? found = null;
-            yield return LoadingIndicator.While(Store.checkDuplicateItem((_, check) => found = check, Kind, Code));
-            if (found is null or { isAvailableToPurchase: true })
+            NetworkHandler call = Store.checkDuplicateItem((_, check) => found = check, Kind, Code);
+            yield return LoadingIndicator.While(call);
+            if (found is null)
             {
-                flow.End(found is not null);
+                yield return Purchase.Explain(call.code);
+                yield break;
+            }
+            if (found.isAvailableToPurchase)
+            {
+                flow.End(true);
                 yield break;
             }
             PopupAnswer sure = ViewControl.OpenDuplicateRewardNoticePopup(found.items);

@@ -37,10 +37,12 @@ public abstract class SpecialStoreControl : Catalogue<short, SpecialStoreData, S
         public override string Details => model.description is { } text ? LocaleControl.GetString(text) : "";
 
         public override StoreBuyPopup.Price[] Prices =>
-            [.. new[] { (model.payment1, model.price1), (model.payment2, model.price2) }.Where(static it => it is (not null, not null)).Select(static it => new StoreBuyPopup.Price(it.Item1!.Value, it.Item2!.Value))];
+            [.. Price(model.payment1, model.price1), .. Price(model.payment2, model.price2)];
 
         /// <summary>Chooses cards with a ticket; sets are changed and cards strengthened in the inventory.</summary>
-        public Flow<bool> Use() => Category is PaymentCategory.THEME_CHANGER or PaymentCategory.CARD_PACK_MATERIAL ? ProvideControl.LeaveForInventory() : SelectCardTicketAssist.Open(Category, ItemDetailCode);
+        public Flow<bool> Use() => Category is PaymentCategory.THEME_CHANGER or PaymentCategory.CARD_PACK_MATERIAL
+            ? ProvideControl.LeaveForInventory()
+            : SelectCardTicketAssist.Open(Category, ItemDetailCode);
 
         protected override StoreBuyPopup.TYPE Type => StoreBuyPopup.TYPE.Special;
 
@@ -49,5 +51,8 @@ public abstract class SpecialStoreControl : Catalogue<short, SpecialStoreData, S
         protected override int Cards => Category == PaymentCategory.CARD_PACK_MATERIAL ? Quantity : base.Cards;
 
         protected override NetworkHandler Order() => Store.buySpecialItem(null, Code);
+
+        private static StoreBuyPopup.Price[] Price(PaymentCategory? currency, int? amount)
+            => currency is { } kind && amount is { } price ? [new(kind, price)] : [];
     }
 }

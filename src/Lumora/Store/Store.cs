@@ -18,7 +18,8 @@ public sealed class Store : ICommand<Store>
     /// <summary>Uses a ticket for a card, or for cards of a group.</summary>
     /// <param name="ticket">Its row.</param>
     /// <param name="choice">The card or the group.</param>
-    public static NetworkHandler selectItem(Action<NetworkHandler, List<RecentProvide>?>? callback, long ticket, int choice) => Call(callback, [ticket, choice]);
+    public static NetworkHandler selectItem(Action<NetworkHandler, List<RecentProvide>?>? callback, long ticket, int choice)
+        => Call(callback, [ticket, choice]);
 
     public static NetworkHandler buyCardPack(Action<NetworkHandler, List<RecentProvide>?>? callback, short code) => Call(callback, [code], ignoreAsset: true);
 
@@ -28,11 +29,14 @@ public sealed class Store : ICommand<Store>
     public static NetworkHandler buyRhythmPoint(Action<NetworkHandler, List<RecentProvide>?>? callback, short code) => Call(callback, [code]);
 
     // The same as presents for another player.
-    public static NetworkHandler buyCardPack(Action<NetworkHandler>? callback, short code, long receiver, string message) => Call(callback, [code, receiver, message]);
+    public static NetworkHandler buyCardPack(Action<NetworkHandler>? callback, short code, long receiver, string message)
+        => Call(callback, [code, receiver, message]);
 
-    public static NetworkHandler buyHeadphone(Action<NetworkHandler>? callback, short code, long receiver, string message) => Call(callback, [code, receiver, message]);
+    public static NetworkHandler buyHeadphone(Action<NetworkHandler>? callback, short code, long receiver, string message)
+        => Call(callback, [code, receiver, message]);
 
-    public static NetworkHandler buyRhythmPoint(Action<NetworkHandler>? callback, short code, long receiver, string message) => Call(callback, [code, receiver, message]);
+    public static NetworkHandler buyRhythmPoint(Action<NetworkHandler>? callback, short code, long receiver, string message)
+        => Call(callback, [code, receiver, message]);
 
     public static NetworkHandler buySpecialItem(Action<NetworkHandler, List<RecentProvide>?>? callback, short code) => Call(callback, [code]);
 
@@ -67,7 +71,8 @@ public sealed class Store : ICommand<Store>
     /// <param name="callback">Is called after a failure, too.</param>
     /// <param name="kind">6 for a recommended offer, 5 for one that shows itself.</param>
     /// <param name="code">The offer.</param>
-    public static NetworkHandler checkDuplicateItem(Action<NetworkHandler, DuplicateItemCheck?>? callback, short kind, int code) => Call(callback, [kind, code], ignoreAsset: true);
+    public static NetworkHandler checkDuplicateItem(Action<NetworkHandler, DuplicateItemCheck?>? callback, short kind, int code)
+        => Call(callback, [kind, code], ignoreAsset: true);
 
     /// <summary>Answers for each of the offers, in their order.</summary>
     public static NetworkHandler isAvailablePopupStore(Action<NetworkHandler, List<AvailablePopupStore>?>? callback, IEnumerable<short> codes)

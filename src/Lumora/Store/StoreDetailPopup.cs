@@ -11,11 +11,15 @@ public sealed class StoreDetailPopup : Popup<StoreDetailPopup.Params>
 
         /// <summary>A voice that can be heard; null for none.</summary>
         public string? voice;
+
+        /// <summary>When it is sold no longer, by the server's clock; null for what needs no telling.</summary>
+        public DateTime? end;
     }
 
     public Image picture = null!;
     public Text productName = null!;
-    public SceneObject previewBtn = null!;
+    public SceneObject previewBtn = null!, timeObj = null!;
+    public Countdown remainTime = null!;
 
     private CancellableSignal? silence;
 
@@ -25,6 +29,9 @@ public sealed class StoreDetailPopup : Popup<StoreDetailPopup.Params>
         DeliveredPicture.On(picture).Show(Given.imagePath);
         productName.Value = Given.name;
         previewBtn.SetActive(Given.voice is not null);
+        timeObj.SetActive(Given.end is not null);
+        if (Given.end is { } end)
+            remainTime.Run(end);
     }
 
     protected override void OnClose() => CancellableSignal.Cancel(silence);

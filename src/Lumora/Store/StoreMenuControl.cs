@@ -58,7 +58,8 @@ public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMe
         };
 
         /// <summary>The player has not seen it yet, or a sale has begun since then.</summary>
-        public bool IsNew => Seen is not { } seen || (StoreType == TYPE.ArtistPack ? ArtistStoreDataControl.HasNewItem(seen, Code) : Products.Exists(it => it.StartAt > seen));
+        public bool IsNew => Seen is not { } seen
+            || (StoreType == TYPE.ArtistPack ? ArtistStoreDataControl.HasNewItem(seen, Code) : Products.Exists(it => it.StartAt > seen));
 
         /// <summary>What its page sells now: first what takes the whole height.</summary>
         public List<StoreProduct> Products => [.. ProductsOf(StoreType).Where(it => it.StoreMenuID == Code).OrderByDescending(static it => it.IsLarge)];
@@ -75,14 +76,20 @@ public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMe
 
         private string SeenKey => $"{(STORECODE)Code}";
 
-        private DateTime? Seen => DateTime.TryParseExact(Prefs.GetText(SeenKey, ""), SeenFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime time) ? time : null;
+        private DateTime? Seen =>
+            DateTime.TryParseExact(Prefs.GetText(SeenKey, ""), SeenFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime time) ? time : null;
 
         public void MarkSeen() => Prefs.SetText(SeenKey, TimeControl.CurrentTime.ToString(SeenFormat, CultureInfo.InvariantCulture));
     }
 
     /// <summary>The groups that have something to show, in the order of the table.</summary>
-    public static List<Group> Groups
-        => [.. Map.Values.Where(static it => it.IsShown).GroupBy(static it => it.TapGroup).Select(static it => new Group(it.Key, it.First().TapGroupName, [.. it.OrderBy(static menu => menu.OrderIndex)]))];
+    public static List<Group> Groups =>
+    [
+        .. from menu in Map.Values
+           where menu.IsShown
+           group menu by menu.TapGroup into it
+           select new Group(it.Key, it.First().TapGroupName, [.. it.OrderBy(static menu => menu.OrderIndex)]),
+    ];
 
     /// <summary>Something new waits in the shop.</summary>
     public static bool HasNew => Map.Values.Any(static it => it is { IsShown: true, IsNew: true });

@@ -36,6 +36,9 @@ public sealed class StorePopup : Popup<StorePopup.Params>
 
     private const float PointsWidth = 208;
 
+    /// <summary>Puts a single product into the middle of the page.</summary>
+    private const float AloneInset = 360;
+
     /// <summary>The text with the address of the page that tells the chances.</summary>
     private const int Rates = 100000000;
 
@@ -81,6 +84,15 @@ public sealed class StorePopup : Popup<StorePopup.Params>
             SetState(menu);
     }
 
+    /// <summary>What is open over the page closes first.</summary>
+    public override void OnBack()
+    {
+        if (payMore.IsOn)
+            OnPayCancel();
+        else
+            base.OnBack();
+    }
+
     protected override void OnBuild()
     {
         base.OnBuild();
@@ -123,7 +135,7 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         pointRewards.Object.SetActive(hasPoints);
         if (hasPoints)
             pointRewards.Refresh();
-        cells.CanvasNode!.OffsetMin = cells.CanvasNode.OffsetMin with { X = hasPoints ? PointsWidth : 0 };
+        cells.CanvasNode!.OffsetMin = cells.CanvasNode.OffsetMin with { X = hasPoints ? PointsWidth : page == TYPE.InvenExpand ? AloneInset : 0 };
         if (page == TYPE.NewBanner)
             banners.Show(StoreNewsControl.DisplayList, toStart);
         else if (hasProducts)
@@ -156,7 +168,11 @@ public sealed class StorePopup : Popup<StorePopup.Params>
 
     private IEnumerator Buy(StoreProduct product)
     {
-        yield return StepAside(product.Buy());
+        Flow<int> purchase = product.Buy();
+        yield return StepAside(purchase);
+        // Others may have bought the last one meanwhile.
+        if (purchase.Answer == ResponseCode.NOT_AVAILABLE_PRODUCT)
+            yield return LoadingIndicator.While(Store.getLimitedBuyCount(null));
         ShowPage(toStart: false);
     }
 

@@ -4,7 +4,10 @@ namespace Lumora.Server.Calls;
 public sealed partial class Store
 {
     public PointRewardInfo[] getStoreCardPackPoint(bool isLogin) =>
-        [.. call.World.Current<PointRewardData>().Select(it => new PointRewardInfo { pointDataCode = it.code, point = call.Player.Things.Points.GetValueOrDefault(it.code) })];
+    [
+        .. from it in call.World.Current<PointRewardData>()
+           select new PointRewardInfo { pointDataCode = it.code, point = call.Player.Things.Points.GetValueOrDefault(it.code) },
+    ];
 
     /// <param name="code">The reward.</param>
     /// <param name="card">The card that was chosen, where there is one to choose; without it the choice waits in the mailbox.</param>

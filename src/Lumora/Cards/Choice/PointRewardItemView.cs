@@ -14,4 +14,10 @@ public sealed class PointRewardItemView : Component
     }
 
     protected override void Start() => Refresh();
+
+    private void OnClickTitle()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        ViewControl.Ask(PopupCodes.STORE_POINT_REWARD);
+    }
 }

@@ -70,7 +70,7 @@ public static class ShopArt
         foreach ((int turn, string card) in (ReadOnlySpan<(int, string)>)[(-22, back), (0, back), (22, place)])
             svg.Add($"<g transform=\"rotate({turn} 120 270)\">").Add(card == place
                 ? "<rect x=\"69\" y=\"38\" width=\"102\" height=\"144\" rx=\"12\" fill=\"#5B3FD0\"/>" : "").Add(ArtFile.Part(card, 69, 38, 102)).Add("</g>");
-        return new(svg.ToSvg($"0 0 {Side} {Side}"), Pixels, Pixels);
+        return new(svg.ToSvg("-20 -20 280 280"), Pixels, Pixels);
     }
 
     /// <summary>One of the large drawings of rewards. Null for an unknown one.</summary>
