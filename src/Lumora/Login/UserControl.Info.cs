@@ -89,7 +89,7 @@ public static partial class UserControl
         list.OrderBy(static it => it.endAt ?? -1).DistinctBy(static it => it.Type).ToDictionary(static it => it.Type);
 
     public static void SetStatistics(StatisticsInfoType type, string target, int value, Action<int>? callback) =>
-        Ask(answer => Account.setStatistics(answer, type, target, value), () =>
+        Ask(answer => Account.setStatistics(answer, type, target, value).setExternalOption(ApiExceptControl.FLAG_OPTIONAL), () =>
     {
         if (MyStatisticsInfoList.TryGetValue(type, out StatisticsInfo? info))
             (info.target, info.value) = (target, value);

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Lumora;
 
@@ -18,9 +19,24 @@ public static class InfoAssist
         SavedInfoPopup = false;
         // Without an answer the page shows what is known already.
         yield return LoadingIndicator.While(Flow.Of<int>(UserControl.GetMyStatistics));
-        yield return LoadingIndicator.While(Flow.Of(static done => AssetControl.PreloadTexture(PlayerPage.Mine.Pictures, done)));
+        PlayerPage page = PlayerPage.Mine;
+        TellBest(page);
+        yield return LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture(page.Pictures, done)));
         PopupAnswer visit = ViewControl.Ask("Custom/Popup_Info", new PlayerPagePopup.Params());
         yield return visit;
         flow.End(visit.Popup is InfoPopup { IsChangeScene: true });
+    }
+
+    /// <summary>The server shows others what it was told last.</summary>
+    private static void TellBest(PlayerPage page)
+    {
+        if (page.Book?.BestCardBook is { Group.Code: var group } && group != UserControl.BestCardbook)
+            UserControl.SetStatistics(StatisticsInfoType.BestCardbook, "", group, null);
+        if (page.Best is null || page.BestSong is not { } song)
+            return;
+        if (song.MusicID != UserControl.WeeklyBestScoreMusicCode || song.Score != UserControl.WeeklyBestScoreMusicScore)
+            UserControl.SetStatistics(StatisticsInfoType.WeeklyBestScoreMusic, song.MusicID.ToString(CultureInfo.InvariantCulture), song.Score, null);
+        if (page.BestCard?.ToCardJSON() is { } card && (card != Json.Write(UserControl.WeeklyLumoraCard) || song.Score != UserControl.WeeklyLumoraScore))
+            UserControl.SetStatistics(StatisticsInfoType.WeeklyLumora, card, song.Score, null);
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Lumora;
 
@@ -16,12 +15,6 @@ public sealed class InfoPopup : PlayerPagePopup
         CardBookControl.ShareOwn();
         InfoAssist.SavedInfoPopup = true;
         base.OnCardBook();
-    }
-
-    protected override void OnRefresh()
-    {
-        base.OnRefresh();
-        TellBest();
     }
 
     // Called by the layout.
@@ -80,18 +73,5 @@ public sealed class InfoPopup : PlayerPagePopup
     {
         if (SceneControl.SceneId != scene)
             SceneControl.SceneInstance?.LeaveFor(scene);
-    }
-
-    /// <summary>The server shows others what it was told last.</summary>
-    private void TellBest()
-    {
-        if (Page.Book?.BestCardBook is { Group.Code: var group } && group != UserControl.BestCardbook)
-            UserControl.SetStatistics(StatisticsInfoType.BestCardbook, "", group, null);
-        if (Page.Best is null || Page.BestSong is not { } song)
-            return;
-        if (song.MusicID != UserControl.WeeklyBestScoreMusicCode || song.Score != UserControl.WeeklyBestScoreMusicScore)
-            UserControl.SetStatistics(StatisticsInfoType.WeeklyBestScoreMusic, song.MusicID.ToString(CultureInfo.InvariantCulture), song.Score, null);
-        if (Page.BestCard?.ToCardJSON() is { } card && (card != Json.Write(UserControl.WeeklyLumoraCard) || song.Score != UserControl.WeeklyLumoraScore))
-            UserControl.SetStatistics(StatisticsInfoType.WeeklyLumora, card, song.Score, null);
     }
 }
