@@ -9,11 +9,13 @@ public sealed class SecondFolderTest : RealServerTest
 
     public override void Dispose()
     {
-        if (AppFolders.Persistent != first)
-            Directory.Delete(AppFolders.Persistent, recursive: true);
+        string second = AppFolders.Persistent;
         AppFolders.Persistent = first;
         AppSettings.Reset();
         base.Dispose();
+        // Only now nobody writes there any more.
+        if (second != first)
+            Directory.Delete(second, recursive: true);
     }
 
     [Fact]
