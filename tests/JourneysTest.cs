@@ -7,7 +7,7 @@ namespace Lumora.Tests;
 /// <summary>Plays the whole game as the files in tests/Journeys tell it.</summary>
 public partial class JourneysTest : GameTest
 {
-    private const string Restart = "\nrestart\n", Day = "2026-12-23T12:00";
+    private const string Day = "2026-12-23T12:00";
 
     private static readonly string Folder = Path.Combine(AppFolders.Assets, "..", "tests", "Journeys");
 
@@ -55,10 +55,9 @@ public partial class JourneysTest : GameTest
         foreach (Match setting in Settings().Matches(steps))
             Set(setting.Value);
         LocalServer.Start(["--clock", Day, .. options]);
-        string[] runs = steps.Split(Restart);
-        for (int i = 0; i < runs.Length; i++)
+        foreach (string run in Starts().Split(steps))
         {
-            Do(i == 0 ? runs[i] : Restart + runs[i]);
+            Do(run);
             Compare();
         }
         Assert.Empty(Errors);
@@ -70,6 +69,9 @@ public partial class JourneysTest : GameTest
         File.WriteAllText(Path.Combine(AppFolders.Persistent, "settings.json"), $$"""{ "payloadKey": "{{AppSettings.PayloadKey}}", {{line}} }""");
         AppSettings.Reset();
     }
+
+    [GeneratedRegex(@"^(?=restart\b)", RegexOptions.Multiline)]
+    private static partial Regex Starts();
 
     [GeneratedRegex("""(?<=^# With )"\w+": "\w+"(?= in settings.json)""", RegexOptions.Multiline)]
     private static partial Regex Settings();

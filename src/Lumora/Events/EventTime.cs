@@ -5,7 +5,7 @@ namespace Lumora;
 /// <summary>How long an event still lasts, wherever it is told.</summary>
 public static class EventTime
 {
-    private const int DaysAndClock = 40405001, Clock = 40405003, End = 40405002, Unlimited = 40405009;
+    private const int DaysAndClock = 40405001, Clock = 40405003, Unlimited = 40405009;
 
     /// <param name="running">The event.</param>
     /// <param name="left">Counts down.</param>
@@ -24,6 +24,6 @@ public static class EventTime
         left.Wording = static it => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(it.Days > 0 ? DaysAndClock : Clock), it.Days,
             it.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture));
         left.Run(last, ended);
-        end.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(End), TimeControl.EndTimeFormat(last, true, false));
+        end.Value = TimeControl.EndTimeFormat(last, false, false);
     }
 }
