@@ -100,17 +100,40 @@ public sealed class WeekEndTest : RealServerTest
         int diamonds = UserControl.Diamond;
         LocalServer.StartAgain("--fail", "LeagueWeekly.getReward=wait60");
         bool isKilled = false;
-        End(refused: "League_JumpUp", () =>
-        {
-            if (isKilled || AtServer(static it => it.League.Ended) is not null)
-                return;
-            isKilled = true;
-            LocalServer.Running!.Kill();
-            LocalServer.StartAgain("--fail", "");
-        });
+        End(refused: "League_JumpUp", () => isKilled = isKilled || KillWhen(static it => it.League.Ended is null));
         Assert.Equal((true, diamonds + 30), (isKilled, UserControl.Diamond));
         Compare();
         Assert.Equal("", End());
+    }
+
+    [Fact]
+    public void So_does_the_reward_of_an_arena()
+    {
+        AtServer(static it =>
+        {
+            it.Arena.Entered = new() { Week = ServerTime.WeekOf(DateOnly.FromDateTime(TimeControl.CurrentTime)).AddDays(-7), Songs = { [1002] = new(1, 0) } };
+            it.Me.isArenaMember = true;
+            it.Save();
+            return true;
+        });
+        UserControl.Close();
+        Assert.Equal(1000, Login());
+        LocalServer.StartAgain("--fail", "Arena.getArenaReward=wait60");
+        bool isKilled = false;
+        Flow<bool> end = ArenaRewardAssist.Open();
+        string popups = Confirm(() => end.IsDone, watch: () => isKilled = isKilled || KillWhen(static it => it.Arena.Entered is null));
+        Assert.Equal((true, "Exception_2Btn Arena_League_Ranking Reward", 10), (isKilled, popups, UserControl.Me!.arenaCoin + UserControl.Me.freeArenaCoin));
+        Compare();
+    }
+
+    /// <summary>The server ends once it has saved what the game does not know yet.</summary>
+    private static bool KillWhen(Func<PlayerState, bool> isSaved)
+    {
+        if (!AtServer(isSaved))
+            return false;
+        LocalServer.Running!.Kill();
+        LocalServer.StartAgain("--fail", "");
+        return true;
     }
 
     [Theory]

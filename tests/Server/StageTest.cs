@@ -103,6 +103,22 @@ public class StageTest : ServerTest
     }
 
     [Fact]
+    public async Task A_song_belongs_to_the_year_in_which_it_began()
+    {
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-31T23:59") });
+        Authentication guest = await CreateGuest("ルミ");
+        await Login(guest);
+        int stage = await Start(Song, Easy);
+        await Restart(new() { Clock = ServerTime.Parse("2027-01-01T00:01") });
+        await Login(guest);
+        Assert.Equal(Response.Succeeded, Code(await Complete(stage, 500_000)));
+        Assert.Equal((0, ScoreGrade.EASY_THREE_STAR), (Assert.Single((await Status()).musicList).highscore, (await Status()).musicList[0].easyScoreGrade));
+        Assert.Equal(("202612", 500_000, 0), (Assert.Single(await Year("2026")).yearMonth, (await Year("2026"))[0].highscore, (await Year("2027")).Length));
+
+        async Task<MyRecord[]> Year(string year) => Json.Read<MyRecordList>((await MyCall("Game.getMyRecords", Song, year)).GetProperty("result"))!.myRecordList;
+    }
+
+    [Fact]
     public async Task What_a_player_likes_and_plays_is_known_and_the_world_hears_of_a_record()
     {
         await Restart(new() { Clock = ServerTime.Parse("2026-12-24T12:00") });

@@ -30,7 +30,7 @@ public sealed class RecordsState
 
     /// <summary>Takes a play in; the records must have been turned.</summary>
     /// <param name="music">The song.</param>
-    /// <param name="month">Such as "202612".</param>
+    /// <param name="month">That of the play, such as "202612".</param>
     /// <param name="play">What was reached.</param>
     /// <param name="deck">The cards that helped.</param>
     /// <returns>Whether it was the best of the month.</returns>
@@ -43,14 +43,15 @@ public sealed class RecordsState
             Songs.Add(Record.Of<Record>(music, play));
 
         MyRecord? ofMonth = FindMonth(music, month);
+        FinishedPlay best = play with { IsOfMonth = true };
         bool isBest = play.Score > (ofMonth?.highscore ?? 0);
         if (ofMonth is null)
         {
-            ofMonth = Record.Of<MyRecord>(music, play);
+            ofMonth = Record.Of<MyRecord>(music, best);
             (ofMonth.yearMonth, ofMonth.cards) = (month, deck);
             Months.Add(ofMonth);
         }
-        else if (ofMonth.Merge(play))
+        else if (ofMonth.Merge(best))
             ofMonth.cards = deck;
         return isBest;
     }

@@ -17,7 +17,7 @@ public sealed class Stages(Call call)
     public MusicData Music => Song(Stage.Music);
 
     /// <summary>For which records count, such as "202612".</summary>
-    public string Month => $"{call.Time.Today:yyyyMM}";
+    public string Month => MonthAt(call.Time.Now);
 
     /// <summary>The cards that helped.</summary>
     public LeaderCard[] Deck
@@ -70,10 +70,12 @@ public sealed class Stages(Call call)
     public void Record(in PlayResult result, int stars, long leader)
     {
         SetLeader(leader);
+        // A song belongs to the month and the season in which it began.
         int season = SeasonAt(Stage.StartedAt);
+        string month = MonthAt(Stage.StartedAt);
         ScoreGrade? grade = stars > 0 ? (ScoreGrade)((int)Stage.Difficult * 3 + stars - 1) : null;
         call.Player.Records.Turn(Month, season);
-        bool isBest = call.Player.Records.Add(Stage.Music, Month, new(result.Score, grade, result.IsAllSuperPerfect, call.Time.Now, season, IsOfMonth: true), Deck);
+        bool isBest = call.Player.Records.Add(Stage.Music, month, new(result.Score, grade, result.IsAllSuperPerfect, call.Time.Now, season, IsOfMonth: month == Month), Deck);
         new Statistics(call).Add(Stage.Music, result, isBest);
     }
 
@@ -106,6 +108,8 @@ public sealed class Stages(Call call)
 
     /// <exception cref="Refusal">There is no such song.</exception>
     public MusicData Song(short code) => call.World.Find<MusicData>(code) is { isHidden: false } song ? song : throw new Refusal(ResponseCode.BAD_REQUEST, $"There is no song {code}");
+
+    private static string MonthAt(long time) => $"{ServerTime.DayOf(time):yyyyMM}";
 
     private static LeaderCard ToLeader(Card card) => new() { cardID = card.cardID, grade = card.grade, level = card.level };
 
