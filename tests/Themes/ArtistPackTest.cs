@@ -84,9 +84,11 @@ public sealed class ArtistPackTest : ViewsTest
 
         server.Fail("Store.equipArtistPack", ResponseCode.ARTIST_PACK_NOT_EXIST);
         bool? answer = null;
-        ArtistPackDataControl.EquipArtistPack(InTurn, true, skipToast: false, it => answer = it);
+        IOperation call = ArtistPackDataControl.EquipArtistPack(InTurn, true, skipToast: false, it => answer = it);
         StepUntil(static () => Popup.Focused is { IsOpened: true });
         Assert.Contains("今は使えません", Popup.Focused!.GetParam()!.message);
+        // Whoever waits for the call no longer covers its notice.
+        Assert.True(call.IsDone);
         Popup.Focused.OnOk();
         StepUntil(() => answer is not null);
         Assert.Equal((false, (short)-1), (answer!.Value, UserControl.ArtistPackCode));

@@ -79,5 +79,5 @@ public static class ArtistPackAssist
     }
 
     private static Flow<bool> Equip(short pack, bool isEquip) =>
-        LoadingIndicator.While(Flow.Of<bool>(done => ArtistPackDataControl.EquipArtistPack(pack, isEquip, skipToast: false, done)));
+        Flow.Of<bool>(done => LoadingIndicator.While(ArtistPackDataControl.EquipArtistPack(pack, isEquip, skipToast: false, done)));
 }

@@ -50,7 +50,8 @@ public abstract partial class ArtistPackDataControl : Catalogue<short, ArtistPac
     public static void ChangePurchased(short code, bool state) => Find(code)?.Purchased = state;
 
     /// <summary>Puts a pack on or takes it off. Every screen shows and says it at once.</summary>
-    public static void EquipArtistPack(short code, bool isEquip, bool skipToast, Action<bool>? callback) => Store.equipArtistPack(answer =>
+    /// <returns>Done with the answer: a notice may follow it, before the callback.</returns>
+    public static NetworkHandler EquipArtistPack(short code, bool isEquip, bool skipToast, Action<bool>? callback) => Store.equipArtistPack(answer =>
     {
         if (answer.code == ResponseCode.ARTIST_PACK_NOT_EXIST)
         {
