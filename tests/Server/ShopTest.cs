@@ -6,7 +6,8 @@ namespace Lumora.Tests.ServerSide;
 /// <summary>The shop over days, with all that its players can do wrong.</summary>
 public class ShopTest : ServerTest
 {
-    private const int Card = 101, Material = 707, Mics = 411, CardAndTicket = 702, FromAll = 605, OfToday = 626, Second = 622, WithBackground = 625, Membership = 624;
+    private const int Card = 101, Material = 707, Mics = 411, CardAndTicket = 702, FromAll = 605, OfToday = 626,
+        Second = 622, WithBackground = 625, Membership = 624;
 
     private Authentication guest = null!;
 
@@ -14,7 +15,10 @@ public class ShopTest : ServerTest
     public async Task All_that_is_on_sale_costs_what_it_says_and_is_counted()
     {
         WorldDraft world = await Begin("2026-12-23T20:00");
-        foreach (Product product in world.Rows<Product>().Where(static it => it.Prices.Length > 0 && it.Row is not CardInvenExpandStoreData).OrderBy(static it => it.After.Length))
+        long tomorrow = ServerTime.Start(world.Today.AddDays(1));
+        IEnumerable<Product> products = world.Rows<Product>()
+            .Where(it => it.Prices.Length > 0 && it.Row is not CardInvenExpandStoreData && !(it.Row.timeStartAt >= tomorrow));
+        foreach (Product product in products.OrderBy(static it => it.After.Length))
         {
             (string call, object[] more) = product.Row switch
             {
@@ -28,13 +32,16 @@ public class ShopTest : ServerTest
             JsonElement bought = await MyCall($"Store.{call}", [(int)product.Row.code, .. more]);
             Assert.Equal((product.Key, 1000), (product.Key, Code(bought)));
             foreach (Goods price in product.Prices.Where(price => !product.Goods.Any(it => it.Kind == price.Kind)))
-                Assert.Equal((product.Key, price.Kind == PaymentCategory.RHYTHM_POINT ? 100_000 - price.Quantity : 1000 - price.Quantity), (product.Key, Look(it => price.Kind switch
+            {
+                int left = Look(it => price.Kind switch
                 {
                     PaymentCategory.DIAMOND => it.Me.diamond,
                     PaymentCategory.RHYTHM_POINT => it.Me.rhythmPoint,
                     PaymentCategory.VEXACOIN => it.Me.vexaCoin,
                     _ => it.Me.arenaCoin,
-                })));
+                });
+                Assert.Equal((product.Key, (price.Kind == PaymentCategory.RHYTHM_POINT ? 100_000 : 1000) - price.Quantity), (product.Key, left));
+            }
             if (product.Row is RecommendStoreData { getPoint: { } points, pointReward: { } reward })
                 Assert.True(Look(it => it.Things.Points[reward]) >= points);
         }
@@ -54,7 +61,8 @@ public class ShopTest : ServerTest
     public async Task What_is_refused_takes_nothing(string call, int code, int refusal, int diamonds, int points, int room, int mics)
     {
         await Begin("2026-12-23T20:00");
-        Change(it => (it.Me.diamond, it.Me.freeDiamond, it.Me.rhythmPoint, it.Me.freeRhythmPoint, it.Me.mic, it.Me.maxCardInvenCount) = (diamonds, 0, points, 0, mics, it.Cards.Owned.Count + room));
+        Change(it => (it.Me.diamond, it.Me.freeDiamond, it.Me.rhythmPoint, it.Me.freeRhythmPoint, it.Me.mic, it.Me.maxCardInvenCount)
+            = (diamonds, 0, points, 0, mics, it.Cards.Owned.Count + room));
         Assert.Equal(refusal, Code(await MyCall($"Store.{call}", call == "buyRecommendItem" ? [code, 0] : [code])));
         Assert.Equal((diamonds, points, mics), Look(static it => (it.Me.diamond, it.Me.rhythmPoint, it.Me.mic)));
         Assert.Equal(0, (await MyCall("Store.getBuyCount")).GetProperty("result").GetArrayLength());

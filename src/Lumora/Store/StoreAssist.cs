@@ -55,8 +55,7 @@ public sealed class StoreAssist
         try
         {
             yield return LoadingIndicator.While(StoreControl.GetPointRewardInfo(null, loginState: false));
-            if (StoreControl.RefreshLimitedCounts() is { } counts)
-                yield return LoadingIndicator.While(counts);
+            yield return Flow.Run<bool>(static _ => StoreControl.RefreshCounts());
             StoreMusic.Begin();
             PopupAnswer visit = ViewControl.Ask("Custom/Popup_Store", new StorePopup.Params { menu = menu, onlyCategory = category });
             popup = visit.Popup as StorePopup;

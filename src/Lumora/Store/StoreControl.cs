@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Lumora;
 
 /// <summary>How often the player has bought what the shop sells, and what else the server keeps of the shop for them.</summary>
@@ -25,12 +27,15 @@ public static class StoreControl
     /// <summary>When the server last told what is left.</summary>
     public static DateTime LastCallTime { get; private set; }
 
+    /// <summary>The day on which purchases were last fetched; some count for a day only.</summary>
+    private static DateTime countedDay;
+
     public static void Close()
     {
         foreach (Dictionary<short, long> counts in new[] { CountMap, CardPackCountMap, RythemCountMap, HeadPhoneCountMap, DiamondCountMap,
             SpecialUserBuyCountMap, LimitedCountMap })
             counts.Clear();
-        LastCallTime = default;
+        (LastCallTime, countedDay) = (default, default);
     }
 
     /// <summary>The server tells of all limited products at once.</summary>
@@ -42,11 +47,14 @@ public static class StoreControl
             LimitedCountMap[product.code] = product.remainCount;
     }
 
-    /// <summary>Fetches what is left of limited products, when that was long ago.</summary>
-    public static NetworkHandler? RefreshLimitedCounts()
+    /// <summary>Fetches what has changed by itself: what is left of limited products, and on another day what was bought on it.</summary>
+    public static IEnumerator RefreshCounts()
     {
         const int Seconds = 60;
-        return TimeControl.CurrentTime - LastCallTime < TimeSpan.FromSeconds(Seconds) ? null : Store.getLimitedBuyCount(null);
+        if (TimeControl.CurrentTime - LastCallTime >= TimeSpan.FromSeconds(Seconds))
+            yield return LoadingIndicator.While(Store.getLimitedBuyCount(null));
+        if (TimeControl.CurrentTime.Date != countedDay)
+            yield return LoadingIndicator.While(Flow.Of<int>(GetBuyCount));
     }
 
     /// <summary>Fetches how many purchases count for the events of products.</summary>
@@ -62,6 +70,7 @@ public static class StoreControl
     {
         if (purchases is not null)
         {
+            countedDay = TimeControl.CurrentTime.Date;
             Fill(CountMap, static it => it.recommendcode);
             Fill(CardPackCountMap, static it => it.cardpackcode);
             Fill(RythemCountMap, static it => it.rythemcode);

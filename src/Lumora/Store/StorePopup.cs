@@ -103,8 +103,17 @@ public sealed class StorePopup : Popup<StorePopup.Params>
 
     protected override void Update()
     {
-        if (IsOpened && TimeControl.CurrentTime >= nextChange)
-            ShowPage(toStart: false);
+        if (!IsOpened || TimeControl.CurrentTime < nextChange)
+            return;
+        nextChange = DateTime.MaxValue;
+        StartTask(Renew());
+    }
+
+    /// <summary>Something has come or gone, or another day has begun.</summary>
+    private IEnumerator Renew()
+    {
+        yield return Flow.Run<bool>(static _ => StoreControl.RefreshCounts());
+        ShowPage(toStart: false);
     }
 
     private void ShowPage(bool toStart)

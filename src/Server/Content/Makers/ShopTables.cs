@@ -29,8 +29,7 @@ public sealed class ShopTables(WorldDraft world, SourceRow source, int place)
     public static void Make(WorldDraft world)
     {
         foreach ((int place, SourceRow source) in SourceTable.Read("goods").Concat(SourceTable.Read("offers")).Index())
-            if (!source.Has("days") || source.Words("days").Contains($"{world.Today.DayOfWeek}"[..3]))
-                new ShopTables(world, source, place).Make();
+            new ShopTables(world, source, place).Make();
     }
 
     private void Make()
@@ -122,13 +121,11 @@ public sealed class ShopTables(WorldDraft world, SourceRow source, int place)
 
     private void Add<Row>(Row row, int step, Goods[] cost) where Row : IOrderedStoreAsset
     {
-        bool isToday = source.Has("days");
         row.code = (short)(source.Number<short>("code") + step);
         row.index = (short)(place + step);
         row.quantity = First.Quantity;
         row.bonusQuantity = source.Number("bonus", 0);
-        row.timeStartAt = isToday ? ServerTime.Start(world.Today) : source.Time("from", world);
-        row.timeEndAt = isToday ? ServerTime.Start(world.Today.AddDays(1)) : source.Time("until", world);
+        (row.timeStartAt, row.timeEndAt) = source.Window(world);
         row.storeMenuID = source.Number<short>("menu");
         row.productName = world.Texts.Add(source.Text("name"));
         row.productDescription = source.Has("description") ? world.Texts.Add(source.Text("description")) : null;

@@ -12,7 +12,7 @@ public static class VoiceTables
         foreach ((int place, SourceRow row) in SourceTable.Read("voice-offers").Index())
             if (!packs.TryGetValue(row.Number<short>("pack"), out SourceRow? pack))
                 throw row.Wrong("pack", "which there is not");
-            else if (!row.Has("days") || row.Words("days").Contains($"{world.Today.DayOfWeek}"[..3]))
+            else
                 world.Add(Offer(world, row, pack, (short)place));
     }
 
@@ -91,8 +91,8 @@ public static class VoiceTables
             description = world.Texts.Add(pack.Text("text")),
             analyticsData = $"artist-pack-{pack.Text("code")}",
             targetDevice = Channel.COMMON,
-            timeStartAt = row.Has("days") ? ServerTime.Start(world.Today) : null,
-            timeEndAt = row.Has("days") ? ServerTime.Start(world.Today.AddDays(1)) : null,
+            timeStartAt = row.Window(world).Start,
+            timeEndAt = row.Window(world).End,
         };
     }
 }

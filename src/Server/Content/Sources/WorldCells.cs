@@ -8,6 +8,18 @@ public static class WorldCells
         : SourceTime.TryParse(row.Text(column), world.Today, world.First, out long time) ? time
         : throw row.Wrong(column, "no time such as today-3, week+1 18:00 or 2026-04-09");
 
+    /// <summary>From when until when something is there: on the next of certain days of the week, or between two moments.</summary>
+    public static (long? Start, long? End) Window(this SourceRow row, WorldDraft world)
+    {
+        if (!row.Has("days"))
+            return (row.Time("from", world), row.Time("until", world));
+        string[] days = row.Words("days");
+        foreach (DateOnly day in Enumerable.Range(0, 7).Select(world.Today.AddDays))
+            if (days.Contains($"{day.DayOfWeek}"[..3]))
+                return (ServerTime.Start(day), ServerTime.Start(day.AddDays(1)));
+        throw row.Wrong("days", "no days of the week such as Mon and Tue");
+    }
+
     public static Formula Formula(this SourceRow row, string column)
     {
         try
