@@ -50,6 +50,32 @@ public class PopupInGameTest : EngineTest
     }
 
     [Fact]
+    public void Popups_on_top_of_each_other_leave_the_stage_as_light_as_one()
+    {
+        ViewControl.OpenHeadphoneShortagePopup(null);
+        Step(30);
+        float light = Light();
+        Assert.InRange(light, 0.3f, 0.5f);
+        Popup second = ViewControl.OpenLoginSessionExpiredPopup(1, null, null)!;
+        StayAsLight();
+        second.OnX();
+        StayAsLight();
+
+        void StayAsLight()
+        {
+            for (int frame = 0; frame < 30; frame++)
+            {
+                Step();
+                // The last picture of a popup that goes has it still.
+                Assert.Equal(light, Light(), 0.05f);
+            }
+        }
+
+        static float Light() => World.All<Veil>().Aggregate(1f, static (light, it) =>
+            light * (1 - it.Object.Get<CanvasGroup>()!.Alpha * it.Object.Get<Box>()!.Color.A * it.Object.Get<Box>()!.Fill.Stops[0].Color.A));
+    }
+
+    [Fact]
     public void A_restart_takes_popups_along_and_the_new_game_opens_its_own()
     {
         int answers = 0;

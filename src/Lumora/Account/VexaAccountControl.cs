@@ -9,7 +9,7 @@ namespace Lumora;
 public static partial class VexaAccountControl
 {
     private const string RefreshTokenKey = "rodtlsxhzmswjdqh";
-    private const int GiftSent = 1029;
+    private const int GiftSent = 1029, GiftTaken = 40103213;
 
     /// <summary>Guests are invited in the lobby.</summary>
     public static bool _isVexaAccountJoinEventPopup { get; set; }
@@ -79,9 +79,12 @@ public static partial class VexaAccountControl
             Info!.enable_reward = 0;
             TellOfGift();
             if (handle.isSucceed)
+            {
                 ViewControl.OpenLocalePopup(GiftSent, _ => callback?.Invoke(true));
-            else
-                callback?.Invoke(false);
+                return;
+            }
+            Toast.Show(GiftTaken);
+            callback?.Invoke(false);
         }, "sso"));
     }
 

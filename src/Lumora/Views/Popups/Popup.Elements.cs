@@ -19,8 +19,9 @@ public partial class Popup
     /// <summary>Lies over the frame and takes every touch while the popup waits for something.</summary>
     public UICache? touchLocked;
 
-    /// <summary>Darkens what lies behind.</summary>
+    /// <summary>Darkens what lies behind, the first one in some popups only.</summary>
     public UICache? blindBase;
+    public Veil? veil;
 
     /// <summary>The frame.</summary>
     public UICache contentsBase = null!;

@@ -64,6 +64,13 @@ public sealed class PopupRoot : View
 
     protected override void Start() => Popup.WarmUp();
 
+    protected override void LateUpdate()
+    {
+        float light = 1;
+        for (int i = Popup.Opened.Count - 1; i >= 0; i--)
+            Popup.Opened[i].veil?.Share(ref light);
+    }
+
     protected override void OnDestroy()
     {
         if (Instance != this)
