@@ -64,6 +64,7 @@ public sealed class LumoraLeagueTest : CallTest
         Assert.Equal((false, ResponseCode.LEAGUE_NOT_PLAYED), (League.getRank().isReceived, Code(() => League.getVexaStageReword())));
         GoTo("2026-12-17T12:00");
         Assert.True(League.getRank().isReceived);
+        Me.leaderCard = new() { cardID = 180101 };
         Play(4, Best);
         int mails = call.Player.Mail.Messages.Count;
         // Another week has ended: the older reward comes by mail, one letter for each thing.
@@ -71,9 +72,11 @@ public sealed class LumoraLeagueTest : CallTest
         Assert.True(League.getRank().isReceived);
         Assert.Equal(mails + 2, call.Player.Mail.Messages.Count);
 
+        // The weekly league has begun anew before.
+        Me.leaderCard = null;
         int diamonds = Me.freeDiamond;
         LumoraLeagueReward end = League.getVexaStageReword();
-        Assert.Equal((0, Best, 60), (end.rank, end.score, Me.freeDiamond - diamonds));
+        Assert.Equal((0, Best, 60, 180101), (end.rank, end.score, Me.freeDiamond - diamonds, end.leaderCard?.cardID));
         Assert.Equal((false, ResponseCode.LEAGUE_REWARD_TAKEN), (League.getRank().isReceived, Code(() => League.getVexaStageReword())));
     }
 

@@ -75,12 +75,13 @@ public sealed class LumoraLeague(Call call)
     /// <summary>Takes a play in. It counts for the day on which it began, unless the reward of that week was taken.</summary>
     public void Add(int score, long startedAt)
     {
-        LumoraState.WeekOfSongs running = Week;
-        DateOnly begun = ServerTime.DayOf(startedAt);
-        LumoraLeagueMusic.MusicInfo day = State.Find(ServerTime.WeekOf(begun)) is { IsSettled: false } week
-            ? week.Days[begun.DayNumber - week.Week.DayNumber]
-            : running.Days[Today];
-        day.score = Math.Max(day.score, score);
+        LumoraState.WeekOfSongs week = Week;
+        DateOnly day = call.Time.Today, begun = ServerTime.DayOf(startedAt);
+        if (State.Find(ServerTime.WeekOf(begun)) is { IsSettled: false } open)
+            (week, day) = (open, begun);
+        LumoraLeagueMusic.MusicInfo song = week.Days[day.DayNumber - week.Week.DayNumber];
+        song.score = Math.Max(song.score, score);
+        week.Leader = call.Player.Me.leaderCard;
     }
 
     /// <exception cref="Refusal">None waits.</exception>
@@ -96,7 +97,7 @@ public sealed class LumoraLeague(Call call)
             rank = ranking.Mine.rank,
             score = (long)ranking.Mine.totalScore,
             rate = ranking.Rate,
-            leaderCard = call.Player.Me.leaderCard,
+            leaderCard = State.Ended.Leader,
             reward = call.Grant("leagueReward", reward),
         };
     }

@@ -11,6 +11,9 @@ public sealed class LumoraState
         /// <summary>One for each day.</summary>
         public LumoraLeagueMusic.MusicInfo[] Days = [];
 
+        /// <summary>The card by which others knew the player after the last play. The weekly league forgets it first.</summary>
+        public LeaderCard? Leader;
+
         /// <summary>Nothing more can come of it.</summary>
         public bool IsSettled;
 
