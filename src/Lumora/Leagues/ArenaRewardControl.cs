@@ -7,8 +7,6 @@ public abstract class ArenaRewardControl : Catalogue<short, ArenaRewardData, Are
     {
         public static Data Of(ArenaRewardData row) => new(row);
 
-        public short Code => model.code;
-
         /// <summary>The first place, from 0 on, and the first that comes after them; -1 where they have no end.</summary>
         public int GradeMin => model.gradeMin;
 

@@ -9,8 +9,6 @@ public abstract class LeagueWeeklyInfoControl : Catalogue<short, LeagueWeeklyInf
 
         public short Code => model.code;
 
-        public string ClassName => LocaleControl.GetString(model.className);
-
         public Color ClassColor => KilnExtension.ToColor32(model.classColor);
 
         /// <summary>So many fall from the end of a group, and so many rise from its top.</summary>

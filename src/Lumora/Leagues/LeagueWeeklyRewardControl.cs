@@ -23,8 +23,6 @@ public abstract class LeagueWeeklyRewardControl : Catalogue<short, LeagueWeeklyR
 
         public string BonusReward => Class?.BonusReward ?? "";
 
-        public Color ClassColor => Class?.ClassColor ?? default;
-
         /// <summary>It is for the class, and not for a place.</summary>
         internal bool IsOfClass => Code < LeagueWeeklyRewardData.FirstPlaceCode && Grade == 0;
 

@@ -7,8 +7,6 @@ public abstract class LumoraLeagueRewardControl : Catalogue<short, VexaStageRewa
     {
         public static Data Of(VexaStageRewardData row) => new(row);
 
-        public short Code => model.code;
-
         /// <summary>The first place, from 0 on, and the first that comes after them; both 0 for a row that goes by parts.</summary>
         public int GradeMin => model.gradeMin ?? 0;
 

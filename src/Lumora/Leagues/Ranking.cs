@@ -17,8 +17,6 @@ public class Ranking
     /// <summary>When the score was reached, in the server's milliseconds; -1 when it is unknown.</summary>
     public long UpdatedTimeMs { get; init; } = -1;
 
-    public DateTime UpdatedTime => UpdatedTimeMs < 0 ? DateTime.MinValue : UpdatedTimeMs.MsToDateTime();
-
     /// <summary>The player is in the arena as well.</summary>
     public bool IsArena { get; init; }
 

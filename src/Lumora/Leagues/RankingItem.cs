@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lumora;
 
 /// <summary>A row of any ranking: who stands where with what, and at its end a reward or the player's card.</summary>
@@ -84,10 +86,10 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
     public float nameWidth = 200;
 
     private Ranking? shown;
+    private double? comesAt;
 
     /// <summary>Has more to tell of a player, and nothing of invented ones.</summary>
     private LeaguePopup? Hub => Object.GetInParents<LeaguePopup>();
-    private double? comesAt;
 
     /// <summary>The rows in sight come in from the right, one after the other and the player's own last.</summary>
     /// <param name="list">Has rows of this kind.</param>
@@ -150,7 +152,7 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
         if (rank < 0)
             count.Value = "-";
         else if (rank >= Podium && rate > 0 && rank > LumoraLeagueControl.RankingSeparate)
-            count.Value = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{rate:F1}<size=18>%</size>");
+            count.Value = string.Create(CultureInfo.InvariantCulture, $"{rate:F1}<size=18>%</size>");
         else
             count.SetNumber(rank + 1, "#,0");
     }
