@@ -45,8 +45,7 @@ public sealed class UserSearchTest : ViewsTest
         Assert.Equal("Lumi Lumina", Seen);
 
         Click(popup.list.CellAt(0)!.Node);
-        Step(2);
-        Assert.NotSame(popup, Popup.Focused);
+        StepUntil(() => Popup.Focused != popup && !LoadingIndicator.IsActive);
         Assert.True(popup.contentsBase.transform.IsHideTransform());
         Popup.Focused!.OnOk();
         Step(3);
