@@ -7,8 +7,6 @@ namespace Lumora;
 /// </summary>
 public static class CreateUserAssist
 {
-    private const string Notice = "System/Popup_Notice_1Btn";
-
     /// <param name="provider">A guest's or a member's.</param>
     /// <param name="platform">Where the player signed in, if anywhere.</param>
     /// <param name="idToken">What proves it.</param>
@@ -19,7 +17,7 @@ public static class CreateUserAssist
 
     private static IEnumerator Steps(Flow<bool> flow, Action<string, Action<int>> take)
     {
-        PopupAnswer greeting = ViewControl.Ask(Notice, ViewControl.Texts(20101001, 20102001, 20103001, 20104001));
+        PopupAnswer greeting = ViewControl.Ask("System/Popup_Notice_1Btn", ViewControl.Texts(20101001, 20102001, 20103001, 20104001));
         yield return greeting;
         if (!greeting.IsOk)
             yield break;
@@ -54,15 +52,6 @@ public static class CreateUserAssist
             yield break;
         }
         entry.InputString = "";
-        Popup.Params refused = ViewControl.Texts(124201001, 124202001, taken.Answer switch
-        {
-            ResponseCode.BAD_NICKNAME => 124203001,
-            ResponseCode.DUPLICATE_NICKNAME => 124203002,
-            ResponseCode.CREATE_USER_FAIL => 110313001,
-            _ => 110803001,
-        }, 124204001);
-        if (taken.Answer == ResponseCode.DUPLICATE_NICKNAME)
-            refused.message = $"{Text.WithoutTags(nickname)} {refused.message}";
-        yield return ViewControl.Ask(Notice, refused);
+        yield return NicknameInput.Refuse(taken.Answer, nickname);
     }
 }

@@ -30,23 +30,11 @@ public static partial class UserControl
 
     public static int WeeklyBestScoreMusicScore => Count(StatisticsInfoType.WeeklyBestScoreMusic);
 
-    public static short WeeklyMostPlayMusicCode => Target(StatisticsInfoType.WeeklyMostPlayMusic);
-
-    public static int WeeklyMostPlayMusicCount => Count(StatisticsInfoType.WeeklyMostPlayMusic);
-
     /// <summary>The card with this week's best score; an empty one without a score.</summary>
     public static Card WeeklyLumoraCard =>
         MyStatisticsInfoList.GetValueOrDefault(StatisticsInfoType.WeeklyLumora)?.target is { Length: > 0 } card ? Json.Read<Card>(card) ?? new() : new();
 
     public static int WeeklyLumoraScore => Count(StatisticsInfoType.WeeklyLumora);
-
-    public static int MonthlyAllSuperPerpectMusicCount => Count(StatisticsInfoType.MonthlyAllSuperPerpectMusicCount);
-
-    public static int MonthlyPlayCount => Count(StatisticsInfoType.MonthlyPlayCount);
-
-    public static int MonthlyMyRecordCount => Count(StatisticsInfoType.MonthlyMyRecordCount);
-
-    public static int MonthlyAttendanceCount => Count(StatisticsInfoType.MonthlyAttendanceCount);
 
     public static int BestCardbook => Count(StatisticsInfoType.BestCardbook);
 

@@ -40,6 +40,21 @@ public static class NicknameInput
         tryConfirmCallback = confirmed,
     };
 
+    /// <summary>Says why the server does not give this name.</summary>
+    public static PopupAnswer Refuse(int code, string nickname)
+    {
+        Popup.Params p = ViewControl.Texts(124201001, 124202001, code switch
+        {
+            ResponseCode.BAD_NICKNAME => 124203001,
+            ResponseCode.DUPLICATE_NICKNAME => 124203002,
+            ResponseCode.CREATE_USER_FAIL => 110313001,
+            _ => 110803001,
+        }, 124204001);
+        if (code == ResponseCode.DUPLICATE_NICKNAME)
+            p.message = $"{Text.WithoutTags(nickname)} {p.message}";
+        return ViewControl.Ask("System/Popup_Notice_1Btn", p);
+    }
+
     public static bool IsValid(string text)
         => text.IsValidLength(Math.Max(LoginControl.NicknameMinLength, 1), Longest) && !text.IsSpace() && !text.IsHasSymbols();
 

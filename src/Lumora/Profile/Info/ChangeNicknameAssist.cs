@@ -64,7 +64,7 @@ public static class ChangeNicknameAssist
         }
         entry.InputString = "";
         if (code is ResponseCode.BAD_NICKNAME or ResponseCode.DUPLICATE_NICKNAME)
-            yield return ViewControl.Ask("System/Popup_Notice_1Btn", Refuse(code, nickname));
+            yield return NicknameInput.Refuse(code, nickname);
         else
             ApiExceptControl.Except(0, null);
     }
@@ -79,14 +79,6 @@ public static class ChangeNicknameAssist
             HasTicket ? LocaleControl.GetString(ForTicket)
                 : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(ForDiamonds), UserControl.NicknameChangeDiamondCost),
         ];
-        return p;
-    }
-
-    private static Popup.Params Refuse(int code, string nickname)
-    {
-        Popup.Params p = ViewControl.Texts(124201001, 124202001, 124203001, 124204001);
-        if (code == ResponseCode.DUPLICATE_NICKNAME)
-            p.message = $"{nickname} {LocaleControl.GetString(124203002)}";
         return p;
     }
 }
