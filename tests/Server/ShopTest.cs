@@ -89,6 +89,21 @@ public class ShopTest : ServerTest
     }
 
     [Fact]
+    public async Task Who_has_part_of_a_live_theme_buys_the_rest_once()
+    {
+        const int Theme = 271, Owned = 2710, Other = 272;
+        await Begin("2026-12-23T20:00");
+        Change(static it => (it.Me.diamond, it.Me.freeDiamond) = (100, 0));
+        Change(static it => it.Things.Add(PaymentCategory.LIVE_THEME_CARD, Owned));
+        RecentProvide[] given = Json.Read<RecentProvide[]>((await MyCall("Store.buyRecommendItem", Theme, 0)).GetProperty("result"))!;
+        Assert.Equal(PaymentCategory.SOUND, Assert.Single(given).item);
+
+        // Somebody who has got all of it elsewhere pays nothing.
+        Change(static it => Array.ForEach([PaymentCategory.LIVE_THEME_CARD, PaymentCategory.SOUND], kind => it.Things.Add(kind, Other * 10)));
+        Assert.Equal((ResponseCode.NOT_AVAILABLE_PRODUCT, 60), (Code(await MyCall("Store.buyRecommendItem", Other, 0)), Look(static it => it.Me.diamond)));
+    }
+
+    [Fact]
     public async Task A_present_waits_for_its_receiver_and_invented_players_write_back()
     {
         const int Points = 301, Invented = 7, Nobody = 100_000;

@@ -50,6 +50,22 @@ public sealed class CollectionTest : ThemesTest
     }
 
     [Fact]
+    public void A_package_tells_what_of_it_the_player_has()
+    {
+        OpenWith(CardOf(First, 0));
+        LiveThemePackageDataControl.Data package = LiveThemePackageDataControl.Data.Of(new()
+        {
+            liveThemeID = $"[{CardOf(First, 0)},{CardOf(First, 1)}]",
+            liveThemeSoundID = $"[{CardOf(First, 1)}]",
+        });
+        Assert.Equal((false, 1), (package.IsAllHave, package.DuplicateText.Count));
+        LiveThemeControl.AddLiveThemeCard(new() { code = CardOf(First, 1) });
+        Assert.False(package.IsAllHave);
+        LiveThemeControl.AddLiveThemeSound(CardOf(First, 1));
+        Assert.Equal((true, 2), (package.IsAllHave, package.DuplicateText.Count));
+    }
+
+    [Fact]
     public void One_card_stands_in_each_place_of_the_deck_and_one_behind_the_songs()
     {
         OpenWith(CardOf(First, 1), CardOf(Second, 1), CardOf(Second, 2));

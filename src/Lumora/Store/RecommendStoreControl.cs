@@ -33,9 +33,14 @@ public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreDat
 
         public int GetPoint => model.getPoint ?? 0;
 
+        /// <summary>Null for everything else.</summary>
+        private LiveThemePackageDataControl.Data? LiveThemePackage => model.liveThemePackageID is { } package ? LiveThemePackageDataControl.Find(package) : null;
+
         public override bool IsOneDaySell => model.onedaySell ?? false;
 
-        public override bool IsSoldout => IsLimited ? StoreControl.LimitedCountMap.GetValueOrDefault(Code) < 1 : base.IsSoldout;
+        public override bool IsAllHave => LiveThemePackage is { IsAllHave: true };
+
+        public override bool IsSoldout => IsAllHave || (IsLimited ? StoreControl.LimitedCountMap.GetValueOrDefault(Code) < 1 : base.IsSoldout);
 
         public override string CountText => IsLimited
             ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Left), StoreControl.LimitedCountMap.GetValueOrDefault(Code))
@@ -58,12 +63,21 @@ public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreDat
 
         protected override NetworkHandler Order() => Store.buyRecommendItem(null, Code, (int)StoreControl.LimitedCountMap.GetValueOrDefault(Code));
 
-        protected override Flow<bool> Check() => Flow.Run<bool>(AskAboutDuplicates);
+        protected override Flow<bool> Check() => Flow.Run<bool>(LiveThemePackage is { } package ? flow => AskAboutTheme(flow, package) : AskAboutDuplicates);
 
         protected override void Take()
         {
             if (ProductCode > 0)
                 StoreControl.GetMembership(null);
+        }
+
+        /// <summary>The whole price is paid for the rest of a theme.</summary>
+        private static IEnumerator AskAboutTheme(Flow<bool> flow, LiveThemePackageDataControl.Data package)
+        {
+            List<string> owned = package.DuplicateText;
+            PopupAnswer? sure = owned.Count > 0 ? ViewControl.OpenDuplicateItemInfoPopup(owned) : null;
+            yield return sure;
+            flow.End(sure is null or { IsOk: true });
         }
 
         /// <summary>What the player has already would only become diamonds.</summary>

@@ -5,7 +5,7 @@ namespace Lumora;
 /// <summary>A product on a page of the shop. What a layout leaves out is passed over.</summary>
 public sealed class StoreItem : Component, ICell<StoreProduct>
 {
-    private const int SoldOut = 40103079, Free = 40103061, Next = 40103062, Limited = 62503010;
+    private const int SoldOut = 40103079, Owned = 40103083, Free = 40103061, Next = 40103062, Limited = 62503010;
 
     public Image ground = null!, picture = null!;
     public Text title = null!;
@@ -94,7 +94,7 @@ public sealed class StoreItem : Component, ICell<StoreProduct>
             prices[i].Show(!Product.IsSoldout && i < Product.Prices.Length ? Product.Prices[i] : null);
         picture.Color = Color.White with { A = Product.IsSoldout ? 0.45f : 1 };
         btnBuy.Interactable = !Product.IsSoldout && (!isFree || isReady);
-        priceText.Value = Product.IsSoldout ? LocaleControl.GetString(SoldOut) : isReady ? LocaleControl.GetString(Free) : isFree || Product.Prices.Length > 0
+        priceText.Value = Product.IsSoldout ? LocaleControl.GetString(Product.IsAllHave ? Owned : SoldOut) : isReady ? LocaleControl.GetString(Free) : isFree || Product.Prices.Length > 0
             ? "" : Product.CallText;
         priceText.Object.SetActive(priceText.Value != "");
         priceTime.Object.SetActive(isFree && !isReady);

@@ -38,6 +38,9 @@ public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
     /// <summary>The limit is that of a day.</summary>
     public virtual bool IsOneDaySell => false;
 
+    /// <summary>There is nothing in it that the player lacks.</summary>
+    public virtual bool IsAllHave => false;
+
     public virtual bool IsSoldout => BuyCount > 0 && Count >= BuyCount;
 
     public virtual string CountText => BuyCount == 0 ? LocaleControl.GetString(Unlimited)

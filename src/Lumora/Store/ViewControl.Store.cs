@@ -19,6 +19,11 @@ public static partial class ViewControl
         }).OfType<string>()),
     });
 
+    /// <summary>Asks whether to buy what the player has in part.</summary>
+    /// <param name="owned">A line for each kind.</param>
+    public static PopupAnswer OpenDuplicateItemInfoPopup(IEnumerable<string> owned) => new(take => OpenSet(PopupCodes.OWNED_IN_PART, it =>
+        $"{it.GetMessage(0)}\n{string.Join('\n', owned.Select(line => Fill(it.GetMessage(1), [line])))}{it.GetMessage(2)}", take));
+
     /// <summary>The memberships that run.</summary>
     public static Popup? OpenMembershipPopup(Action? callback) => OpenPopup("Custom/Popup_Info_Membership", new(), (_, _) => callback?.Invoke());
 }

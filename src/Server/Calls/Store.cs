@@ -40,10 +40,19 @@ public sealed partial class Store(Call call)
     public RecentProvide[] buyRecommendItem(short code, int seen)
     {
         Product product = till.Find<RecommendStoreData>(code);
+        if (product.Row is RecommendStoreData { liveThemePackageID: not null })
+            product = WithoutOwned(product);
         RecentProvide[] given = till.Sell(product, "buyRecommendItem");
         if (product.Row is RecommendStoreData { pointReward: { } reward, getPoint: { } points })
             call.Player.Things.Points[reward] = call.Player.Things.Points.GetValueOrDefault(reward) + points;
         return given;
+    }
+
+    /// <summary>Who has part of a live theme gets the rest.</summary>
+    private Product WithoutOwned(Product theme)
+    {
+        Goods[] missing = [.. theme.Goods.Where(it => !call.Player.Things.Codes(it.Kind).Contains(it.Code))];
+        return missing.Length > 0 ? theme with { Goods = missing } : throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
     }
 
     /// <summary>More room for cards, at the price of the player's next step.</summary>

@@ -14,6 +14,7 @@ public static class ThemeTables
             world.Add(theme);
             foreach (ArtistData artist in members)
                 AddCard(world, theme, artist, hasClip: row.Number<short>("clip", -1) == artist.index);
+            ThemeOffers.Add(world, row, theme);
         }
     }
 
