@@ -68,7 +68,7 @@ public sealed class PopupListStoreTest : ViewsTest
     [Fact]
     public void An_offer_waits_until_something_was_met_often_enough_on_one_day()
     {
-        Storage<short, PopupStoreData>.Open([new() { code = 5, printSight = (short)PopupStoreControl.PrintSight.RESULT,
+        Storage<short, PopupStoreData>.Open([new() { code = 5, targetDevice = Channel.COMMON, printSight = (short)PopupStoreControl.PrintSight.RESULT,
             actionType = (short)PopupStoreControl.ActionType.GAME_OVER, actionCount = 2, dayCount = 1 }], static it => it.code);
         PopupListStoreControl.Open();
         Fail();

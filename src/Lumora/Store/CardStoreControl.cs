@@ -30,6 +30,9 @@ public abstract class CardStoreControl : Catalogue<short, CardStoreData, CardSto
         /// <summary>A free pack is there while its gift is offered.</summary>
         public override bool IsAvailable => !IsAD || ADControl.IsOffered(AdType);
 
+        /// <summary>Of a gift the price tells when there is another one.</summary>
+        public override string CountText => IsAD ? "" : base.CountText;
+
         public override StoreBuyPopup.Price[] Prices => IsAD ? [] : [new(Currency, model.price)];
 
         private PaymentCategory Currency => CardKinds.IsCardPackPremium(Category) || CardKinds.IsCardPackYear(Category)

@@ -36,7 +36,7 @@ public abstract class PopupListStoreControl : Catalogue<short, PopupStoreData, P
 
         public DateTime? EndTime { get; internal set; }
 
-        public override bool IsAvailable => model.targetDevice is null or Channel.COMMON && RemainCount > 0 && !(EndAt < TimeControl.CurrentTime);
+        public override bool IsAvailable => model.targetDevice is Channel.COMMON && RemainCount > 0 && !(EndAt < TimeControl.CurrentTime);
 
         public override bool IsSoldout => RemainCount < 1;
 

@@ -27,11 +27,17 @@ internal static class PopupListStoreSamples
         long tonight = TimeControl.CurrentTime.Date.AddDays(1).DateTimeToUnixTimeMs();
         Storage<short, PopupStoreData>.Open(
         [
-            new() { code = 1, subject = Welcome, description = Text, detailDescription = Details, buyCount = 1, userCheck = (short)AttendanceType.NEWBIE,
-                sku = "zr://mission" },
-            new() { code = 2, subject = Special, description = Text, detailDescription = Details, buyCount = 2, timeEndAt = tonight, sku = "zr://mission" },
-            new() { code = 3, subject = Special, description = Text, detailDescription = Details, buyCount = 3, onedaySell = true, sku = "zr://mission" },
+            Offer(1, Welcome, new() { userCheck = (short)AttendanceType.NEWBIE }),
+            Offer(2, Special, new() { timeEndAt = tonight }),
+            Offer(3, Special, new() { onedaySell = true }),
         ], static it => it.code);
         PopupListStoreControl.Open();
+
+        static PopupStoreData Offer(short code, int name, PopupStoreData row)
+        {
+            (row.code, row.buyCount, row.subject, row.description, row.detailDescription) = (code, code, name, Text, Details);
+            (row.sku, row.targetDevice) = ("zr://mission", Channel.COMMON);
+            return row;
+        }
     }
 }

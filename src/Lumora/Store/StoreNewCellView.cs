@@ -1,7 +1,7 @@
 namespace Lumora;
 
 /// <summary>A banner on the shop's first page; it leads to the menu that it speaks of.</summary>
-public sealed class StoreNewCellView : Component, ICell<StoreNewsControl.Data>
+public sealed class StoreNewCellView : Component
 {
     public Image image = null!;
 

@@ -34,7 +34,7 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         public PaymentCategory onlyCategory = PaymentCategory.MAX;
     }
 
-    private const float PointsWidth = 208;
+    private const float PointsWidth = 208, SecondsOfNews = 5;
 
     /// <summary>Puts a single product into the middle of the page.</summary>
     private const float AloneInset = 360;
@@ -46,8 +46,11 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     public StoreMenuGroupView[] groups = [];
     public PointRewardItemView pointRewards = null!;
 
-    /// <summary>What most pages show, and what the first one shows.</summary>
-    public RecyclingList cells = null!, banners = null!;
+    /// <summary>What most pages show.</summary>
+    public RecyclingList cells = null!;
+
+    /// <summary>The first page.</summary>
+    public Carousel news = null!;
     public MyLobbyOffersView backgrounds = null!;
     public ArtistPackView artistPacks = null!;
     public SceneObject nothing = null!;
@@ -129,7 +132,7 @@ public sealed class StorePopup : Popup<StorePopup.Params>
             products.RemoveAll(it => it is SpecialStoreControl.Data offer && offer.Category != Given.onlyCategory);
         bool hasPoints = products.Exists(static it => it is RecommendStoreControl.Data { GetPoint: > 0 });
 
-        banners.Object.SetActive(page == TYPE.NewBanner);
+        news.Object.SetActive(page == TYPE.NewBanner);
         cells.Object.SetActive(hasProducts);
         backgrounds.Object.SetActive(page == TYPE.BGStore);
         myStore.Object.SetActive(page == TYPE.MyStore);
@@ -146,7 +149,7 @@ public sealed class StorePopup : Popup<StorePopup.Params>
             pointRewards.Refresh();
         cells.CanvasNode!.OffsetMin = cells.CanvasNode.OffsetMin with { X = hasPoints ? PointsWidth : page == TYPE.InvenExpand ? AloneInset : 0 };
         if (page == TYPE.NewBanner)
-            banners.Show(StoreNewsControl.DisplayList, toStart);
+            news.Show([.. StoreNewsControl.DisplayList.Chunk(StoreNewsPageView.Banners)], SecondsOfNews);
         else if (hasProducts)
             cells.Show(StoreMatrixCellView.CellsOf(products), toStart);
         nothing.SetActive(hasProducts && products.Count == 0);

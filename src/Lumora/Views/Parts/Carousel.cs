@@ -41,15 +41,18 @@ public sealed class Carousel : Component
 
     protected override void Update()
     {
-        bool isTouched = pages.IsDragging || pages.CellAt(page)?.Get<Button>() is { State: ControlState.Over or ControlState.Pressed };
-        if (isTouched || Object.GetInParents<Popup>() is null && Popup.OpenCount > 0)
+        bool isTime = Clock.RealTime >= next, isBehind = Object.GetInParents<Popup>() is null && Popup.OpenCount > 0;
+        if (pages.IsDragging || isBehind || (isTime && IsPointedAt))
             Wait();
-        else if (Clock.RealTime >= next)
+        else if (isTime)
         {
             isByItself = pages.Count > 1;
             Turn(1);
         }
     }
+
+    private bool IsPointedAt =>
+        pages.CellAt(page)?.GetAllInChildren<Button>().Exists(static it => it.State is ControlState.Over or ControlState.Pressed) == true;
 
     private void Wait() => next = Clock.RealTime + seconds;
 
