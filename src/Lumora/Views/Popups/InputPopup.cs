@@ -90,10 +90,11 @@ public class InputPopup : Popup<InputPopup.Params>
             field?.Object.SetActive(false);
     }
 
+    /// <summary>Whoever comes back to it goes on where something is missing.</summary>
     public override void Show()
     {
         base.Show();
-        Input?.FocusAll();
+        (Array.Find(input, static field => field is { Value: "" }) ?? Input)?.FocusAll();
     }
 
     /// <summary>Confirm is on when every field holds something.</summary>
