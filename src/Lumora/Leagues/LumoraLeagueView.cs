@@ -13,7 +13,7 @@ public sealed class LumoraLeagueView : LeagueTab
     public LeagueRecordView lumoraRecord = null!;
 
     /// <summary>The first place, which is always in sight.</summary>
-    public RankingItem topItem = null!;
+    public LeagueFirstView topItem = null!;
     public RecyclingList list = null!;
 
     public override DateTime? EndTime => LeagueControl.RunningWeekEnd;
@@ -27,12 +27,14 @@ public sealed class LumoraLeagueView : LeagueTab
         percentile.Value = hasPlace ? string.Create(CultureInfo.InvariantCulture, $"{standing.Rate:F1}%") : "-";
         totalRankingScore.SetNumber((int)standing.TotalScore, "#,0");
         lumoraRecord.Show([.. LumoraLeagueControl.Music?.MusicInfoArray.Select(ToRecord) ?? []]);
-        topItem.Show(new(standing.Rank1st));
+        Goods? reward = LumoraLeagueRewardControl.FindDetailInfo(rank: 0, rate: 0)?.Rewards.FirstOrDefault();
+        topItem.Show(standing.Rank1st.Score > 0 ? new(standing.Rank1st) { Reward = reward } : null);
         string noScore = LocaleControl.GetString(NoScore);
         list.Show<RankingItem.Params>(
             [.. standing.RankingList.Select(it => new RankingItem.Params(it) { Rate = it.IsMe ? standing.Rate : 0, NoRecord = noScore })], isFirst);
         if (!isFirst)
             return;
+        topItem.shine.ForcePlay(rewind: true);
         list.JumpTo(Math.Max(standing.SlotMe, 0), place: 0.5f);
         RankingItem.MoveIn(list);
     }
