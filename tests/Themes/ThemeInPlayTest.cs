@@ -35,6 +35,7 @@ public sealed class ThemeInPlayTest : PlayRoadTest
         GameControl.SelectedRehearsal = kind;
         Play();
         Assert.Equal(isSeen ? IngameView.CardType.LiveTheme : IngameView.CardType.Card, View.Cards[0]?.cardType);
-        Assert.Equal((isSeen, isSeen, !isSeen), (View.Renderer.Signatures[0] is not null, View.Renderer.Background.Object.ActiveSelf, View.Renderer.Crowd.Object.ActiveSelf));
+        Assert.Equal((isSeen, isSeen, !isSeen),
+            (View.Renderer.Signatures[0] is not null, View.Renderer.Background.Object.ActiveSelf, View.Renderer.Crowd.Object.ActiveSelf));
     }
 }

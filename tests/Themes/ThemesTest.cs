@@ -18,7 +18,14 @@ public abstract class ThemesTest : CardsTest
         Storage<short, LiveThemeCardData>.Open([.. from theme in (short[])[First, Second, Strange]
                                                    from place in Enumerable.Range(0, Members)
                                                    let code = CardOf(theme, place)
-                                                   select new LiveThemeCardData { code = code, liveThemeID = theme, artistID = 100 + place, liveThemeSoundID = code, liveThemeGifID = place == 0 ? code : null }], static it => it.code);
+                                                   select new LiveThemeCardData
+                                                   {
+                                                       code = code,
+                                                       liveThemeID = theme,
+                                                       artistID = 100 + place,
+                                                       liveThemeSoundID = code,
+                                                       liveThemeGifID = place == 0 ? code : null,
+                                                   }], static it => it.code);
         LiveThemeDataControl.Open();
         LiveThemeCardDataControl.Open();
         InventoryControl.Open([]);

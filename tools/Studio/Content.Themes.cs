@@ -63,7 +63,8 @@ public sealed partial class Content
         foreach (Singer singer in ReadVoices().Singers.Values.Where(it => it.Artist / 1000 == theme / LiveThemeData.CodesOfGroup))
         {
             int place = singer.Artist % 1000;
-            folder.Write($"sound/livetheme/{theme * LiveThemeCardData.CodesOfTheme + place}.a.bytes", OggFile.Encode(Master.Effect(singer.Sing(song, place, BarsOfCard)), false));
+            folder.Write($"sound/livetheme/{theme * LiveThemeCardData.CodesOfTheme + place}.a.bytes",
+                OggFile.Encode(Master.Effect(singer.Sing(song, place, BarsOfCard)), false));
         }
     }
 }

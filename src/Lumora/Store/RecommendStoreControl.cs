@@ -34,7 +34,8 @@ public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreDat
         public int GetPoint => model.getPoint ?? 0;
 
         /// <summary>Null for everything else.</summary>
-        private LiveThemePackageDataControl.Data? LiveThemePackage => model.liveThemePackageID is { } package ? LiveThemePackageDataControl.Find(package) : null;
+        private LiveThemePackageDataControl.Data? LiveThemePackage =>
+            model.liveThemePackageID is { } package ? LiveThemePackageDataControl.Find(package) : null;
 
         public override bool IsOneDaySell => model.onedaySell ?? false;
 

@@ -39,8 +39,8 @@ public class LiveThemeBookScene : Scene
         On(EVENT.LiveMode, _ => LiveThemeAssist.Open(currentLiveThemeCard!));
         On(EVENT.Look, _ => LiveThemeBackgroundAssist.Open());
         On(EVENT.Leader, half => view.StartTask(ChangeLeader((LiveThemeItemView)half!)));
-        On(EVENT.Equip, _ => view.StartTask(Use(currentLiveThemeCard!, HasAnotherCard, currentLiveThemeCard!.IsEquip, IsPlaceTaken, LiveThemeControl.Equip)));
-        On(EVENT.Background, _ => view.StartTask(Use(currentLiveThemeCard!, HasAnotherBackground, currentLiveThemeCard!.IsBackground, HasBackground, LiveThemeControl.ApplyBackground)));
+        On(EVENT.Equip, _ => view.StartTask(Use(HasAnotherCard, static it => it.IsEquip, IsPlaceTaken, LiveThemeControl.Equip)));
+        On(EVENT.Background, _ => view.StartTask(Use(HasAnotherBackground, static it => it.IsBackground, HasBackground, LiveThemeControl.ApplyBackground)));
         Refresh();
         HelpAssist.Open(HelpControl.STATE.LiveTheme, ServerNoticeControl.StartServerNotice);
 
@@ -67,7 +67,8 @@ public class LiveThemeBookScene : Scene
 
     public override void Refresh() => view.Show([.. LiveThemeControl.AllLiveThemeList.Where(it => selectGroupID == -1 || it.GroupCode == selectGroupID)]);
 
-    private static bool IsPlaceTaken(ThemeCardItem card) => InventoryControl.FindToGroupItem(card.GroupCode)?.IsExistLiveThemeCard(card.GetArtistIndex()) == true;
+    private static bool IsPlaceTaken(ThemeCardItem card) =>
+        InventoryControl.FindToGroupItem(card.GroupCode)?.IsExistLiveThemeCard(card.GetArtistIndex()) == true;
 
     private static bool HasBackground(ThemeCardItem card) => InventoryControl.FindToGroupItem(card.GroupCode)?.IsEquipBackground() == true;
 
@@ -110,21 +111,23 @@ public class LiveThemeBookScene : Scene
         yield return view.StartTask(Change(done => LiveThemeControl.SetLeader(done, theme, isSet), () => view.ShowLeader(half)));
     }
 
-    /// <param name="card">To be used, or no longer.</param>
+    /// <summary>Puts the open card to use, or no longer.</summary>
     /// <param name="question">Asked when it would take the place of another.</param>
     /// <param name="isUsed">As it is now.</param>
     /// <param name="isTaken">Another card has the place.</param>
     /// <param name="call">Tells the server.</param>
-    private IEnumerator Use(ThemeCardItem card, int question, bool isUsed, Predicate<ThemeCardItem> isTaken, Action<Action<int>?, short, bool> call)
+    private IEnumerator Use(int question, Predicate<ThemeCardItem> isUsed, Predicate<ThemeCardItem> isTaken, Action<Action<int>?, short, bool> call)
     {
-        if (!isUsed && isTaken(card))
+        ThemeCardItem card = currentLiveThemeCard!;
+        bool isWanted = !isUsed(card);
+        if (isWanted && isTaken(card))
         {
             PopupAnswer sure = ViewControl.Ask(question);
             yield return sure;
             if (!sure.IsOk)
                 yield break;
         }
-        yield return view.StartTask(Change(done => call(done, card.CardID, !isUsed), static () => { }));
+        yield return view.StartTask(Change(done => call(done, card.CardID, isWanted), static () => { }));
     }
 
     private IEnumerator Change(Action<Action<int>> call, Action changed)

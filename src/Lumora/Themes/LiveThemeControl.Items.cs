@@ -64,6 +64,7 @@ public static partial class LiveThemeControl
 
         internal void Own(LiveThemeCard record) => (IsHave, ObjectID, IsEquip, IsBackground) = (true, record.objectID, record.isEquip, record.isBackground);
 
-        private static LiveThemeItemState State(bool exists, bool isOwned) => !exists ? LiveThemeItemState.NONE : isOwned ? LiveThemeItemState.ON : LiveThemeItemState.OFF;
+        private static LiveThemeItemState State(bool exists, bool isOwned) =>
+            !exists ? LiveThemeItemState.NONE : isOwned ? LiveThemeItemState.ON : LiveThemeItemState.OFF;
     }
 }

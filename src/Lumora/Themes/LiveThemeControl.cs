@@ -77,8 +77,8 @@ public static partial class LiveThemeControl
     public static ThemeCardItem? FindToThemeCardItem(short code) => LiveThemeCardMap.GetValueOrDefault(code);
 
     /// <summary>The card in its theme, owned or not.</summary>
-    public static ThemeCardItem? FindSlot(short code) =>
-        LiveThemeCardDataControl.Find(code) is { } card ? FindToLiveThemeItem(card.LiveThemeID)?.ThemeCardItemList.FirstOrDefault(it => it?.CardID == code) : null;
+    public static ThemeCardItem? FindSlot(short code) => LiveThemeCardDataControl.Find(code) is { } card
+        ? FindToLiveThemeItem(card.LiveThemeID)?.ThemeCardItemList.FirstOrDefault(it => it?.CardID == code) : null;
 
     public static bool CheckLiveThemeSound(short code) => LiveThemeSoundList.Contains(code);
 

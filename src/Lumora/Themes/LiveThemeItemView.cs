@@ -71,10 +71,12 @@ public sealed class LiveThemeItemView : Component
     private void ShowLight(LiveThemeDataControl.Data theme)
     {
         Color tone = ((Color)theme.LiveThemeAuraColor).WithAlpha(1), deep = Deepen(tone);
-        ground.Fill = Gradient.Linear(160, new(0, Color.Lerp(Night, deep, 0.34f)), new(0.6f, Color.Lerp(Night, deep, 0.2f)), new(1, Color.Lerp(Night, deep, 0.42f)));
+        ground.Fill = Gradient.Linear(160, At(0, 0.34f), At(0.6f, 0.2f), At(1, 0.42f));
         light.Color = deep.WithAlpha(0.5f);
         motif.Sprite = motifs.GetSprite(theme.IsLiveThemeAura ? theme.LiveThemeAuraPreset : motifs.SpriteLast);
         motif.Color = Color.Lerp(Color.White, tone, 0.4f);
+
+        Gradient.Stop At(float place, float share) => new(place, Color.Lerp(Night, deep, share));
     }
 
     /// <summary>Without the white in it; what is almost white shines violet.</summary>

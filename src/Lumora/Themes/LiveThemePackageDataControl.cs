@@ -22,7 +22,10 @@ public abstract class LiveThemePackageDataControl : Catalogue<short, LiveThemePa
 
         /// <summary>A line for each kind of which the player has something already.</summary>
         public List<string> DuplicateText =>
-            [.. Owned.Where(static it => it.Count > 0).Select(static it => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(it.Text), it.Count))];
+        [
+            .. Owned.Where(static it => it.Count > 0)
+                .Select(static it => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(it.Text), it.Count)),
+        ];
 
         private (int Text, int Count, int Of)[] Owned =>
         [

@@ -27,7 +27,8 @@ internal static class SampleThemes
         LiveThemeCardDataControl.Open();
         LiveThemeControl.Open(new()
         {
-            liveThemeCards = [.. themeCards.Where(static it => it.code % 5 != 4).Select(static it => new LiveThemeCard { objectID = it.code, cardID = it.code })],
+            liveThemeCards = [.. themeCards.Where(static it => it.code % 5 != 4)
+                .Select(static it => new LiveThemeCard { objectID = it.code, cardID = it.code })],
             liveThemeSounds = [First * LiveThemeCardData.CodesOfTheme],
             liveThemeLeader = First,
         });

@@ -6,7 +6,8 @@ namespace com.vexmoor.project.app.control;
 public static partial class ViewControl
 {
     /// <summary>Without the card, the place of its artist.</summary>
-    public static LiveThemeCardSmallView.Params GetSmallLiveThemeViewData(LiveThemeControl.ThemeCardItem? item) => item?.LiveThemeCard is not { } card ? new() : new()
+    public static LiveThemeCardSmallView.Params GetSmallLiveThemeViewData(LiveThemeControl.ThemeCardItem? item) =>
+        item?.LiveThemeCard is not { } card ? new() : new()
     {
         photoPath = item.IsHave ? card.LiveThemeImageSmall : card.EmptyImageSmall,
         signaturePath = item.IsHave ? card.LiveThemeSignSmallImage : null,
@@ -14,13 +15,17 @@ public static partial class ViewControl
         isNew = item.IsNew,
     };
 
-    public static LiveThemeCardLargeView.Params GetLargeLiveThemeViewData(LiveThemeControl.ThemeCardItem item) => item.LiveThemeCard is var card && !item.IsHave ? new() { photoPath = card.EmptyImageLarge, previewPath = card.EmptyImageSmall } : new()
+    public static LiveThemeCardLargeView.Params GetLargeLiveThemeViewData(LiveThemeControl.ThemeCardItem item) => item.IsHave
+        ? LargeCard(item.LiveThemeCard)
+        : new() { photoPath = item.LiveThemeCard.EmptyImageLarge, previewPath = item.LiveThemeCard.EmptyImageSmall };
+
+    private static LiveThemeCardLargeView.Params LargeCard(LiveThemeCardDataControl.Data card) => new()
     {
         photoPath = card.LiveThemeImageLarge,
         previewPath = card.LiveThemeImageSmall,
         signaturePath = card.LiveThemeSignLargeImage,
         isFrame = true,
         figurePath = card.LiveTheme is { IsLiveThemeBackgroundVideo: true } ? card.RemoveBGImageLarge : null,
-        backgroundViedeoPath = WWWFile.DownloadPath.GetFileInstalledUri(card.LiveTheme?.VideoDownloadPath, isRootSlash: true) is { } movie ? MakeFileUri.ToPath(movie) : "",
+        backgroundViedeoPath = LiveThemeMedia.StageOf(card) ?? "",
     };
 }

@@ -9,7 +9,8 @@ public static class ThemeOffers
     public static void Add(WorldDraft world, SourceRow source, LiveThemeData theme)
     {
         LiveThemeCardData[] cards = [.. world.Rows<LiveThemeCardData>().Where(it => it.liveThemeID == theme.code)];
-        short[] sounds = [.. cards.Select(static it => it.liveThemeSoundID).OfType<short>()], clips = [.. cards.Select(static it => it.liveThemeGifID).OfType<short>()];
+        short[] sounds = [.. cards.Select(static it => it.liveThemeSoundID).OfType<short>()];
+        short[] clips = [.. cards.Select(static it => it.liveThemeGifID).OfType<short>()];
         world.Add(new LiveThemePackageData
         {
             code = theme.code,

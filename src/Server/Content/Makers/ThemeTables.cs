@@ -60,7 +60,9 @@ public static class ThemeTables
             analyticsData = name,
         });
         world.Add(new LiveThemeSoundData { code = code, liveThemeSound = $"sound/livetheme/{code}.a.bytes{AddressBook.Shipped}", analyticsData = name });
-        if (hasClip)
-            world.Add(new LiveThemeGifData { code = code, liveThemeGif = $"video/livetheme/{code}.webm{AddressBook.Shipped}", gifSound = true, analyticsData = name });
+        if (!hasClip)
+            return;
+        string clip = $"video/livetheme/{code}.webm{AddressBook.Shipped}";
+        world.Add(new LiveThemeGifData { code = code, liveThemeGif = clip, gifSound = true, analyticsData = name });
     }
 }
