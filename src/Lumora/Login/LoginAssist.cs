@@ -15,7 +15,8 @@ public static class LoginAssist
 
     private static IEnumerator Steps(Flow<bool> flow, int title, int failedTitle)
     {
-        InputPopup.Params p = AccountForm.Of(AccountForm.CheckLogin, form => LogIn((LoginPopup)form, failedTitle), AccountForm.Address, LoginControl.PasswordMaxLength);
+        InputPopup.Params p = AccountForm.Of(AccountForm.CheckLogin, form => LogIn((LoginPopup)form, failedTitle),
+            AccountForm.Address, LoginControl.PasswordMaxLength);
         p.title = LocaleControl.GetString(title);
         PopupAnswer form = ViewControl.Ask("Custom/Popup_Login", p);
         yield return form;
@@ -24,7 +25,8 @@ public static class LoginAssist
 
     private static IEnumerator LogIn(LoginPopup form, int failedTitle)
     {
-        Flow<int> login = Flow.Of<int>(done => LoginControl.Login(AuthProvider.MEMBERSHIP, form.Email, form.Password, isAutoLogin: false, (code, _) => done(code)));
+        Flow<int> login = Flow.Of<int>(done =>
+            LoginControl.Login(AuthProvider.MEMBERSHIP, form.Email, form.Password, isAutoLogin: false, (code, _) => done(code)));
         yield return LoadingIndicator.While(login);
         switch (login.Answer)
         {

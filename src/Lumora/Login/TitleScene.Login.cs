@@ -11,7 +11,10 @@ public partial class TitleScene
     private IEnumerator LogIn()
     {
         // An account without a login is one whose player was stopped before the first.
-        STATE state = LoginControl.ResetCard ? STATE.GuestLogin : LoginControl.IsLogined ? STATE.NextScene : LoginControl.IsAccountExists ? STATE.LoginAuto : STATE.Main;
+        STATE state = LoginControl.ResetCard ? STATE.GuestLogin
+            : LoginControl.IsLogined ? STATE.NextScene
+            : LoginControl.IsAccountExists ? STATE.LoginAuto
+            : STATE.Main;
         while (state != STATE.NextScene)
         {
             SetState(state);
@@ -82,7 +85,8 @@ public partial class TitleScene
     private static IEnumerator LoginAuto(Flow<STATE> next)
     {
         yield return SequentialLoginAssist.Open();
-        Flow<(int Code, List<ProvideControl.Data>? Rewards)> login = Flow.Of<(int, List<ProvideControl.Data>?)>(static done => LoginControl.LoginAuto((code, list) => done((code, list))));
+        Flow<(int Code, List<ProvideControl.Data>? Rewards)> login =
+            Flow.Of<(int, List<ProvideControl.Data>?)>(static done => LoginControl.LoginAuto((code, list) => done((code, list))));
         yield return LoadingIndicator.While(login);
         switch (login.Answer.Code)
         {

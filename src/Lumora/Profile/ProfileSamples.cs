@@ -37,7 +37,8 @@ internal static class ProfileSamples
         }, null, false);
     }
 
-    [Sample("Custom/Popup_Profile_Purchase_Complete"), Sample("Custom/Popup_Profile_Purchase_None"), Sample("Custom/Popup_Profile_Equipment"), Sample("Custom/Popup_Profile_Equipment_Bg")]
+    [Sample("Custom/Popup_Profile_Purchase_Complete"), Sample("Custom/Popup_Profile_Purchase_None")]
+    [Sample("Custom/Popup_Profile_Equipment"), Sample("Custom/Popup_Profile_Equipment_Bg")]
     private static void Picture(SceneObject shown) => shown.Get<Popup>()!.Open(new ProfilePopup.Params
     {
         artistName = "ユノ",

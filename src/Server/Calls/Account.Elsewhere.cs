@@ -26,7 +26,8 @@ public sealed partial class Account
 
     [OpenCall]
     public void createSNSAccount(
-        AuthProvider provider, string userID, [Secret] string password, short platform, [Secret] string token, string nickname, Language language, Channel channel)
+        AuthProvider provider, string userID, [Secret] string password, short platform, [Secret] string token,
+        string nickname, Language language, Channel channel)
     {
         VexaRow account = SignedIn(platform, token);
         createAccount(provider, userID, password, nickname, language, channel);

@@ -39,7 +39,8 @@ public sealed partial class Account(Call call)
     /// <param name="immediately">The account was made a moment ago.</param>
     /// <param name="language">-1 for the one that the account has.</param>
     [OpenCall]
-    public LoginResponse login(AuthProvider provider, string userID, [Secret] string password, Channel channel, string version, bool immediately, short language)
+    public LoginResponse login(
+        AuthProvider provider, string userID, [Secret] string password, Channel channel, string version, bool immediately, short language)
     {
         LoginRow login = accounts.Check(provider, userID, password);
         return LetIn(login.Id, login.Player, channel, language);
@@ -94,7 +95,8 @@ public sealed partial class Account(Call call)
 
     /// <summary>A guest becomes a member, or a member gets another address or password.</summary>
     /// <returns>What a guest gets for it.</returns>
-    public RecentProvide[] changeAuthentication(long login, [Secret] string password, AuthProvider provider, string userID, [Secret] string newPassword, Channel channel)
+    public RecentProvide[] changeAuthentication(
+        long login, [Secret] string password, AuthProvider provider, string userID, [Secret] string newPassword, Channel channel)
     {
         if (accounts.Check(login, password).Player != Me.objectID)
             throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
@@ -185,7 +187,8 @@ public sealed partial class Account(Call call)
         }
     }
 
-    private static string CheckColor(string? text) => Color().IsMatch(text ?? "") ? text! : throw new Refusal(ResponseCode.BAD_REQUEST, $"\"{text}\" is no colour");
+    private static string CheckColor(string? text) =>
+        Color().IsMatch(text ?? "") ? text! : throw new Refusal(ResponseCode.BAD_REQUEST, $"\"{text}\" is no colour");
 
     /// <summary>Cards may have been upgraded or sold since the player has chosen them.</summary>
     private PlayerInfo Describe(PlayerState player)
@@ -201,13 +204,19 @@ public sealed partial class Account(Call call)
         new() { cardObejctID = card.objectID, cardID = card.cardID, cardGrade = (int)card.grade, cardLevel = card.level };
 
     /// <summary>-1 stands for none.</summary>
-    private static int Pick(long code, IEnumerable<int> offered) => code == -1 || offered.Any(it => it == code) ? (int)code : throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
+    private static int Pick(long code, IEnumerable<int> offered) =>
+        code == -1 || offered.Any(it => it == code) ? (int)code : throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 
     public SearchUserInfo[] searchUser(string nickname)
     {
         IEnumerable<User> players = accounts.SearchNames(nickname, MostFound).Select(id => call.Find(id).Me);
-        IEnumerable<User> invented = call.People.All.Select(static it => it.User).Where(it => it.nickname.Contains(nickname, StringComparison.OrdinalIgnoreCase));
-        return [.. players.Concat(invented).Take(MostFound).Select(static it => new SearchUserInfo { objectID = it.objectID, nickname = it.nickname, profileImage = it.profileCode })];
+        IEnumerable<User> invented = call.People.All.Select(static it => it.User)
+            .Where(it => it.nickname.Contains(nickname, StringComparison.OrdinalIgnoreCase));
+        return
+        [
+            .. players.Concat(invented).Take(MostFound)
+                .Select(static it => new SearchUserInfo { objectID = it.objectID, nickname = it.nickname, profileImage = it.profileCode }),
+        ];
     }
 
     private void PushToken() => call.Push("refreshAccessToken", new AccessTokens(call.Store, call.Time).Create(Me.objectID));
@@ -221,7 +230,7 @@ public sealed partial class Account(Call call)
             throw new Refusal(ResponseCode.DUPLICATE_NICKNAME);
     }
 
-    private bool IsClean(string text) => !call.World.Rows<WordFilterData>().Any(it => it.keyword.Length > 0 && text.Contains(it.keyword, StringComparison.Ordinal));
+    private bool IsClean(string text) => WordFilterData.Mask(text, call.World.Rows<WordFilterData>()) == text;
 
     /// <summary>2 to 13 characters, none of them a blank, a control, an emoji or a choice of shape.</summary>
     [GeneratedRegex(@"^[^\s\p{Cc}\p{Cs}\uFE00-\uFE0F]{2,13}\z")]

@@ -16,7 +16,8 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
         store.Execute("DELETE FROM login WHERE player NOT IN (SELECT id FROM player)");
         long player = store.Find<long>("INSERT INTO player (created) VALUES (?1) RETURNING id", time.Now);
         Authentication login = new() { userObjectID = player, provider = AuthProvider.GUEST, userID = SecretText.Make(), localPassword = SecretText.Make() };
-        store.Execute("INSERT INTO login (player, provider, userID, password) VALUES (?1, ?2, ?3, ?4)", player, (int)login.provider, login.userID, Passwords.HashPassword(this, login.localPassword));
+        store.Execute("INSERT INTO login (player, provider, userID, password) VALUES (?1, ?2, ?3, ?4)",
+            player, (int)login.provider, login.userID, Passwords.HashPassword(this, login.localPassword));
         return login;
     }
 
@@ -32,7 +33,8 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
     /// <summary>The same for a login whose number is known.</summary>
     public LoginRow Check(long id, string password)
     {
-        LoginRow login = store.List("SELECT id, player, password FROM login WHERE id = ?1", Read, id).FirstOrDefault() ?? throw new Refusal(ResponseCode.NOT_EXIST_AUTH_INFO);
+        LoginRow login = store.List("SELECT id, player, password FROM login WHERE id = ?1", Read, id).FirstOrDefault()
+            ?? throw new Refusal(ResponseCode.NOT_EXIST_AUTH_INFO);
         Check(login, password);
         return login;
     }
@@ -43,7 +45,8 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
         userID = Spell(provider, userID);
         if (store.Find<long>("SELECT id FROM login WHERE provider = ?1 AND userID = ?2", (int)provider, userID) is var other && other != 0 && other != id)
             throw new Refusal(ResponseCode.ALREADY_USED_AUTH_INFO);
-        store.Execute("UPDATE login SET provider = ?2, userID = ?3, password = ?4 WHERE id = ?1", id, (int)provider, userID, Passwords.HashPassword(this, password));
+        store.Execute("UPDATE login SET provider = ?2, userID = ?3, password = ?4 WHERE id = ?1",
+            id, (int)provider, userID, Passwords.HashPassword(this, password));
     }
 
     /// <summary>Whether a letter could get there; names and comments around an address are no part of it.</summary>
@@ -88,7 +91,8 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
 
     /// <summary>Players whose names contain the text.</summary>
     public List<long> SearchNames(string text, int most) =>
-        store.List("SELECT id FROM player WHERE instr(nickname, ?1) > 0 ORDER BY length(nickname), nickname LIMIT ?2", static row => row.GetInt64(0), text, most);
+        store.List("SELECT id FROM player WHERE instr(nickname, ?1) > 0 ORDER BY length(nickname), nickname LIMIT ?2",
+            static row => row.GetInt64(0), text, most);
 
     public void SetName(long player, string nickname) => store.Execute("UPDATE player SET nickname = ?2 WHERE id = ?1", player, nickname);
 
