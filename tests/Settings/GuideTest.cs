@@ -35,4 +35,27 @@ public class GuideTest : GameTest
         }
         Assert.Empty(faults.Concat(Errors));
     }
+
+    [Fact]
+    public void A_screen_is_explained_once_and_only_where_help_is_on()
+    {
+        LogIn();
+        Prefs.Delete("help_full_Music");
+        int calls = 0;
+        HelpControl.IsEnableHelp = false;
+        HelpAssist.Open(HelpControl.STATE.Music, () => calls++);
+        Assert.Equal((1, false), (calls, Prefs.Has("help_full_Music")));
+
+        HelpControl.IsEnableHelp = true;
+        HelpAssist.Open(HelpControl.STATE.Music, () => calls++);
+        StepUntil(static () => Popup.Focused is FullHelpPopup { IsOpened: true });
+        Assert.Equal(1, calls);
+        Popup.Focused!.OnOk();
+        Assert.Equal(2, calls);
+        HelpAssist.Open(HelpControl.STATE.Music, () => calls++);
+        // There is nothing to explain.
+        HelpAssist.Open(HelpControl.STATE.Message, () => calls++);
+        Assert.Equal(4, calls);
+        Assert.Empty(Errors);
+    }
 }

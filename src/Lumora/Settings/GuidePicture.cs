@@ -8,7 +8,7 @@ public sealed class GuidePicture : Component
 
     public void Show(string address)
     {
-        DeliveredPicture.On(picture).Show(new(WWWFile.TYPE.Texture, address));
+        DeliveredPicture.On(picture).Show(address == "" ? null : new(WWWFile.TYPE.Texture, address));
         GuidePage.Mark[] shown = GuideControl.FindPage(address)?.marks ?? [];
         for (int i = 0; i < marks.Length; i++)
         {

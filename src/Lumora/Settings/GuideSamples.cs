@@ -4,6 +4,26 @@ internal static class GuideSamples
 {
     private const int Title = 31015009, Words = 31016011;
 
+    [Sample("Custom/Popup_Guide")]
+    private static void Guide(SceneObject shown)
+    {
+        string pages = Json.Write<GuidePage[]>([new() { description = Words, marks = [new() { x = 420, y = 236, toX = 480, toY = 380, name = Title }] }, new() { description = Words }]);
+        Storage<short, HelpData>.Open([.. Enum.GetValues<GuideGroup>().Select(group => new HelpData
+        {
+            code = (short)group,
+            index = (short)group,
+            group = (short)group,
+            groupName = Title,
+            tabTitle = Title,
+            contentTitle = Title,
+            contentsJP = pages,
+            contentsTW = pages,
+            contentsKR = pages,
+        })], static row => row.code);
+        GuideControl.Open();
+        shown.Get<Popup>()!.Open(new GuidePopup.Params { recycle = false }, null, static _ => GuideControl.Close(), null, false);
+    }
+
     [Sample("Custom/Popup_Full_Help")]
     private static Popup.Params FirstVisit() => new FullHelpPopup.Params { pages = [new() { description = Words }, new() { description = Words }] };
 

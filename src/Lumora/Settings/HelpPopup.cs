@@ -10,6 +10,8 @@ public sealed class HelpPopup : Popup<HelpPopup.Params>
         public Params() => contentsHeight = 880;
     }
 
+    private const int Next = 31016012, Done = 31014001;
+
     public Text pageLabel = null!;
 
     /// <summary>The only one of a page, or two side by side.</summary>
@@ -46,6 +48,7 @@ public sealed class HelpPopup : Popup<HelpPopup.Params>
         foreach ((GuidePicture shown, WWWFile.DownloadPath path) in (pictures.Count == 1 ? [picture] : images).Zip(pictures))
             shown.Show(path.Url);
         description.Value = help.GetDescription(page);
+        BtnOkString = LocaleControl.GetString(page + 1 < help.MaxCount ? Next : Done);
         pageLabel.Value = $"{page + 1} / {help.MaxCount}";
     }
 }
