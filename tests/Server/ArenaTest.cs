@@ -19,6 +19,7 @@ public sealed class ArenaTest : CallTest
     {
         Begin("2026-12-24T12:00");
         Enter();
+        Me.leaderCard = new() { cardID = 180101 };
         if (score >= 0)
             new ArenaLeague(call).Add(1001, score, call.Time.Now);
         ArenaWeeklyInfo told = Arena.getArenaRank();
@@ -32,7 +33,10 @@ public sealed class ArenaTest : CallTest
         GoTo("2027-01-28T12:00");
         Assert.Equal((told.arenaEndAt, place), (Arena.getArenaRank().arenaEndAt, Arena.getArenaRank().myRank));
         Assert.True(Arena.getArenaData().isAvailableArena);
+        // The weekly league is over, too.
+        Me.leaderCard = null;
         ArenaLeagueReward end = Arena.getArenaReward();
+        Assert.Equal(score >= 0 ? 180101 : null, end.ranking.Concat(end.rankingTop3).Single(it => it!.objectID == call.Player.Id)!.leaderCard?.cardID);
         Assert.Equal((place, coins, false), (end.myRank, Me.freeArenaCoin, Me.isArenaMember));
         Assert.All(end.reward, static it => Assert.Equal("arenaReward", it.tag));
         Assert.Empty(end.ranking.IntersectBy(end.rankingTop3.Select(static it => it!.objectID), static it => it!.objectID));

@@ -82,6 +82,8 @@ public sealed class ArenaLeague(Call call)
         if (Entered.Week == call.Time.Week)
             throw new Refusal(ResponseCode.ARENA_NOT_NOW);
         (LeagueScore[] all, int place) = Rank();
+        // The weekly league has begun anew before, and forgotten it.
+        all[place].User.leaderCard ??= State.Leader;
         Goods? reward = Entered.Songs.Count > 0 ? call.World.Rows<ArenaRewardData>().FirstOrDefault(it => it.Holds(place))?.reward : null;
         State.Entered = null;
         call.Player.Me.isArenaMember = false;
@@ -121,8 +123,10 @@ public sealed class ArenaLeague(Call call)
     /// <summary>Takes a play in. It may end after the arena.</summary>
     public void Add(short song, int score, long startedAt)
     {
-        if (State.Entered is { } entered && entered.Week == ServerTime.WeekOf(ServerTime.DayOf(startedAt)))
-            entered.Add(song, score, call.Time.Now);
+        if (State.Entered is not { } entered || entered.Week != ServerTime.WeekOf(ServerTime.DayOf(startedAt)))
+            return;
+        entered.Add(song, score, call.Time.Now);
+        State.Leader = call.Player.Me.leaderCard;
     }
 
     private static long PlayEnd(DateOnly week) => ServerTime.Start(week.AddDays(7)) - Counting;

@@ -6,6 +6,9 @@ public sealed class ArenaState
     /// <summary>The week that the player has entered, until its reward is taken.</summary>
     public LeagueState.WeekOfSongs? Entered;
 
+    /// <summary>The card by which others knew the player after the last play.</summary>
+    public LeaderCard? Leader;
+
     /// <summary>When the last free mic was taken.</summary>
     public long LastMic;
 }
