@@ -73,6 +73,9 @@ public abstract class MyStoreInfoControl : Catalogue<short, MyStoreInfoData, MyS
         });
     }
 
+    /// <summary>Fetches it when other offers have come since; null for nothing new.</summary>
+    public static Flow<int>? Renew() => IsItemRefreshTime && DisplayData is not null ? LoadingIndicator.While(Flow.Of<int>(GetMyStoreInfo)) : null;
+
     /// <summary>The player has taken a new list, which keeps its order.</summary>
     public static void SetItemsRefresh(MyStoreInfo info)
     {

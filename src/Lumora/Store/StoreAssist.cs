@@ -56,6 +56,7 @@ public sealed class StoreAssist
         {
             yield return LoadingIndicator.While(StoreControl.GetPointRewardInfo(null, loginState: false));
             yield return Flow.Run<bool>(static _ => StoreControl.RefreshCounts());
+            yield return MyStoreInfoControl.Renew();
             StoreMusic.Begin();
             PopupAnswer visit = ViewControl.Ask("Custom/Popup_Store", new StorePopup.Params { menu = menu, onlyCategory = category });
             popup = visit.Popup as StorePopup;

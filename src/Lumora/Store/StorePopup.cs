@@ -116,6 +116,9 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     private IEnumerator Renew()
     {
         yield return Flow.Run<bool>(static _ => StoreControl.RefreshCounts());
+        // Whoever looks at the own shop is told of it there.
+        if (Page != TYPE.MyStore)
+            yield return MyStoreInfoControl.Renew();
         ShowPage(toStart: false);
     }
 
