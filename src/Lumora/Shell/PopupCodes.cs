@@ -6,9 +6,6 @@ public static class PopupCodes
     /// <summary>Offers something for nothing.</summary>
     public const int FREE_GIFT = 16, FREE_CARD_PACK = 2054;
 
-    /// <summary>Some of what is to be bought is the player's already.</summary>
-    public const int OWNED_IN_PART = 98;
-
     /// <summary>A free gift could not be had.</summary>
     public const int NO_GIFT = 18;
 

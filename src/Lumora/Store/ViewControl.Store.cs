@@ -21,8 +21,8 @@ public static partial class ViewControl
 
     /// <summary>Asks whether to buy what the player has in part.</summary>
     /// <param name="owned">A line for each kind.</param>
-    public static PopupAnswer OpenDuplicateItemInfoPopup(IEnumerable<string> owned) => new(take => OpenSet(PopupCodes.OWNED_IN_PART, it =>
-        $"{it.GetMessage(0)}\n{string.Join('\n', owned.Select(line => Fill(it.GetMessage(1), [line])))}{it.GetMessage(2)}", take));
+    public static PopupAnswer OpenDuplicateItemInfoPopup(IEnumerable<string> owned) =>
+        Ask("Custom/Popup_LiveTheme_Owned", new() { message = string.Join('\n', owned) });
 
     /// <summary>The memberships that run.</summary>
     public static Popup? OpenMembershipPopup(Action? callback) => OpenPopup("Custom/Popup_Info_Membership", new(), (_, _) => callback?.Invoke());

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lumora;
 
 internal static class ThemeBookSamples
@@ -15,6 +17,9 @@ internal static class ThemeBookSamples
         SampleCards.Open(60);
         return new LiveThemePreviewCardPopup.Params { deck = InventoryControl.FindToGroupItem(SampleCards.Group)! };
     }
+
+    [Sample("Custom/Popup_LiveTheme_Owned")]
+    private static Popup.Params Owned() => new() { message = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(181417031), 2) };
 
     [Sample("Custom/Popup_LiveThemeCard_Get")]
     private static Popup.Params NewCard()
