@@ -46,7 +46,7 @@ public static partial class VexaAccountControl
             yield return LoadingIndicator.While(CoroutineTaskManager.AddTask(VexaAccount.Send(make(token), it => response = it))!);
             if (response is null or { isTimeOut: true })
             {
-                yield return ViewControl.Ask(TimedOut);
+                yield return Tell(TimedOut);
                 break;
             }
             if (response.isNetworkError)
@@ -72,11 +72,11 @@ public static partial class VexaAccountControl
                     token = renewed;
                     continue;
                 case VexaCode.ACCESS_TOKEN_EXPIRED or VexaCode.REFRESH_TOKEN_EXPIRED or VexaCode.TOKEN_VERITY_FAILED:
-                    yield return ViewControl.Ask(PopupCodes.LOGIN_EXPIRED);
+                    yield return Tell(PopupCodes.LOGIN_EXPIRED);
                     Leave();
                     break;
                 case { } code when Notices.TryGetValue(code, out int notice):
-                    yield return ViewControl.Ask(notice);
+                    yield return Tell(notice);
                     break;
                 default:
                     yield return Flow.Of(done => ViewControl.OpenUnknownPopup($"Code {reply?.code ?? response.responseCode}", done));
@@ -85,6 +85,13 @@ public static partial class VexaAccountControl
             break;
         }
         answer(null);
+    }
+
+    /// <summary>Whoever waits for a login covers the screen meanwhile.</summary>
+    private static PopupAnswer Tell(int notice)
+    {
+        LoadingIndicator.CompleteAll();
+        return ViewControl.Ask(notice);
     }
 
     /// <summary>Gets the next token. It is remembered where it is the player's login; whoever only wants to link keeps the one that they have.</summary>
