@@ -33,7 +33,8 @@ public abstract class GuideControl : Catalogue<short, HelpData, GuideControl.Dat
 
     /// <summary>What there is to read now.</summary>
     public static IEnumerable<Data[]> Groups
-        => Ordered.Where(static it => it.Code != GuideType.LiveTheme || LiveThemeControl.IsLiveThemeOpen).GroupBy(static it => it.Group, static (_, all) => all.ToArray());
+        => Ordered.Where(static it => it.Code != GuideType.LiveTheme || LiveThemeControl.IsLiveThemeOpen)
+            .GroupBy(static it => it.Group, static (_, all) => all.ToArray());
 
     /// <summary>The page with that picture, in the player's language.</summary>
     public static GuidePage? FindPage(string picture) => Map.Values.SelectMany(static it => it.Pages).FirstOrDefault(it => it.image == picture);

@@ -7,7 +7,8 @@ internal static class GuideSamples
     [Sample("Custom/Popup_Guide")]
     private static void Guide(SceneObject shown)
     {
-        string pages = Json.Write<GuidePage[]>([new() { description = Words, marks = [new() { x = 420, y = 236, toX = 480, toY = 380, name = Title }] }, new() { description = Words }]);
+        GuidePage.Mark mark = new() { x = 420, y = 236, toX = 480, toY = 380, name = Title };
+        string pages = Json.Write<GuidePage[]>([new() { description = Words, marks = [mark] }, new() { description = Words }]);
         Storage<short, HelpData>.Open([.. Enum.GetValues<GuideGroup>().Select(group => new HelpData
         {
             code = (short)group,

@@ -15,6 +15,7 @@ public abstract class PopupHelpControl : Catalogue<short, PopupHelpData, PopupHe
 
         /// <summary>None, one, or two side by side.</summary>
         public List<WWWFile.DownloadPath> GetImages(int page)
-            => [.. new[] { model.Image1, model.Image2 }.Select(it => ExtraResourceControl.FindPath(it.ElementAtOrDefault(page))).OfType<WWWFile.DownloadPath>()];
+            => [.. new[] { model.Image1, model.Image2 }.Select(codes => ExtraResourceControl.FindPath(codes.ElementAtOrDefault(page)))
+                .OfType<WWWFile.DownloadPath>()];
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class StepPlayer : Component
     /// <param name="tell">Takes the lines that it answers.</param>
     /// <exception cref="StepException">While it goes on: it cannot be done.</exception>
     public IEnumerable<Until?> Do(string line, Action<string> tell)
-        => Words().Matches(line).Select(static it => it.Groups["quoted"] is { Success: true, Value: var text } ? InLanguage(text).Replace("\\n", "\n", StringComparison.Ordinal) : it.Value).ToArray() switch
+        => Words().Matches(line).Select(ToWord).ToArray() switch
         {
             ["wait", "scene", var name] => WaitForScene(name),
             ["wait", "popup", var name] => WaitUntil(() => Popup.Opened.Any(it => it.IsOpened && it.Name.EndsWith(name, StringComparison.Ordinal)), $"popup {name}"),
@@ -77,7 +77,7 @@ public sealed partial class StepPlayer : Component
             ["steps", var file] => File.ReadLines(Path.Combine(AppFolders.Assets, "..", file)).Where(IsStep).SelectMany(step => Do(step, tell)),
             ["look"] => Look(tell),
             ["shot", var file] => Shoot(picture => Pictures.Save(picture, file)),
-            ["guide", var name, var left, var top, var width] => Shoot(picture => SaveForGuide(picture, name, (int)Number(left), (int)Number(top), Number(width))),
+            ["guide", var name, var left, var top, var width] => Shoot(it => SaveForGuide(it, name, (int)Number(left), (int)Number(top), Number(width))),
             _ => Explain(tell),
         };
 
@@ -92,7 +92,8 @@ public sealed partial class StepPlayer : Component
     /// <summary>Until it can be used: what covers a scene as it comes also keeps the keys from it.</summary>
     private static IEnumerable<Until?> WaitForScene(string name)
         => Enum.GetValues<SceneControl.SCENE_TYPE>().Any(it => SceneControl.SceneName(it) == name)
-            ? WaitUntil(() => !SceneControl.IsSceneChanging && SceneControl.SceneObject?.Name == name && !LoadingIndicator.IsActive && !Fade.IsActive, name).Concat(CloseFirstHelp())
+            ? WaitUntil(() => !SceneControl.IsSceneChanging && SceneControl.SceneObject?.Name == name && !LoadingIndicator.IsActive && !Fade.IsActive, name)
+                .Concat(CloseFirstHelp())
             : throw new StepException($"there is no scene {name}");
 
     /// <summary>What is explained at a first visit comes soon after the scene.</summary>
@@ -327,7 +328,14 @@ public sealed partial class StepPlayer : Component
         return true;
     }
 
-    private static string InLanguage(string text) => text.Split('|') is { Length: 3 } all ? all[(int)LocaleControl.LanguageBuiltInType].Trim() : text;
+    private static string ToWord(Match word)
+    {
+        if (word.Groups["quoted"] is not { Success: true, Value: var text })
+            return word.Value;
+        if (text.Split('|') is { Length: 3 } languages)
+            text = languages[(int)LocaleControl.LanguageBuiltInType].Trim();
+        return text.Replace("\\n", "\n", StringComparison.Ordinal);
+    }
 
     private static IEnumerable<Until?> Explain(Action<string> tell)
     {

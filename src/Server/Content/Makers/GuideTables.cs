@@ -19,7 +19,8 @@ public static partial class GuideTables
         {
             SourceRow first = entry.First();
             int title = world.Texts.Add(first.Text("title"));
-            AddEntry(world, (short)entry.Key, first.Choice<GuideGroup>("group"), title, language => Json.Write(entry.Select(row => PageOf(world, row, language)).ToArray()));
+            AddEntry(world, (short)entry.Key, first.Choice<GuideGroup>("group"), title,
+                language => Json.Write(entry.Select(row => PageOf(world, row, language)).ToArray()));
         }
         AddEntry(world, short.MaxValue, GuideGroup.Questions, GroupNames + (int)GuideGroup.Questions, static _ => "[]");
 
@@ -63,9 +64,16 @@ public static partial class GuideTables
     /// <summary>The game looks a topic's pictures up under consecutive codes.</summary>
     private static void AddTopics<Topic>(WorldDraft world, List<SourceRow> rows, string column) where Topic : struct, Enum
     {
-        foreach (Topic topic in Enum.GetValues<Topic>())
-            foreach ((int page, SourceRow row) in rows.Where(row => row.Words(column).Contains($"{topic}")).Index())
-                world.Texts.Add(Convert.ToInt32(topic, CultureInfo.InvariantCulture) + page, string.Join('|', Enum.GetNames<Language>().Select(it => AddressOf(row, it))));
+        Dictionary<Topic, int> next = [];
+        foreach (SourceRow row in rows)
+            foreach (string word in row.Words(column))
+            {
+                if (!Enum.TryParse(word, out Topic topic))
+                    throw row.Wrong(column, $"none of {string.Join(", ", Enum.GetNames<Topic>())}");
+                int code = next.GetValueOrDefault(topic, Convert.ToInt32(topic, CultureInfo.InvariantCulture));
+                next[topic] = code + 1;
+                world.Texts.Add(code, string.Join('|', Enum.GetNames<Language>().Select(language => AddressOf(row, language))));
+            }
     }
 
     private static void AddPopupHelp(WorldDraft world, short code, SourceRow[] pages)
