@@ -45,7 +45,7 @@ public class ShopTest : ServerTest
             if (product.Row is RecommendStoreData { getPoint: { } points, pointReward: { } reward })
                 Assert.True(Look(it => it.Things.Points[reward]) >= points);
         }
-        BuyCount[] counts = Json.Read<BuyCount[]>((await MyCall("Store.getBuyCount")).GetProperty("result"))!;
+        BuyCount[] counts = await Ask<BuyCount[]>("Store.getBuyCount");
         Assert.All(counts, static it => Assert.Equal(1, it.buyCount));
         Assert.Equal(1, counts.Count(static it => it.cardpackcode == Card));
         Assert.Equal(1, counts.Count(static it => it.recommendcode == Second));
@@ -82,7 +82,7 @@ public class ShopTest : ServerTest
         Assert.Equal(Pack, Look(static it => (int)it.Me.artistPack!));
         Assert.Equal((1000, 1000), (await Wear(FreePack, false), await Wear(Pack, false)));
         Assert.Equal(-1, Look(static it => (int)it.Me.artistPack!));
-        Assert.Equal([Pack, FreePack], Json.Read<ArtistPackContext[]>((await MyCall("Store.getMyArtistPack")).GetProperty("result"))!.Select(static it => (int)it.artistPackCode));
+        Assert.Equal([Pack, FreePack], (await Ask<ArtistPackContext[]>("Store.getMyArtistPack")).Select(static it => (int)it.artistPackCode));
 
         async Task<int> Buy(int offer) => Code(await MyCall("Store.buyArtistPack", offer));
         async Task<int> Wear(int pack, bool isEquip) => Code(await MyCall("Store.equipArtistPack", pack, isEquip));
@@ -95,7 +95,7 @@ public class ShopTest : ServerTest
         await Begin("2026-12-23T20:00");
         Change(static it => (it.Me.diamond, it.Me.freeDiamond) = (100, 0));
         Change(static it => it.Things.Add(PaymentCategory.LIVE_THEME_CARD, Owned));
-        RecentProvide[] given = Json.Read<RecentProvide[]>((await MyCall("Store.buyRecommendItem", Theme, 0)).GetProperty("result"))!;
+        RecentProvide[] given = await Ask<RecentProvide[]>("Store.buyRecommendItem", Theme, 0);
         Assert.Equal(PaymentCategory.SOUND, Assert.Single(given).item);
 
         // Somebody who has got all of it elsewhere pays nothing.
@@ -131,7 +131,7 @@ public class ShopTest : ServerTest
         Assert.Equal(points + 10_000, Look(static it => it.Me.rhythmPoint));
 
         async Task<int> Send(long to, string words) => Code(await MyCall("Store.buyRhythmPoint", Points, to, words));
-        async Task<Message[]> Mail() => Json.Read<Message[]>((await MyCall("PostBox.getMessageList")).GetProperty("result"))!;
+        Task<Message[]> Mail() => Ask<Message[]>("PostBox.getMessageList");
     }
 
     [Fact]
@@ -147,11 +147,12 @@ public class ShopTest : ServerTest
         Authentication other = await CreateGuest("ウミ");
         await Login(other);
         Change(static it => it.Me.diamond = 1000);
-        Assert.Equal((1000, 1000, ResponseCode.NOT_AVAILABLE_PRODUCT, 1000), (await Offer(FromAll), await Offer(FromAll), await Offer(FromAll), await Offer(OfToday)));
+        Assert.Equal((1000, 1000, ResponseCode.NOT_AVAILABLE_PRODUCT), (await Offer(FromAll), await Offer(FromAll), await Offer(FromAll)));
+        Assert.Equal(1000, await Offer(OfToday));
 
         await Restart(new() { Clock = ServerTime.Parse("2026-12-24T00:10") });
         await Login(guest);
-        BuyCount count = Assert.Single(Json.Read<BuyCount[]>((await MyCall("Store.getBuyCount")).GetProperty("result"))!);
+        BuyCount count = Assert.Single(await Ask<BuyCount[]>("Store.getBuyCount"));
         Assert.Equal((FromAll, 1), ((int)count.recommendcode, (int)count.buyCount));
         Assert.Equal((1000, ResponseCode.NOT_AVAILABLE_PRODUCT), (await Offer(OfToday), await Offer(FromAll)));
         await Restart(new() { Clock = ServerTime.Parse("2026-12-28T00:10") });
@@ -168,7 +169,7 @@ public class ShopTest : ServerTest
         DuplicateItemCheck check = await Check();
         Assert.Equal((false, 14), (check.isAvailableToPurchase, Assert.Single(check.items).bgCode));
 
-        async Task<DuplicateItemCheck> Check() => Json.Read<DuplicateItemCheck>((await MyCall("Store.checkDuplicateItem", 6, WithBackground)).GetProperty("result"))!;
+        Task<DuplicateItemCheck> Check() => Ask<DuplicateItemCheck>("Store.checkDuplicateItem", 6, WithBackground);
     }
 
     [Fact]
@@ -182,8 +183,9 @@ public class ShopTest : ServerTest
             await Restart(new() { Clock = ServerTime.Parse($"2026-12-{day:00}T21:00") });
             await Login(guest);
             for (int i = 0; i < 2; i++)
-                Assert.Equal($"{received}", Assert.Single(Json.Read<MembershipReward[]>((await MyCall("Store.getMembership")).GetProperty("result"))!).code);
-            Assert.Equal(received, Look(static it => it.Mail.Messages.Count(static mail => mail is { provideItem: PaymentCategory.FREE_DIAMOND, quantity: 5, isLimited: false })));
+                Assert.Equal($"{received}", Assert.Single(await Ask<MembershipReward[]>("Store.getMembership")).code);
+            Assert.Equal(received, Look(static it => it.Mail.Messages.Count(static mail =>
+                mail is { provideItem: PaymentCategory.FREE_DIAMOND, quantity: 5, isLimited: false })));
         }
         await Restart(new() { Clock = ServerTime.Parse("2026-12-21T00:00") });
         await Login(guest);
@@ -224,7 +226,8 @@ public class ShopTest : ServerTest
             Change(static it => (it.Me.diamond, it.Me.rhythmPoint, it.Me.vexaCoin) = (1000, 100_000, 1000));
             JsonElement bought = await MyCall("Store.buyMyStore", offer.objectID);
             Assert.Equal(1000, Code(bought));
-            Assert.Equal(offer.goodsType == MyStoreGoods.RandomBox ? 3 : 1, bought.GetProperty("result").EnumerateArray().Select(static it => it.GetProperty("item").GetInt32()).Distinct().Count());
+            IEnumerable<int> kinds = bought.GetProperty("result").EnumerateArray().Select(static it => it.GetProperty("item").GetInt32());
+            Assert.Equal(offer.goodsType == MyStoreGoods.RandomBox ? 3 : 1, kinds.Distinct().Count());
             Assert.Equal(ResponseCode.EXCEED_MYSTORE_BUY_COUNT, Code(await MyCall("Store.buyMyStore", offer.objectID)));
         }
 
@@ -232,8 +235,9 @@ public class ShopTest : ServerTest
         {
             Change(static it => it.Me.diamond = 100);
             Assert.Equal(ResponseCode.NOT_AVAILABLE_MYSTORE_RESET, Code(await MyCall("Store.resetMyStoreList", count + 1)));
-            MyStoreInfo renewed = Json.Read<MyStoreInfo>((await MyCall("Store.resetMyStoreList", count)).GetProperty("result"))!;
-            Assert.Equal((count + 1, 6, 100 - price), (renewed.resetCount, renewed.storeList.Count(static it => it.availableCount == 1), Look(static it => it.Me.diamond)));
+            MyStoreInfo renewed = await Ask<MyStoreInfo>("Store.resetMyStoreList", count);
+            Assert.Equal((count + 1, 6), (renewed.resetCount, renewed.storeList.Count(static it => it.availableCount == 1)));
+            Assert.Equal(100 - price, Look(static it => it.Me.diamond));
         }
         Assert.Equal(ResponseCode.EXCEED_MYSTORE_RESET_COUNT, Code(await MyCall("Store.resetMyStoreList", 5)));
 
@@ -243,7 +247,7 @@ public class ShopTest : ServerTest
         Assert.Equal(ResponseCode.NOT_TODAY_PRODUCT, Code(await MyCall("Store.buyMyStore", yesterday)));
         Assert.Equal(0, (await Mine()).resetCount);
 
-        async Task<MyStoreInfo> Mine() => Json.Read<MyStoreInfo>((await MyCall("Store.getMyStoreInfo")).GetProperty("result"))!;
+        Task<MyStoreInfo> Mine() => Ask<MyStoreInfo>("Store.getMyStoreInfo");
     }
 
     [Fact]
@@ -255,6 +259,8 @@ public class ShopTest : ServerTest
             Product[] shelf = [.. world.Rows<Product>().Where(static it => it.Row is not CardInvenExpandStoreData)];
             Assert.Contains(shelf, it => it.Row.timeStartAt == ServerTime.Start(day));
             Assert.Contains(shelf, it => it.Row.timeEndAt == ServerTime.Start(day.AddDays(1)));
+            // The game reads the tables once: those who play past midnight need what comes then.
+            Assert.Contains(shelf, it => it.Row.timeStartAt == ServerTime.Start(day.AddDays(1)));
             Assert.Distinct(shelf.Select(static it => it.Row.productImage[0]));
             Assert.All(shelf, static it => Assert.Equal((it.Key, 3, 3), (it.Key, it.Row.productImage.Length, it.Row.productBgImage.Length)));
         }
@@ -271,8 +277,11 @@ public class ShopTest : ServerTest
 
     private async Task<int> Offer(int code) => Code(await MyCall("Store.buyRecommendItem", code, 0));
 
+    private async Task<T> Ask<T>(string call, params object[] parameters) => Json.Read<T>((await MyCall(call, parameters)).GetProperty("result"))!;
+
     /// <summary>What the game hears of the stock that all players share.</summary>
-    private static long Left(JsonElement answer) => answer.GetProperty("invoke").EnumerateArray().Single(static it => it.GetProperty("method").GetString() == "limitedRecommendStore")
+    private static long Left(JsonElement answer) => answer.GetProperty("invoke").EnumerateArray()
+        .Single(static it => it.GetProperty("method").GetString() == "limitedRecommendStore")
         .GetProperty("params").EnumerateArray().Select(static it => Json.Read<LimitedBuyCount>(it)!).Single(static it => it.code == FromAll).remainCount;
 
     private void Change(Action<PlayerState> change) => Look(it =>
