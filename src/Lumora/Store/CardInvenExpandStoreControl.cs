@@ -7,7 +7,7 @@ public abstract class CardInvenExpandStoreControl : Catalogue<short, CardInvenEx
 {
     public sealed class Data : StoreProduct, IEntry<CardInvenExpandStoreData, Data>
     {
-        private const int Change = 127223102;
+        private const int Change = 127223102, AllBought = 60103001;
 
         private readonly CardInvenExpandStoreData model;
 
@@ -19,10 +19,16 @@ public abstract class CardInvenExpandStoreControl : Catalogue<short, CardInvenEx
 
         public static Data Of(CardInvenExpandStoreData row) => new(row);
 
-        public override bool IsAvailable => model.currentExpandCount == UserControl.CardInvenExpandCount;
+        /// <summary>The last one stays, to say that there is no more.</summary>
+        public override bool IsAvailable =>
+            model.currentExpandCount == Math.Min(UserControl.CardInvenExpandCount, Map.Values.Max(static it => it.model.currentExpandCount));
+
+        public override bool IsSoldout => model.currentExpandCount < UserControl.CardInvenExpandCount;
+
+        public override string Description => IsSoldout ? LocaleControl.GetString(AllBought) : base.Description;
 
         /// <summary>The places as they are and as they will be.</summary>
-        public override string CountText =>
+        public override string CountText => IsSoldout ? "" :
             string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Change), UserControl.CardInvenMaxCount, UserControl.CardInvenMaxCount + Quantity);
 
         public override StoreBuyPopup.Price[] Prices => [new(PaymentCategory.DIAMOND, model.price)];

@@ -8,7 +8,7 @@ public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreDat
 {
     public sealed class Data : StoreProduct, IEntry<RecommendStoreData, Data>
     {
-        private const int InDiamonds = 2, Left = 63215002;
+        private const int InDiamonds = 2, Left = 63215002, DaysLeft = 70001005;
 
         private readonly RecommendStoreData model;
         private readonly short[] linkCodes;
@@ -45,6 +45,8 @@ public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreDat
 
         public override string CountText => IsLimited
             ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Left), StoreControl.LimitedCountMap.GetValueOrDefault(Code))
+            : ProductCode > 0 && UserControl.LiveMemberships.FirstOrDefault(it => it.Product == ProductCode) is { } running
+            ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(DaysLeft), running.Remaining + 1)
             : base.CountText;
 
         /// <summary>Some follow others, and are there once one of these was bought.</summary>
