@@ -89,9 +89,11 @@ public partial class JourneysTest : GameTest
         // The game's clock runs faster than the server's when nobody watches.
         saved.Me.lastHeadphoneCharge = UserControl.Me!.lastHeadphoneCharge;
         Assert.Equal(Json.Write(saved.Me), Json.Write(UserControl.Me));
-        Assert.Equal(saved.Cards.Owned.Select(static it => Json.Write(it)).Order(), InventoryControl.CardMap.Values.Select(static it => Json.Write(it.Raw)).Order());
+        Assert.Equal(saved.Cards.Owned.Select(static it => Json.Write(it)).Order(),
+            InventoryControl.CardMap.Values.Select(static it => Json.Write(it.Raw)).Order());
         Assert.Equal(
             saved.Book.Cards.Select(static it => (it.cardID, it.grade)).Order(),
-            CardBookControl.MyInfo!.Groups.SelectMany(static it => it.Cards).Where(static it => it.IsVaild).Select(static it => (it.Data.Code, it.Grade)).Order());
+            CardBookControl.MyInfo!.Groups.SelectMany(static it => it.Cards).Where(static it => it.IsVaild).Select(static it => (it.Data.Code, it.Grade))
+                .Order());
     }
 }

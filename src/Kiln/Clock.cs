@@ -33,7 +33,8 @@ public static class Clock
     /// Seconds for what moves without end and is only there to be looked at, such as lights. Where each picture costs the
     /// processor dearly it goes in steps: the pictures between two of them are the same, and need not be drawn.
     /// </summary>
-    public static double OrnamentTime => Window.Current is not { IsCalm: true } window ? RealTime : StepOf(window.IsLeftAlone ? FewSteps : OrnamentStepsASecond);
+    public static double OrnamentTime =>
+        Window.Current is not { IsCalm: true } window ? RealTime : StepOf(window.IsLeftAlone ? FewSteps : OrnamentStepsASecond);
 
     public static float Scale { get; set; } = 1f;
 

@@ -84,7 +84,8 @@ public class LobbyTest : EngineTest
     [Fact]
     public void Whatever_the_server_refuses_the_hub_opens_and_can_be_used()
     {
-        string[] calls = ["Promotion.getAdminInfo", "PostBox.pullNoticeMessage", "PostBox.getMessageList", "Promotion.getNewsData", "Promotion.getGMEventInfo", "Promotion.getNoticePopupData", "Account.getMyLobbyBgList", "Account.changeLobbyBgList", "TervikCmd.takeURLSchemeReward"];
+        string[] calls = ["Promotion.getAdminInfo", "PostBox.pullNoticeMessage", "PostBox.getMessageList", "Promotion.getNewsData", "Promotion.getGMEventInfo",
+            "Promotion.getNoticePopupData", "Account.getMyLobbyBgList", "Account.changeLobbyBgList", "TervikCmd.takeURLSchemeReward"];
         LogIn("--fail", string.Join(',', calls.Select(static it => $"{it}=-9999")));
         // Each fails once; some are asked only when another has been answered.
         for (int i = 0; i < 2; i++)

@@ -18,7 +18,8 @@ public sealed class RemindersTest : ViewsTest
     [Fact]
     public void A_reminder_comes_once_at_its_hour_or_when_the_player_is_back_after_it()
     {
-        Begin(Noon, new() { code = 1, triggerTime = 20, triggerDayInterval = 1 }, new() { code = 2, triggerTime = 13, notiType = (short)AttendanceType.COMEBACK });
+        Begin(Noon, new() { code = 1, triggerTime = 20, triggerDayInterval = 1 },
+            new() { code = 2, triggerTime = 13, notiType = (short)AttendanceType.COMEBACK });
         Assert.Equal([0, 0, 1, 0], new[] { 2, 31, 32, 80 }.Select(static hours => CountAt(Noon.AddHours(hours))));
         Begin(Noon.AddDays(9), new() { code = 1, triggerTime = 20, triggerDayInterval = 1 }, new() { code = 3, triggerTime = 9 });
         Assert.Equal(1, CountAt(Noon.AddDays(9)));

@@ -145,7 +145,8 @@ public class DrawingTest : PlayTest
         CardFrame frame = card.Frame;
         Assert.Equal(number, frame.Level.Object.ActiveSelf ? frame.Level.Value : "");
         Assert.Equal(stars, frame.Stars.Object.ActiveSelf ? frame.Stars.stars.Count(star => star.Color == frame.Stars.earned) : 0);
-        Assert.Equal((glows, type == IngameView.CardType.LiveTheme, false), (frame.Glow == frame.HighestGlow, card.TierLiveTheme.ActiveSelf, card.Signature.Object.ActiveSelf));
+        Assert.Equal((glows, type == IngameView.CardType.LiveTheme, false),
+            (frame.Glow == frame.HighestGlow, card.TierLiveTheme.ActiveSelf, card.Signature.Object.ActiveSelf));
     }
 
     [Fact]

@@ -19,11 +19,13 @@ public sealed class MailboxTest : RealServerTest
     /// <summary>All that the player has, as the game counts it.</summary>
     private static string State => Json.Write(new
     {
-        UserControl.PaidDiamond, UserControl.FreeDiamond, UserControl.PaidRhythmPoint, UserControl.FreeRhythmPoint, UserControl.PaidHeadphone, UserControl.FreeHeadphone,
+        UserControl.PaidDiamond, UserControl.FreeDiamond, UserControl.PaidRhythmPoint, UserControl.FreeRhythmPoint, UserControl.PaidHeadphone,
+        UserControl.FreeHeadphone,
         UserControl.PaidVexaCoin, UserControl.FreeVexaCoin, UserControl.PaidMic, UserControl.FreeMic, UserControl.PaidArenaCoin, UserControl.FreeArenaCoin,
         UserControl.NicknameChanger, UserControl.ThemeChanger, UserControl.CardInvenMaxCount,
         cards = InventoryControl.CardMap.Keys.Order(), book = CardBookControl.MyInfo!.Count, points = CardBookControl.GetThemePoint(),
-        tickets = Enum.GetValues<PaymentCategory>().Distinct().SelectMany(static kind => Enumerable.Range(0, 5).Select(code => UserControl.FindSelectCardCount(kind, code))),
+        tickets = Enum.GetValues<PaymentCategory>().Distinct()
+            .SelectMany(static kind => Enumerable.Range(0, 5).Select(code => UserControl.FindSelectCardCount(kind, code))),
         faces = ProfileControl.Map.Keys.Where(UserControl.IsOwnProfile),
     });
 
@@ -51,7 +53,8 @@ public sealed class MailboxTest : RealServerTest
 
     private static Popup Await(string name)
     {
-        StepUntil(() => Popup.Focused is { IsOpened: true } popup and not RewardPopup { BtnOkEnable: false } && popup.Name.EndsWith(name, StringComparison.Ordinal));
+        StepUntil(() => Popup.Focused is { IsOpened: true } popup and not RewardPopup { BtnOkEnable: false }
+            && popup.Name.EndsWith(name, StringComparison.Ordinal));
         Step(3);
         return Popup.Focused!;
     }
@@ -176,10 +179,12 @@ public sealed class MailboxTest : RealServerTest
     [Fact]
     public void A_card_is_chosen_among_those_that_were_offered()
     {
-        CardControl.Data[] sets = [.. CardControl.Map.Values.Where(static it => it.Theme is { IsLimitedTheme: true }).DistinctBy(static it => it.GroupCode).Take(2)];
+        CardControl.Data[] sets = [.. CardControl.Map.Values.Where(static it => it.Theme is { IsLimitedTheme: true }).DistinctBy(static it => it.GroupCode)
+            .Take(2)];
         string[] themes = [.. sets.Select(static it => $"{it.ThemeCode}")];
         Send(PaymentCategory.LIMITED_CARD_SELECT, 1, null, new() { grade = (int)CardGrade.S, themeList = [themes[0]], groupLimited = true });
-        Send(PaymentCategory.EVENT_SELECT_CARD, 1, null, new() { grade = (int)CardGrade.B, themeList = themes, groupLimited = true, artist = [$"{sets[1].ArtistCode}"], itemCode = 1 });
+        Send(PaymentCategory.EVENT_SELECT_CARD, 1, null,
+            new() { grade = (int)CardGrade.B, themeList = themes, groupLimited = true, artist = [$"{sets[1].ArtistCode}"], itemCode = 1 });
         Open();
         Choose(PaymentCategory.LIMITED_CARD_SELECT, sets[0], CardGrade.S);
         Choose(PaymentCategory.EVENT_SELECT_CARD, sets[1], CardGrade.B);
@@ -220,7 +225,8 @@ public sealed class MailboxTest : RealServerTest
         ConfirmAll();
         Assert.Equal(0, UserControl.FindSelectCardCount(PaymentCategory.SELECT_GROUP, 3));
         InventoryControl.CardItem[] given = [.. InventoryControl.CardMap.Values.ExceptBy(before, static it => it.ObjectID)];
-        Assert.Equal(GroupControl.Find(given[0].Card!.GroupCode)!.ArtistList.Select(static it => it!.Code).Order(), given.Select(static it => it.Card!.ArtistCode).Order());
+        Assert.Equal(GroupControl.Find(given[0].Card!.GroupCode)!.ArtistList.Select(static it => it!.Code).Order(),
+            given.Select(static it => it.Card!.ArtistCode).Order());
         Assert.All(given, static it => Assert.Equal(CardGrade.B, it.Grade));
         List.OnX();
         Compare();

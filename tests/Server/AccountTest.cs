@@ -59,7 +59,8 @@ public class AccountTest : ServerTest
     {
         Authentication first = await CreateGuest("ルミ");
         Authentication second = Json.Read<Authentication>((await Call("Account.createAuthentication")).GetProperty("result"))!;
-        foreach ((string name, int code) in new[] { ("ル", -5001), ("ル ミ", -5001), ("ルミ\n", -5001), ("ルミ😀", -5001), ("ABCDEFGHIJKLMN", -5001), ("ルミ", -5000), ("ABCDEFGHIJKLM", 1000) })
+        foreach ((string name, int code) in new[] { ("ル", -5001), ("ル ミ", -5001), ("ルミ\n", -5001), ("ルミ😀", -5001), ("ABCDEFGHIJKLMN", -5001), ("ルミ", -5000),
+            ("ABCDEFGHIJKLM", 1000) })
             Assert.Equal((name, code), (name, Code(await Call("Account.createAccount", 0, second.userID, second.localPassword, name, 0, 2))));
         await Login(first);
         Assert.Equal(ResponseCode.NOT_ENOUGH_DIAMOND, Code(await MyCall("Account.changeNickname", "オーラ")));
@@ -91,8 +92,10 @@ public class AccountTest : ServerTest
         Authentication guest = await CreateGuest("ルミ");
         JsonElement login = await Login(guest);
         long id = login.GetProperty("authObjectID").GetInt64();
-        Assert.Equal(ResponseCode.INVALID_EMAIL_EXPRESSION, Code(await MyCall("Account.changeAuthentication", id, guest.localPassword, 1, "nobody", "secret", 2)));
-        Assert.Equal(ResponseCode.AUTH_PROVIDER_FAIL, Code(await MyCall("Account.changeAuthentication", id, guest.localPassword, 1, "lumi@example.org", "short", 2)));
+        Assert.Equal(ResponseCode.INVALID_EMAIL_EXPRESSION,
+            Code(await MyCall("Account.changeAuthentication", id, guest.localPassword, 1, "nobody", "secret", 2)));
+        Assert.Equal(ResponseCode.AUTH_PROVIDER_FAIL,
+            Code(await MyCall("Account.changeAuthentication", id, guest.localPassword, 1, "lumi@example.org", "short", 2)));
         Assert.Equal(1, Gifts(await MyCall("Account.changeAuthentication", id, guest.localPassword, 1, "lumi@example.org", "first1", 2)));
         Assert.Equal(0, Gifts(await MyCall("Account.changeAuthentication", id, "first1", 1, "Lumi@Example.org", "secret", 2)));
         Assert.Equal(ResponseCode.NOT_EXIST_AUTH_INFO, Code(await Call("Account.login", 0, guest.userID, guest.localPassword, 2, "3.4.4", false, -1)));

@@ -24,11 +24,13 @@ public class ContentWorldTest : ServerTest
         JsonElement manifest = (await Call("Platform.checkAssetBundle", 0)).GetProperty("result").GetProperty("context");
         using HttpClient http = new();
         using Aes cipher = PayloadAes.Create(CipherMode.ECB, AppSettings.PayloadKey);
-        string Fetch(string table) => TableFile.Unpack(http.GetByteArrayAsync(manifest.GetProperty(table).GetProperty("file").GetString()).Result, cipher.CreateDecryptor());
+        string Fetch(string table) =>
+            TableFile.Unpack(http.GetByteArrayAsync(manifest.GetProperty(table).GetProperty("file").GetString()).Result, cipher.CreateDecryptor());
         Dictionary<string, int> counts = DataTables.All.ToDictionary(static table => table.Name, table => table.Give(new Reader(Fetch)));
         Assert.All(["MusicData", "CardData", "ThemeData", "ProfileData", "LobbyBgData", "LocalePopupData"], table => Assert.True(counts[table] > 5, table));
 
-        ILookup<bool, string> pictures = Json.ReadRows<URLs>(Fetch("URLs"), Assert.Fail).ToLookup(static row => row.url.StartsWith("http"), static row => row.url);
+        ILookup<bool, string> pictures = Json.ReadRows<URLs>(Fetch("URLs"), Assert.Fail)
+            .ToLookup(static row => row.url.StartsWith("http"), static row => row.url);
         Assert.All(pictures[false], static url => Assert.True(File.Exists(Path.Combine(AppFolders.StreamingAssets, url.Split('?')[0])), url));
         // Pictures of one kind are painted alike.
         await Parallel.ForEachAsync(pictures[true].DistinctBy(static url => new Uri(url).Segments[3]), async (url, stop) =>
@@ -38,7 +40,8 @@ public class ContentWorldTest : ServerTest
             Assert.Equal("PNG", System.Text.Encoding.ASCII.GetString(await answer.Content.ReadAsByteArrayAsync(stop), 1, 3));
         });
         foreach (string unnamed in new[] { "emblem/..%2F..%2Fartists", "group/18000/1000000", "name/anything" })
-            Assert.Equal(System.Net.HttpStatusCode.NotFound, (await http.GetAsync($"{Url}cdn/picture/{unnamed}.png", TestContext.Current.CancellationToken)).StatusCode);
+            Assert.Equal(System.Net.HttpStatusCode.NotFound,
+                (await http.GetAsync($"{Url}cdn/picture/{unnamed}.png", TestContext.Current.CancellationToken)).StatusCode);
     }
 
     [Fact]
@@ -89,7 +92,8 @@ public class ContentWorldTest : ServerTest
         });
         Assert.All(BandInfo.ReadAll(), band => Assert.Equal(
             [band.Name, .. band.Members],
-            world.Rows<ArtistData>().Where(it => it.group == band.Code).OrderBy(static it => it.index).Select(it => texts[it.localeName].jaJP).Prepend(texts[TextCodes.GroupNames + band.Code].jaJP)));
+            world.Rows<ArtistData>().Where(it => it.group == band.Code).OrderBy(static it => it.index).Select(it => texts[it.localeName].jaJP)
+                .Prepend(texts[TextCodes.GroupNames + band.Code].jaJP)));
         Assert.All(world.Rows<MusicData>().Where(static it => !it.isHidden), song => Assert.Contains(BandInfo.ReadAll(), band => band.Code == song.group));
     }
 

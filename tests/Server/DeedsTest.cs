@@ -9,9 +9,11 @@ public sealed class DeedsTest : CallTest
 
     public DeedsTest() => Begin("2026-12-24T12:00");
 
-    private string Counts => string.Join(' ', new Server.Calls.Mission(call).getMissionList().Where(static it => it.progress > 0).Select(static it => $"{it.code}:{it.progress}{(it.status == MISSION_RESULT_TPYE.ActiveReward ? "!" : "")}"));
+    private string Counts => string.Join(' ', new Server.Calls.Mission(call).getMissionList().Where(static it =>
+        it.progress > 0).Select(static it => $"{it.code}:{it.progress}{(it.status == MISSION_RESULT_TPYE.ActiveReward ? "!" : "")}"));
 
-    private void Clear(int group, Difficult difficulty = Difficult.EASY) => call.Did(Deed.SongCleared, call.World.Rows<MusicData>().First(it => it.group == group), difficulty);
+    private void Clear(int group, Difficult difficulty = Difficult.EASY) =>
+        call.Did(Deed.SongCleared, call.World.Rows<MusicData>().First(it => it.group == group), difficulty);
 
     [Fact]
     public void A_deed_counts_for_every_mission_that_asks_for_it()
@@ -30,6 +32,7 @@ public sealed class DeedsTest : CallTest
         call.Did(Deed.GiftTaken);
         Assert.EndsWith("103:5 104:1 105:1 106:5", Counts);
         // Each is told once for each call, and the last time as it stands.
-        Assert.All(call.Pushes.Where(static it => it.method == "updateMissionProgress"), static it => Assert.Distinct(it.paramz!.Cast<MissionInfo>().Select(static info => info.progressId)));
+        Assert.All(call.Pushes.Where(static it => it.method == "updateMissionProgress"),
+            static it => Assert.Distinct(it.paramz!.Cast<MissionInfo>().Select(static info => info.progressId)));
     }
 }

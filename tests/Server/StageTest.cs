@@ -20,7 +20,8 @@ public class StageTest : ServerTest
         Assert.Equal(ResponseCode.BAD_REQUEST, Code(await Complete(stage, 500_000, superPerfect: 5000)));
         JsonElement first = await Complete(stage, 500_000), again = await Complete(stage, 900_000);
         Assert.Equal((Response.Succeeded, $"{first.GetProperty("result")}"), (Code(first), $"{again.GetProperty("result")}"));
-        JsonElement reward = Assert.Single(first.GetProperty("result").GetProperty("reward").EnumerateArray(), static it => it.GetProperty("tag").GetString() == "clearReward");
+        JsonElement reward = Assert.Single(first.GetProperty("result").GetProperty("reward").EnumerateArray(),
+            static it => it.GetProperty("tag").GetString() == "clearReward");
 
         // Whoever leaves a song has paid for it, but has not played it.
         int left = await Start(Song, Hard), next = await Start(Song, Hard);
@@ -115,7 +116,8 @@ public class StageTest : ServerTest
         Assert.Equal((0, ScoreGrade.EASY_THREE_STAR), (Assert.Single((await Status()).musicList).highscore, (await Status()).musicList[0].easyScoreGrade));
         Assert.Equal(("202612", 500_000, 0), (Assert.Single(await Year("2026")).yearMonth, (await Year("2026"))[0].highscore, (await Year("2027")).Length));
 
-        async Task<MyRecord[]> Year(string year) => Json.Read<MyRecordList>((await MyCall("Game.getMyRecords", Song, year)).GetProperty("result"))!.myRecordList;
+        async Task<MyRecord[]> Year(string year) =>
+            Json.Read<MyRecordList>((await MyCall("Game.getMyRecords", Song, year)).GetProperty("result"))!.myRecordList;
     }
 
     [Fact]

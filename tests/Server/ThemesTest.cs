@@ -23,7 +23,8 @@ public sealed class ThemesTest : CallTest
     {
         LiveThemeGetListResponse owned = book.getList();
         Assert.Equal([181, 182, 191], owned.liveThemeCards.Select(static it => it.cardID / LiveThemeCardData.CodesOfTheme));
-        Assert.Equal((owned.liveThemeCards[0].cardID, null, null), (owned.liveThemeCards[0].soundState, owned.liveThemeCards[1].soundState, owned.liveThemeLeader));
+        Assert.Equal((owned.liveThemeCards[0].cardID, null, null),
+            (owned.liveThemeCards[0].soundState, owned.liveThemeCards[1].soundState, owned.liveThemeLeader));
         Assert.Equal(owned.liveThemeCards[0].cardID, Assert.Single(owned.liveThemeSounds));
     }
 

@@ -97,7 +97,8 @@ public sealed class WeeklyLeagueTest : CallTest
         Rivals rivals = new(call, call.Time.Week);
         LeagueScore[][] groups = [.. Enum.GetValues<LeagueWeeklyClass>().Select(it => rivals.Of(it).ToArray())];
         Assert.All(groups, static group => Assert.Equal(19, group.Length));
-        Assert.All(groups.Zip(groups.Skip(1)), static it => Assert.InRange(it.First.IntersectBy(it.Second.Select(static one => one.User), static one => one.User).Count(), 8, 11));
+        Assert.All(groups.Zip(groups.Skip(1)),
+            static it => Assert.InRange(it.First.IntersectBy(it.Second.Select(static one => one.User), static one => one.User).Count(), 8, 11));
         int[] averages = rivals.Averages();
         Assert.Equal(averages.Order(), averages);
         Assert.Equal(groups[7].Average(static it => it.Total), averages[7], 1.0);

@@ -34,7 +34,8 @@ public class WireTest : ServerTest
         Authentication guest = await CreateGuest("ルミ");
         await Login(guest);
         List<string> broken = [];
-        foreach (MethodInfo method in typeof(Server.Calls.Account).Assembly.GetTypes().Where(static it => it is { Namespace: "Lumora.Server.Calls", IsNested: false })
+        foreach (MethodInfo method in typeof(Server.Calls.Account).Assembly.GetTypes()
+            .Where(static it => it is { Namespace: "Lumora.Server.Calls", IsNested: false })
             .SelectMany(static it => it.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)))
         {
             string name = $"{method.DeclaringType!.Name}.{method.Name}";

@@ -85,7 +85,8 @@ public class LinksTest : EngineTest
         if (isTold)
         {
             Assert.Empty(results);
-            string[] titles = [.. new[] { PopupCodes.NOT_AVAILABLE, PopupCodes.STAR_PASS_PERIOD }.Select(static it => LocaleControl.GetString(it, LocaleType.Title, 0))];
+            string[] titles = [.. new[] { PopupCodes.NOT_AVAILABLE,
+                PopupCodes.STAR_PASS_PERIOD }.Select(static it => LocaleControl.GetString(it, LocaleType.Title, 0))];
             Assert.Contains(Popup.Focused!.GetParam()!.title, titles);
             Popup.Focused.OnOk();
             Step(2);

@@ -24,7 +24,8 @@ public sealed class SoundTest : IDisposable
     }
 
     /// <summary>The mean of both sides.</summary>
-    private static float[] Listen(Stream file) => Decode(file) is var sound ? [.. sound.Left.Zip(sound.Right, static (left, right) => 0.5f * (left + right))] : [];
+    private static float[] Listen(Stream file) =>
+        Decode(file) is var sound ? [.. sound.Left.Zip(sound.Right, static (left, right) => 0.5f * (left + right))] : [];
 
     [Fact]
     public void A_packed_loop_is_exact_to_the_sample_and_has_no_seam()

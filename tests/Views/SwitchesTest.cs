@@ -66,19 +66,21 @@ public class SwitchesTest : ViewsTest
     [Fact]
     public void One_section_opens_to_the_height_of_its_contents_while_the_other_folds()
     {
+        const float Header = 64;
+        static float Open(int rows) => Header + 12 + (rows * 104);
         List<UIAccordionElement> sections = page.GetAllInChildren<UIAccordionElement>();
-        Assert.Equal([72, 72 + 3 * 108, 72], sections.Select(static it => it.CanvasNode!.Size.Y));
+        Assert.Equal([Header, Open(3), Header], sections.Select(static it => it.CanvasNode!.Size.Y));
         Click(sections[0].pressImage!.Node);
         Step(5);
         Assert.InRange(sections[0].CanvasNode!.Size.Y, 100, 250);
         Assert.InRange(sections[1].CanvasNode!.Size.Y, 100, 390);
         Step(20);
-        Assert.Equal([72 + 2 * 108, 72, 72], sections.Select(static it => it.CanvasNode!.Size.Y));
+        Assert.Equal([Open(2), Header, Header], sections.Select(static it => it.CanvasNode!.Size.Y));
 
         sections[0].SetHeight(-1);
         sections[0].OnValueChanged(true);
         Step(2);
-        Assert.Equal(72, sections[0].CanvasNode!.Size.Y);
+        Assert.Equal(Header, sections[0].CanvasNode!.Size.Y);
     }
 
     [Fact]

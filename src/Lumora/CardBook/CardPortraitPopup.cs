@@ -82,14 +82,16 @@ public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
             CoroutineTaskManager.AddTask(PlaySound());
         }
         else
-            StepAside(ViewControl.Ask("System/Popup_Notice_1Btn", new() { title = LocaleControl.GetString(Title), message = Given.locked, btnOkText = LocaleControl.GetString(Ok) }));
+            StepAside(ViewControl.Ask("System/Popup_Notice_1Btn",
+                new() { title = LocaleControl.GetString(Title), message = Given.locked, btnOkText = LocaleControl.GetString(Ok) }));
     }
 
     /// <summary>A movie with sound is heard alone.</summary>
     private IEnumerator PlaySound()
     {
         CoroutineTaskManager.AddTask(BgmPlayer.StepBack(() => IsVideoPlaying));
-        if (Given.soundPath is not { } file || !BgmPlayer.isBgmSound || MiniAudioCS.OpenOneshot(MakeFileUri.Rebuild(file, isRootSlash: true), streaming: true) is not { } sound)
+        if (Given.soundPath is not { } file || !BgmPlayer.isBgmSound
+            || MiniAudioCS.OpenOneshot(MakeFileUri.Rebuild(file, isRootSlash: true), streaming: true) is not { } sound)
             yield break;
         BgmPlayer.PauseAll();
         sound.Play(BgmPlayer.bgmSound_volume, 0.5f, 0, false);

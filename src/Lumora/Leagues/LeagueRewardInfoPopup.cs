@@ -53,7 +53,7 @@ public sealed class LeagueRewardInfoPopup : Popup
             classNames[i].Value = LeagueWeeklyRewardControl.GetClassName(tier[i]);
         }
         int places = tier.Max(static it => LeagueWeeklyRewardControl.GetLeagueData(it).Count);
-        detailList.Show<WeeklyRewardItems.Params>([.. from place in Enumerable.Range(0, places) from league in tier select new WeeklyRewardItems.Params(league, place)],
-            toStart: true);
+        detailList.Show<WeeklyRewardItems.Params>(
+            [.. from place in Enumerable.Range(0, places) from league in tier select new WeeklyRewardItems.Params(league, place)], toStart: true);
     }
 }

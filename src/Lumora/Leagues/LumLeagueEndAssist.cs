@@ -22,7 +22,7 @@ public static class LumLeagueEndAssist
         {
             yield return Flow.Of<bool>(static done => ViewControl.OpenNoticePopup(ViewControl.Texts(Kind, Title, NotGiven, Close), done));
             // It may have been taken on another machine.
-            LumoraLeagueControl.GetRank(null);
+            yield return Flow.Of<int>(LumoraLeagueControl.GetRank);
             yield break;
         }
         yield return ViewControl.Ask("Custom/Popup_LumLeague_Ranking", new LumLeagueRankingPopup.Params { itemParams = ToRow(week) });

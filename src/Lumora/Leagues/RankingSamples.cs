@@ -25,7 +25,8 @@ internal static class RankingSamples
         string[] names = ["ねこじた", "星のピアノ", "みかん大福", "밤하늘별", "そらまめ", "檸檬貓咪と長い名前のひと", "カゼヨミ"];
         for (int i = 0; i < count; i++)
             yield return new(
-                new Ranking(new User { objectID = i + 1, nickname = names[i % names.Length] }) { Rank = i == count - 1 ? 19 : i, Score = 4_812_640 - (i * 157_520) },
+                new Ranking(new User { objectID = i + 1, nickname = names[i % names.Length] }) { Rank = i == count - 1 ? 19 : i,
+                    Score = 4_812_640 - (i * 157_520) },
                 i < 3 ? RankingItem.TYPE.Promote : i == count - 1 ? RankingItem.TYPE.Degrade : RankingItem.TYPE.None)
             {
                 IsMine = i == 4,

@@ -65,7 +65,8 @@ public sealed class LobbyMyLobbyView : View
         leagueRankText.Value = Write(LeagueControl.ClassName, LeagueControl.MyRanking?.Rank ?? -1);
         lumoraRankText.Value = Write(LocaleControl.GetString(LumoraLeague), LumoraLeagueControl.Rank?.Rank ?? -1);
 
-        static string Write(string league, long rank) => rank < 0 ? league : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(ClassAndRank), league, rank + 1);
+        static string Write(string league, long rank) =>
+            rank < 0 ? league : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(ClassAndRank), league, rank + 1);
     }
 
     /// <summary>Called by the layout.</summary>

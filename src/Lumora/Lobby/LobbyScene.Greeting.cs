@@ -54,7 +54,8 @@ public partial class LobbyScene
         yield return ("date of birth", DateOfBirthAssist.Open);
         if (ViewControl.IsEscapeTitle)
             yield return ("update notices", static next => UpdateNoticeAssist.Open(isByItself: true, _ => next()));
-        yield return ("offers", static next => PopupListStoreAssist.Open(_ => next(), notice: true, isConnect: true, isEndAttendance: false, (AttendanceType)UserControl.UserType, isStore: false));
+        yield return ("offers", static next => PopupListStoreAssist.Open(_ => next(), notice: true, isConnect: true, isEndAttendance: false,
+            (AttendanceType)UserControl.UserType, isStore: false));
         yield return ("coming back", static next => Insist<bool>(static done => ComebackAttendanceAssist.Open(done), _ => next()));
         yield return ("news", static next => NewsControl.GetNewsData(_ => next()));
         yield return ("events", Ask(static done => CollectEventAssist.Renew(done)));

@@ -28,12 +28,14 @@ public static class TrackingBusinessControl
     {
         if (!TrackingControl.IsOn)
             return;
-        foreach (var given in list.GroupBy(static it => (it.Tag, Kind: Cash.GetPaymentCashType(it.PaymentCat))).Where(static it => it.Key.Kind != Cash.TYPE.NONE))
+        foreach (var given in list.GroupBy(static it => (it.Tag, Kind: Cash.GetPaymentCashType(it.PaymentCat)))
+            .Where(static it => it.Key.Kind != Cash.TYPE.NONE))
         {
             string reason = Reasons.GetValueOrDefault(given.Key.Tag ?? "", given.Key.Tag ?? "");
             IEnumerable<(string, long)> halves = given.GroupBy(static it => $"{it.PaymentCat}".StartsWith("FREE_", StringComparison.Ordinal) ? "FREE" : "PAID")
                 .Select(half => ($"{half.Key}_{reason}", half.Sum(static it => (long)it.Quantity)));
-            TrackingControl.TrackEvent(Economy, "earn" + Currencies[given.Key.Kind].Name, reason, [("quantity", given.Sum(static it => (long)it.Quantity)), .. halves]);
+            TrackingControl.TrackEvent(Economy, "earn" + Currencies[given.Key.Kind].Name, reason,
+                [("quantity", given.Sum(static it => (long)it.Quantity)), .. halves]);
         }
     }
 

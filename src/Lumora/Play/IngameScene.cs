@@ -52,7 +52,8 @@ public partial class IngameScene : Scene
         BgmPlayer.StopAll();
         VideoControl.Instance?.Close();
 
-        isChallengeMission = IngameView.EnableMission && GameControl.SelectedMusic is { } music && !GameControl.UnlockMission.IsMision(music, GameControl.SelectedDifficult)
+        isChallengeMission = IngameView.EnableMission && GameControl.SelectedMusic is { } music
+            && !GameControl.UnlockMission.IsMision(music, GameControl.SelectedDifficult)
             && GameControl.ChallengeMission.IsMision(music.Code, GameControl.SelectedDifficult);
         MainView.GameOverButtons[0].SetActive(CanRepeat);
         MainView.GameOverButtons[1].SetActive(!CanRepeat);

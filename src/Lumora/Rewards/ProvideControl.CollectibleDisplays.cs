@@ -16,7 +16,8 @@ public static partial class ProvideControl
     /// <summary>Sounds or movies, all in one popup.</summary>
     private static IEnumerator OpenNames(Param info, RewardPopup.TYPE kind, string icon, int text, IEnumerable<LiveThemeCardDataControl.Data?> cards)
     {
-        List<RewardPopup.Line> names = [.. cards.OfType<LiveThemeCardDataControl.Data>().Select(it => new RewardPopup.Line(icon, $"{it.ArtistData?.Name}  {Text(text, it.LiveTheme?.LocaleName ?? "")}"))];
+        List<RewardPopup.Line> names = [.. cards.OfType<LiveThemeCardDataControl.Data>()
+            .Select(it => new RewardPopup.Line(icon, $"{it.ArtistData?.Name}  {Text(text, it.LiveTheme?.LocaleName ?? "")}"))];
         if (names.Count > 0)
             yield return Ask(info, kind, names.Count, it => it.lines = names);
     }

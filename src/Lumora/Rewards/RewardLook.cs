@@ -10,7 +10,8 @@ public static class RewardLook
     public static string NameOf(Goods goods, string? sub = null)
     {
         string text = LocaleControl.GetString(TextOf(goods.Kind)), count = goods.Quantity.ToString("N0", CultureInfo.InvariantCulture);
-        return text.Contains("{1}", StringComparison.Ordinal) ? string.Format(CultureInfo.CurrentCulture, text, sub, count) : string.Format(CultureInfo.CurrentCulture, text, count);
+        return text.Contains("{1}", StringComparison.Ordinal)
+            ? string.Format(CultureInfo.CurrentCulture, text, sub, count) : string.Format(CultureInfo.CurrentCulture, text, count);
     }
 
     public static Sprite IconOf(PaymentCategory kind) => VectorArt.Get("icons/" + kind switch
@@ -42,7 +43,8 @@ public static class RewardLook
         PaymentCategory.CARD_PACK_PREMIUM_5 or PaymentCategory.LIMITED_CARD_PACK_PREMIUM_5 or PaymentCategory.LEVEL_CARD_PACK_5 => 305,
         PaymentCategory.CARD_PACK_PREMIUM_10 or PaymentCategory.LIMITED_CARD_PACK_PREMIUM_10 or PaymentCategory.LEVEL_CARD_PACK_10 => 306,
         PaymentCategory.CARD_PACK_PREMIUM_30 or PaymentCategory.LIMITED_CARD_PACK_PREMIUM_30 or PaymentCategory.LEVEL_CARD_PACK_30 => 307,
-        PaymentCategory.CARD_PACK_NORMAL or PaymentCategory.CARD_PACK_NORMAL_1 or PaymentCategory.CARD_PACK_NORMAL_2 or PaymentCategory.CARD_PACK_NORMAL_3 => 308,
+        PaymentCategory.CARD_PACK_NORMAL or PaymentCategory.CARD_PACK_NORMAL_1 or PaymentCategory.CARD_PACK_NORMAL_2 or PaymentCategory.CARD_PACK_NORMAL_3
+            => 308,
         PaymentCategory.CARD_PACK_SPECIAL or PaymentCategory.LIMITED_THEME_CARD or PaymentCategory.LEVEL_CARD => 310,
         PaymentCategory.CARD_PACK_MATERIAL => 312,
         PaymentCategory.SELECT_CARD or PaymentCategory.SELECT_CARD_SELECTED => 313,

@@ -94,8 +94,10 @@ public sealed class StoreItem : Component, ICell<StoreProduct>
             prices[i].Show(!Product.IsSoldout && i < Product.Prices.Length ? Product.Prices[i] : null);
         picture.Color = Color.White with { A = Product.IsSoldout ? 0.45f : 1 };
         btnBuy.Interactable = !Product.IsSoldout && (!isFree || isReady);
-        priceText.Value = Product.IsSoldout ? LocaleControl.GetString(Product.IsAllHave ? Owned : SoldOut) : isReady ? LocaleControl.GetString(Free) : isFree || Product.Prices.Length > 0
-            ? "" : Product.CallText;
+        priceText.Value = Product.IsSoldout ? LocaleControl.GetString(Product.IsAllHave ? Owned : SoldOut)
+            : isReady ? LocaleControl.GetString(Free)
+            : isFree || Product.Prices.Length > 0 ? ""
+            : Product.CallText;
         priceText.Object.SetActive(priceText.Value != "");
         priceTime.Object.SetActive(isFree && !isReady);
         if (!isFree || isReady)

@@ -28,7 +28,8 @@ public abstract class LiveThemeDataControl : Catalogue<short, LiveThemeData, Liv
 
         /// <summary>Null without one.</summary>
         public WWWFile.DownloadPath? VideoDownloadPath => !IsLiveThemeBackgroundVideo ? null
-            : field ??= AssetPathControl.ToVideoPath(model.liveThemeEffect, AssetPathControl.PATH_FOLDER_LIVETHEME_BACKGROUND_VIDEO, Code.ToString(CultureInfo.InvariantCulture));
+            : field ??= AssetPathControl.ToVideoPath(model.liveThemeEffect, AssetPathControl.PATH_FOLDER_LIVETHEME_BACKGROUND_VIDEO,
+                Code.ToString(CultureInfo.InvariantCulture));
 
         /// <summary>A light surrounds its cards.</summary>
         public bool IsLiveThemeAura => model.liveThemeAuraPreset is not null;

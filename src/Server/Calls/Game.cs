@@ -31,7 +31,8 @@ public sealed partial class Game(Call call)
     /// <param name="isFree">It is a bonus play, or a free one.</param>
     public StageStartResponse stageStart(short music, Difficult difficult, short notices, bool isFree)
     {
-        bool isBonus = Stage.IsBonusDue && call.World.Current<HiddenGameData>().Any(it => it.musicCode == music && (it.forceDifficult ?? difficult) == difficult);
+        bool isBonus = Stage.IsBonusDue
+            && call.World.Current<HiddenGameData>().Any(it => it.musicCode == music && (it.forceDifficult ?? difficult) == difficult);
         if (!isFree)
             call.Charge(PaymentCategory.HEADPHONE, 1);
         else if (!isBonus && !Stage.IsFreePlayDue)
@@ -51,7 +52,8 @@ public sealed partial class Game(Call call)
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
         new FreeGifts(call).Take(ADType.Reward);
         Stage.IsRewardedTwice = true;
-        return call.Grant(Stages.Reward, Stage.Answer.reward.Where(static it => it.tag == Stages.Reward).Select(static it => new Goods(it.item!.Value, it.quantity)));
+        return call.Grant(Stages.Reward,
+            Stage.Answer.reward.Where(static it => it.tag == Stages.Reward).Select(static it => new Goods(it.item!.Value, it.quantity)));
     }
 
     public StageStartResponse rehearsalStageStart(short music, Difficult difficult, short notices)
@@ -80,7 +82,8 @@ public sealed partial class Game(Call call)
 
     /// <summary>Nothing comes of a rehearsal.</summary>
     public void rehearsalStageComplete(int stage, int score, short miss, short good, short perfect, short superPerfect, short combo,
-        long leaderCard, bool isChallenge, int collected, short missionGood, short missionPerfect, short missionSuperPerfect) => stages.Close(StageKind.Rehearsal, stage);
+        long leaderCard, bool isChallenge, int collected, short missionGood, short missionPerfect, short missionSuperPerfect) =>
+            stages.Close(StageKind.Rehearsal, stage);
 
     public void giveUpChallenge() => Stage.Challenge = null;
 
@@ -102,7 +105,8 @@ public sealed partial class Game(Call call)
     {
         if (Stage.ChallengeDay == call.Time.Today)
             return Stage.Challenge;
-        Record[] cleared = [.. Records.Songs.Where(it => (it.hardScoreGrade ?? it.normalScoreGrade ?? it.easyScoreGrade) is not null && stages.Song(it.musicID).challengable)];
+        Record[] cleared = [.. Records.Songs.Where(it =>
+            (it.hardScoreGrade ?? it.normalScoreGrade ?? it.easyScoreGrade) is not null && stages.Song(it.musicID).challengable)];
         if (cleared.Length == 0)
             return null;
         Record song = cleared[RandomNumberGenerator.GetInt32(cleared.Length)];

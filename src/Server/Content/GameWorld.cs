@@ -88,7 +88,8 @@ public sealed class GameWorld : IAsyncDisposable
 
     /// <summary>Only what tables name is drawn: anybody may ask, and for anything.</summary>
     private byte[]? Picture(string path)
-        => path.EndsWith(AddressBook.Ending, StringComparison.Ordinal) && path[..^AddressBook.Ending.Length] is var name && Today.Pictures.Contains(name) ? pictures.Get(name) : null;
+        => path.EndsWith(AddressBook.Ending, StringComparison.Ordinal) && path[..^AddressBook.Ending.Length] is var name && Today.Pictures.Contains(name)
+            ? pictures.Get(name) : null;
 
     /// <summary>Makes every table from its sources.</summary>
     /// <param name="url">Where pictures are served; ends with a slash.</param>

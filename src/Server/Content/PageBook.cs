@@ -29,7 +29,8 @@ public static partial class PageBook
         if ((Find(name) ?? Find($"{name}.{LanguageOf(http)}") ?? Find($"{name}.{FirstLanguage}")) is not { } page)
             return Results.NotFound();
         List<SourceRow> packs = SourceTable.Read("packs");
-        string text = Chance().Replace(File.ReadAllText(page), it => packs.Single(row => row.Text("kind") == it.Groups[1].Value).Text(it.Groups[2].Value) is { Length: > 0 } chance ? chance : "0");
+        string text = Chance().Replace(File.ReadAllText(page),
+            it => packs.Single(row => row.Text("kind") == it.Groups[1].Value).Text(it.Groups[2].Value) is { Length: > 0 } chance ? chance : "0");
         string[] parts = WebUtility.HtmlEncode(text).Split("\n\n", StringSplitOptions.TrimEntries);
         return Page(parts[0], string.Concat(parts[1..].Select(static it => $"<p>{it}</p>")));
 
@@ -37,7 +38,8 @@ public static partial class PageBook
     }
 
     /// <summary>What the browser asks for first, such as "ja".</summary>
-    public static string LanguageOf(HttpContext http) => http.Request.Headers.AcceptLanguage.ToString() is { Length: >= 2 } wanted ? wanted[..2] : FirstLanguage;
+    public static string LanguageOf(HttpContext http) =>
+        http.Request.Headers.AcceptLanguage.ToString() is { Length: >= 2 } wanted ? wanted[..2] : FirstLanguage;
 
     /// <summary>A page in the look of all; both texts are HTML.</summary>
     public static IResult Page(string title, string body) => Results.Content($"{Head}<title>{title}</title><h1>{title}</h1>{body}", "text/html; charset=utf-8");

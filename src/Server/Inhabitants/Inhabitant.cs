@@ -34,7 +34,8 @@ public sealed record Inhabitant(User User, LeaderCard[] Cards, double Skill, int
     public LeaderCard[] Deck(CardData[][] cards)
     {
         Random chance = new((int)Id);
-        return [.. cards.Select(ofMember => new LeaderCard { cardID = ofMember[chance.Next(ofMember.Length)].code32, grade = (CardGrade)(int)(Skill * 5 * (0.6 + (0.4 * chance.NextDouble()))), level = (short)chance.Next(1, 6) })];
+        return [.. cards.Select(ofMember => new LeaderCard { cardID = ofMember[chance.Next(ofMember.Length)].code32,
+            grade = (CardGrade)(int)(Skill * 5 * (0.6 + (0.4 * chance.NextDouble()))), level = (short)chance.Next(1, 6) })];
     }
 
     /// <summary>All plays of a song within a week, in no order.</summary>

@@ -19,7 +19,8 @@ public sealed class AccessTokens(PlayerStore store, ServerTime time)
     /// <exception cref="Refusal">The token is not this player's, it has run out, or the player has logged in elsewhere.</exception>
     public void Check(long player, string token)
     {
-        bool isReplaced = store.Find<bool?>("SELECT isReplaced FROM token WHERE hash = ?1 AND player = ?2 AND expires > ?3", SecretText.Hash(token), player, time.Now)
+        bool isReplaced = store.Find<bool?>("SELECT isReplaced FROM token WHERE hash = ?1 AND player = ?2 AND expires > ?3", SecretText.Hash(token), player,
+            time.Now)
             ?? throw new Refusal(ResponseCode.ACCESSTOKEN_EXPIRED);
         if (isReplaced)
             throw new Refusal(ResponseCode.DUPLICATE_LOGIN);

@@ -18,7 +18,8 @@ public static class NewPlayer
         me.maxCardInvenCount = call.World.Value(GameConfig.INIT_MAX_CARD_INVENTORY);
         me.themeChanger = ThemeChangers;
         // With them the first upgrade costs nothing, and succeeds.
-        call.Grant("", call.World.Rows<CardData>().Where(static it => it.material != 0).Select(static it => new Goods(PaymentCategory.CARD_PACK_MATERIAL, CharmsOfEachKind, it.code32)));
+        call.Grant("", call.World.Rows<CardData>().Where(static it => it.material != 0)
+            .Select(static it => new Goods(PaymentCategory.CARD_PACK_MATERIAL, CharmsOfEachKind, it.code32)));
         GiveThemes(call);
         new Letters(call).SendFirst();
     }

@@ -75,7 +75,8 @@ public sealed class Stages(Call call)
         string month = MonthAt(Stage.StartedAt);
         ScoreGrade? grade = stars > 0 ? (ScoreGrade)((int)Stage.Difficult * 3 + stars - 1) : null;
         call.Player.Records.Turn(Month, season);
-        bool isBest = call.Player.Records.Add(Stage.Music, month, new(result.Score, grade, result.IsAllSuperPerfect, call.Time.Now, season, IsOfMonth: month == Month), Deck);
+        bool isBest = call.Player.Records.Add(Stage.Music, month,
+            new(result.Score, grade, result.IsAllSuperPerfect, call.Time.Now, season, IsOfMonth: month == Month), Deck);
         new Statistics(call).Add(Stage.Music, result, isBest);
     }
 
@@ -104,10 +105,12 @@ public sealed class Stages(Call call)
     public int Collect(int items) => new Festival(call).Collect(items, Stage.Difficult, Stage.StartedAt);
 
     /// <summary>The season of world records at a time; -1 for none.</summary>
-    public int SeasonAt(long time) => call.World.Rows<WorldRecordData>().FirstOrDefault(it => (it.timeStartAt ?? 0) <= time && time <= (it.timeEndAt ?? long.MaxValue))?.seasonCode ?? -1;
+    public int SeasonAt(long time) =>
+        call.World.Rows<WorldRecordData>().FirstOrDefault(it => (it.timeStartAt ?? 0) <= time && time <= (it.timeEndAt ?? long.MaxValue))?.seasonCode ?? -1;
 
     /// <exception cref="Refusal">There is no such song.</exception>
-    public MusicData Song(short code) => call.World.Find<MusicData>(code) is { isHidden: false } song ? song : throw new Refusal(ResponseCode.BAD_REQUEST, $"There is no song {code}");
+    public MusicData Song(short code) =>
+        call.World.Find<MusicData>(code) is { isHidden: false } song ? song : throw new Refusal(ResponseCode.BAD_REQUEST, $"There is no song {code}");
 
     private static string MonthAt(long time) => $"{ServerTime.DayOf(time):yyyyMM}";
 

@@ -9,7 +9,8 @@ public sealed class Grants(Call call)
     private const int DiamondsForDuplicate = 30, MostTickets = 999;
 
     /// <summary>These rewards show only what has their own tag.</summary>
-    private static readonly string[] TagsApart = [Stages.Reward, "burningTime", "combackBonus", "leagueBonus", "adminReward", "arenaReward", "attendanceConsecutiveReward"];
+    private static readonly string[] TagsApart = [Stages.Reward, "burningTime", "combackBonus", "leagueBonus", "adminReward", "arenaReward",
+        "attendanceConsecutiveReward"];
 
     private PlayerState Player => call.Player;
 

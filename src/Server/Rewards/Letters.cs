@@ -59,7 +59,8 @@ public sealed class Letters(Call call)
     public void SendReward(int subject, params IEnumerable<Goods> reward)
     {
         foreach (Goods it in reward)
-            Mail.Add(new() { type = MessageType.GIFT, subject = $"{Message.CODE}{subject}", description = $"{Message.CODE}{subject}", provideItem = it.Kind, quantity = it.Quantity }, code: it.Code);
+            Mail.Add(new() { type = MessageType.GIFT, subject = $"{Message.CODE}{subject}", description = $"{Message.CODE}{subject}", provideItem = it.Kind,
+                quantity = it.Quantity }, code: it.Code);
     }
 
     /// <summary>Each membership brings its diamonds on every day of play, as often as it has days.</summary>
@@ -89,7 +90,8 @@ public sealed class Letters(Call call)
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
         if (IsChoice(message))
             return Offer(message, item);
-        Goods goods = new(item, quantity, item is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP ? TicketOf(message) : Mail.Codes.GetValueOrDefault(message.objectID));
+        Goods goods = new(item, quantity,
+            item is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP ? TicketOf(message) : Mail.Codes.GetValueOrDefault(message.objectID));
         new Grants(call).CheckRoom(goods);
         Mail.Remove(message);
         return call.Grant(TakenTag, goods);
@@ -140,7 +142,8 @@ public sealed class Letters(Call call)
         return new Grants(call).GiveCards(TakenTag, chosen, [new CardPacks(call).Make(card, grade)]);
     }
 
-    public static bool IsChoice(Message message) => message.provideItem is PaymentCategory.SELECT_CARD or PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD;
+    public static bool IsChoice(Message message) =>
+        message.provideItem is PaymentCategory.SELECT_CARD or PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD;
 
     /// <summary>Tells the game what there is to choose from.</summary>
     private RecentProvide[] Offer(Message message, PaymentCategory item)
@@ -166,12 +169,14 @@ public sealed class Letters(Call call)
         if (card is not { material: 0 } || !call.Time.IsWithin(card) || card.openingTime > call.Time.Now)
             return false;
         if (offer is null)
-            return card.isSelect && call.World.Rows<SelectCardData>().First(it => it.Kind == PaymentCategory.SELECT_CARD && it.grade == (short)grade).Offers(card.@group);
+            return card.isSelect && call.World.Rows<SelectCardData>().First(it => it.Kind == PaymentCategory.SELECT_CARD && it.grade == (short)grade)
+                .Offers(card.@group);
         ThemeData set = call.World.Find<ThemeData>(card.theme)!;
         return (set.limitedType != 1 || offer.groupLimited) && offer.Allows(card.@group, card.theme, card.artist, card.code32);
     }
 
-    private CardGrade GradeOf(Message message) => Mail.Offers.TryGetValue(message.objectID, out EventCardSelectContext? offer) ? (CardGrade)offer.grade : Enum.Parse<CardGrade>(message.provideItemSub!);
+    private CardGrade GradeOf(Message message) =>
+        Mail.Offers.TryGetValue(message.objectID, out EventCardSelectContext? offer) ? (CardGrade)offer.grade : Enum.Parse<CardGrade>(message.provideItemSub!);
 
     /// <summary>Tickets are numbered from the highest grade down.</summary>
     private int TicketOf(Message message) => CardGrade.R - GradeOf(message);

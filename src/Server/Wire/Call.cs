@@ -52,7 +52,8 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world, Po
     /// <summary>Lets the caller in who stands in the first two parameters, and gives the others.</summary>
     internal object?[] Enter(object?[] parameters)
     {
-        if (parameters is not [JsonElement { ValueKind: JsonValueKind.Number } number, JsonElement { ValueKind: JsonValueKind.String } token, ..] || !number.TryGetInt64(out long id))
+        if (parameters is not [JsonElement { ValueKind: JsonValueKind.Number } number, JsonElement { ValueKind: JsonValueKind.String } token, ..]
+            || !number.TryGetInt64(out long id))
             throw new Refusal(ResponseCode.ACCESSTOKEN_EXPIRED);
         new AccessTokens(store, time).Check(id, token.GetString()!);
         VexaLinks.End(store, id);

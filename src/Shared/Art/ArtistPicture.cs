@@ -101,7 +101,8 @@ public static class ArtistPicture
         foreach (string strand in hair.Strands)
         {
             Vector2[] bends = ArtistShapes.Points(strand);
-            foreach ((float offset, float width, float alpha) in (ReadOnlySpan<(float, float, float)>)[(-30, 1.6f, .30f), (-12, 3, .20f), (8, 1.6f, .34f), (26, 2.2f, .16f)])
+            foreach ((float offset, float width, float alpha) in (ReadOnlySpan<(float, float, float)>)[(-30, 1.6f, .30f), (-12, 3, .20f), (8, 1.6f, .34f),
+                (26, 2.2f, .16f)])
             {
                 Vector2 root = new(26 + offset * 0.5f, -180 + MathF.Abs(offset) * 0.2f);
                 Vector2 first = bends[1] + new Vector2(1.1f, 1.3f) * offset * spread, second = bends[2] + new Vector2(0.7f, 1.1f) * offset * spread;
@@ -118,7 +119,8 @@ public static class ArtistPicture
             .Select(static text => ArtistShapes.Points(text)).Select(static points => (points[..4], points[4].X))];
 
         foreach ((Vector2[] points, float width) in locks.Take(5))
-            svg.Path(Lock([.. points.Select(static (point, i) => point + new Vector2(i > 0 ? 2 : 0, i > 1 ? -1.5f : 4))], 1, width, 0.6f), rim, "opacity=\".7\"");
+            svg.Path(Lock([.. points.Select(static (point, i) => point + new Vector2(i > 0 ? 2 : 0, i > 1 ? -1.5f : 4))], 1, width, 0.6f), rim,
+                "opacity=\".7\"");
         foreach ((Vector2[] points, float width) in locks.Reverse())
             svg.Path(Lock(points, 6, width, 0.45f), fill);
         foreach ((Vector2[] points, float width) in locks)
@@ -177,7 +179,8 @@ public static class ArtistPicture
     {
         Vector2 way = b - a;
         float angle = MathF.Atan2(way.Y, way.X), open = MathF.Acos(Math.Clamp((radiusA - radiusB) / way.Length(), -1, 1));
-        string On(Vector2 centre, float radius, float at) => $"{SvgText.Number(centre.X + radius * MathF.Cos(at))} {SvgText.Number(centre.Y + radius * MathF.Sin(at))}";
+        string On(Vector2 centre, float radius, float at) =>
+            $"{SvgText.Number(centre.X + radius * MathF.Cos(at))} {SvgText.Number(centre.Y + radius * MathF.Sin(at))}";
         return FormattableString.Invariant($"M{On(a, radiusA, angle + open)}L{On(b, radiusB, angle + open)}A{radiusB} {radiusB} 0 0 0 {On(b, radiusB, angle - open)}L{On(a, radiusA, angle - open)}A{radiusA} {radiusA} 0 {(radiusA > radiusB ? 1 : 0)} 0 {On(a, radiusA, angle + open)}Z");
     }
 

@@ -19,7 +19,8 @@ public static class ResponseCode
     public const int UNKNOWN_SNS_CHANNEL_TYPE = -3100;
 
     /// <summary>Of sign-ins elsewhere: somebody else's already, no longer good, or not this player's.</summary>
-    public const int SNS_CONNECTED_ANOTHER_ACCOUNT = -3104, VEXA_SSO_TOKEN_VERIFY_FAIL = -3118, VEXA_SSO_TOKEN_EXPIRED = -3119, VEXA_SSO_ALREADY_UNLINKED = -3125;
+    public const int SNS_CONNECTED_ANOTHER_ACCOUNT = -3104, VEXA_SSO_TOKEN_VERIFY_FAIL = -3118, VEXA_SSO_TOKEN_EXPIRED = -3119,
+        VEXA_SSO_ALREADY_UNLINKED = -3125;
 
     public const int DUPLICATE_NICKNAME = -5000;
     public const int BAD_NICKNAME = -5001;

@@ -52,7 +52,8 @@ public sealed class CardLayer : RawImage
         {
             Vector3 place = Vector3.Transform(new(area.Center + point, 0), toWorld);
             Vector2 seen = ((depth == 0 ? point : turn.LookThrough(point, depth)) - Place) / size;
-            return new(new(place.X, place.Y), color, new(uv.X + uv.Width * Math.Clamp(0.5f + seen.X, 0, 1), uv.Y + uv.Height * Math.Clamp(0.5f - seen.Y, 0, 1)));
+            return new(new(place.X, place.Y), color,
+                new(uv.X + uv.Width * Math.Clamp(0.5f + seen.X, 0, 1), uv.Y + uv.Height * Math.Clamp(0.5f - seen.Y, 0, 1)));
         }
     }
 }

@@ -31,7 +31,8 @@ internal sealed class CardOutline
                 Places[i] = middle + radius * Ways[i++];
             }
             // The side that follows.
-            Vector2 from = Places[i - 1], way = corner switch { 0 => new(-2 * room.X, 0), 1 => new(0, -2 * room.Y), 2 => new(2 * room.X, 0), _ => new(0, 2 * room.Y) };
+            Vector2 from = Places[i - 1],
+                way = corner switch { 0 => new(-2 * room.X, 0), 1 => new(0, -2 * room.Y), 2 => new(2 * room.X, 0), _ => new(0, 2 * room.Y) };
             for (int step = 1; step <= StepsOfSide; step++)
             {
                 Ways[i] = Ways[i - 1];

@@ -5,7 +5,8 @@ public static class InstallArtistPackAssist
 {
     /// <param name="code">The pack; one that nobody knows needs nothing.</param>
     /// <param name="callback">Hears whether its signatures and voices are here.</param>
-    public static Flow<bool> Open(short code, Action<bool>? callback = null) => InstallFlow.Open(() => ArtistPackDataControl.Find(code) is { IsInstalledAll: false } pack ? Plan(pack) : null, callback);
+    public static Flow<bool> Open(short code, Action<bool>? callback = null) =>
+        InstallFlow.Open(() => ArtistPackDataControl.Find(code) is { IsInstalledAll: false } pack ? Plan(pack) : null, callback);
 
     private static InstallPlan Plan(ArtistPackDataControl.Data pack)
     {

@@ -69,7 +69,8 @@ public partial class IngameRenderer
     }
 
     /// <summary>Shows three cards by their place in the deck; empty slots have no card.</summary>
-    public void ResetCardImage(int front, IngameView.IngameCard? frontCard, int rear, IngameView.IngameCard? rearCard, int temp, IngameView.IngameCard? tempCard)
+    public void ResetCardImage(int front, IngameView.IngameCard? frontCard, int rear, IngameView.IngameCard? rearCard, int temp,
+        IngameView.IngameCard? tempCard)
     {
         CardBase.Stop();
         CardBase.Rewind();

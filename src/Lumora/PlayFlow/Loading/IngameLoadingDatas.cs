@@ -13,7 +13,9 @@ public sealed class IngameLoadingDatas
     /// <summary>The pictures of the cards, one a member.</summary>
     public List<UIAtlas.Sprite?> LoadedCardAtlasSprites = new(64);
 
-    /// <summary>What the kinds of their sets add to the frames of the cards, and what artists have written on those of live themes, one a member; null for none.</summary>
+    /// <summary>
+    /// What the kinds of their sets add to the frames of the cards, and what artists have written on those of live themes, one a member; null for none.
+    /// </summary>
     public List<WWWFile.Result?> LoadedGrades = [], LoadedSignatures = [];
 
     /// <summary>The picture behind the song, of a card that the player has chosen; null for the usual stage.</summary>

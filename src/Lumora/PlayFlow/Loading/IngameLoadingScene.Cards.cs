@@ -64,7 +64,8 @@ public partial class IngameLoadingScene
     }
 
     /// <summary>The card of a live theme that is seen in the place of the member's own; a rehearsal shows none.</summary>
-    private static LiveThemeControl.ThemeCardItem? ThemeCardOf(InventoryControl.GroupItem? deck, int member) => GameControl.RehearsalModeState ? null : deck?.GetLiveThemeCard(member);
+    private static LiveThemeControl.ThemeCardItem? ThemeCardOf(InventoryControl.GroupItem? deck, int member) =>
+        GameControl.RehearsalModeState ? null : deck?.GetLiveThemeCard(member);
 
     /// <summary>The number of the picture that the member has there; 0 is the one without a card.</summary>
     private static int PictureOf(InventoryControl.GroupItem? deck, int member) => ThemeCardOf(deck, member) is { } theme
@@ -85,7 +86,8 @@ public partial class IngameLoadingScene
             Score = card?.Score ?? 0,
             Energy = card?.Energy ?? 0,
             IsRaveBonusEffect = card is not null
-                && (card.Card!.ThemeCode == deck!.ThemeCode || (card.Card.ArtistCode == ArtistControl.SpecialArtistCode && ThemeControl.SpecialSetList.Contains(deck.ThemeCode))),
+                && (card.Card!.ThemeCode == deck!.ThemeCode
+                    || (card.Card.ArtistCode == ArtistControl.SpecialArtistCode && ThemeControl.SpecialSetList.Contains(deck.ThemeCode))),
         };
     }
 
@@ -120,6 +122,7 @@ public partial class IngameLoadingScene
     {
         int width = Math.Min((int)place.outer.Width, picture.Width), height = Math.Min((int)place.outer.Height, picture.Height);
         int y = atlas.texture!.Height - (int)place.outer.Y - height;
-        ImageMerger.SetPixels32_src32(pixels, atlas.texture.Width, (int)place.outer.X, y, width, height, picture.ReadPixels(), 0, picture.Height - height, picture.Width);
+        ImageMerger.SetPixels32_src32(pixels, atlas.texture.Width, (int)place.outer.X, y, width, height, picture.ReadPixels(), 0, picture.Height - height,
+            picture.Width);
     }
 }

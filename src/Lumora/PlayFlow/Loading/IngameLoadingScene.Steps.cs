@@ -181,7 +181,8 @@ public partial class IngameLoadingScene
         if (IngameView.EnableCollectEvent)
             SetSpecialNote(CollectEventControl.NoteCount[(int)GameControl.SelectedDifficult], Note.SPECIAL_TYPE.CollectEvent);
         yield return null;
-        ChartLoader.MakeScore(Datas, Datas.LoadedCardRandomList.Count, (int)GameControl.SelectedDifficult, Math.Max(0, Deck?.GradeBonusValue ?? 0), Deck?.ThemeMemberCountBonusValue ?? 0);
+        ChartLoader.MakeScore(Datas, Datas.LoadedCardRandomList.Count, (int)GameControl.SelectedDifficult, Math.Max(0, Deck?.GradeBonusValue ?? 0),
+            Deck?.ThemeMemberCountBonusValue ?? 0);
     }
 
     /// <summary>Marks so many single notes, chosen by chance.</summary>

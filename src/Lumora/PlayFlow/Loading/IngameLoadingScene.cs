@@ -70,7 +70,8 @@ public partial class IngameLoadingScene : Scene
         IngameView.EnableTopScore = IngameView.EnableMission = IngameView.EnableThemeBonus = !IsOffline;
         IngameView.EnableRaveAndGauge = IngameView.EnableRaveFx = IngameView.EnableRaveParticle = !IsOffline;
         IngameView.EnableCardChange = !isSync;
-        IngameView.EnableCollectEvent = GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Game && !GameControl.IsLumoraLeague && CollectEventControl.IsItemCollectTime()
+        IngameView.EnableCollectEvent = GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Game && !GameControl.IsLumoraLeague
+            && CollectEventControl.IsItemCollectTime()
             && !GameControl.ChallengeMission.IsMision(GameControl.SelectedMusicCode, GameControl.SelectedDifficult);
         IngameView.IsCustomMode = IsOffline;
         IngameView.IsSyncMode = isSync;
@@ -147,7 +148,8 @@ public partial class IngameLoadingScene : Scene
                     Leave(SceneControl.SCENE_TYPE.SelectMusic, static () => ViewControl.OpenMicShortagePopup(null));
                     break;
                 case ResponseCode.ARENA_IS_NOT_PROGRESS when GameControl.IsArenaLeague:
-                    Leave(SceneControl.SCENE_TYPE.Lobby, static () => ViewControl.Ask(PopupCodes.ARENA_TIME_OVER, ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3)));
+                    Leave(SceneControl.SCENE_TYPE.Lobby,
+                        static () => ViewControl.Ask(PopupCodes.ARENA_TIME_OVER, ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3)));
                     break;
                 case NewNotice:
                     ViewControl.OpenLocalePopup(5, static _ => SystemControl.Reset());

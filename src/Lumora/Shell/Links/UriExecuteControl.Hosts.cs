@@ -65,5 +65,6 @@ public static partial class UriExecuteControl
         }
     }
 
-    private static bool IsNumber<T>(string? text, out T number) where T : struct, IBinaryInteger<T> => T.TryParse(text, CultureInfo.InvariantCulture, out number);
+    private static bool IsNumber<T>(string? text, out T number) where T : struct, IBinaryInteger<T> =>
+        T.TryParse(text, CultureInfo.InvariantCulture, out number);
 }

@@ -102,5 +102,6 @@ public static partial class UriExecuteControl
     }
 
     /// <summary>The backgrounds for that corner.</summary>
-    public static void OpenLobbyBgStore(string query, Action<URI_RESULT>? callback) => MyLobbyAssist.EventBannerOpenBgStore(() => callback?.Invoke(URI_RESULT.Ok));
+    public static void OpenLobbyBgStore(string query, Action<URI_RESULT>? callback) =>
+        MyLobbyAssist.EventBannerOpenBgStore(() => callback?.Invoke(URI_RESULT.Ok));
 }

@@ -46,7 +46,8 @@ public static partial class UriExecuteControl
     }
 
     /// <summary>Opens a web page, unless there is no network.</summary>
-    public static void OpenUrlSafe(string url, bool external, float delay, Action<URI_RESULT>? resultAction = null, Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError = null)
+    public static void OpenUrlSafe(string url, bool external, float delay, Action<URI_RESULT>? resultAction = null,
+        Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError = null)
     {
         if (TellOfMissingNetwork(resultAction, networkError))
             return;

@@ -3,11 +3,13 @@ namespace Lumora.Server;
 /// <summary>The messages that the makers of the game send. The game has no table of them: they come one by one.</summary>
 public static class MailTables
 {
-    public const string First = "first", Following = "following", Daily = "daily", Membership = "membership", Account = "account", Thanks = "thanks", Link = "zr://";
+    public const string First = "first", Following = "following", Daily = "daily", Membership = "membership", Account = "account", Thanks = "thanks",
+        Link = "zr://";
 
     /// <summary>A message as it is sent again and again; its texts are codes.</summary>
     /// <param name="Code">Which thing of its kind comes with it.</param>
-    /// <param name="When">It comes to new players, in their first days, on some day, with each day of a membership, for an account at the account service, for a present to an invented player, or with the link that stands here.</param>
+    /// <param name="When">It comes to new players, in their first days, on some day, with each day of a membership, for an account at the account service, for
+    /// a present to an invented player, or with the link that stands here.</param>
     /// <param name="IsFromPlayer">An invented player sends it.</param>
     /// <param name="Minutes">How long it can be taken; 0 for ever.</param>
     public sealed record Letter(Message Message, int Code, string When, bool IsFromPlayer, int Minutes);
@@ -28,12 +30,14 @@ public static class MailTables
         {
             type = row.Choice<MessageType>("type"),
             subject = row.Has("subject") ? Code(world, row.Text("subject")) : Message.GIFT,
-            description = row.Has("picture") ? Json.Write(new Illustrated(world.Addresses.Picture($"letter/{row.Text("picture")}"), row.Text("link"), text)) : text,
+            description = row.Has("picture")
+                ? Json.Write(new Illustrated(world.Addresses.Picture($"letter/{row.Text("picture")}"), row.Text("link"), text)) : text,
             provideItem = item,
             quantity = gift?.Quantity,
             provideItemSub = row.Has("grade") ? $"{row.Choice<CardGrade>("grade")}"
                 : item == PaymentCategory.EVENT_SELECT_CARD ? $"{Message.CODE}{world.Find<EventSelectCardData>(code)!.name}" : null,
-        }, code, when.StartsWith(Link, StringComparison.Ordinal) ? when : row.OneOf("when", First, Following, Daily, Membership, Account, Thanks), row.OneOf("from", "", "player") == "player", row.Number("lasts", 0));
+        }, code, when.StartsWith(Link, StringComparison.Ordinal) ? when : row.OneOf("when", First, Following, Daily, Membership, Account, Thanks),
+            row.OneOf("from", "", "player") == "player", row.Number("lasts", 0));
     }
 
     private static bool Exists(WorldDraft world, PaymentCategory? item, int code) => item switch

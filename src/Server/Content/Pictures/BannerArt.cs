@@ -46,7 +46,8 @@ public static class BannerArt
 
     /// <summary>For pages that have their words below. Null when it is described otherwise.</summary>
     public static Drawing? Page(string[] picture, int width, int height)
-        => Fill(picture, new(width, height), 0.5f) is { } ground ? new(new SvgText().Add(ground).ToSvg($"0 0 {width} {height}"), width * 3 / 2, height * 3 / 2) : null;
+        => Fill(picture, new(width, height), 0.5f) is { } ground
+            ? new(new SvgText().Add(ground).ToSvg($"0 0 {width} {height}"), width * 3 / 2, height * 3 / 2) : null;
 
     /// <summary>Letters as large as asked for, or smaller when there is no room.</summary>
     private static void Write(SvgText svg, string text, float size, float x, float y, float room, bool isBold = true)

@@ -20,7 +20,8 @@ public sealed class PictureBook(string folder)
     public const string Version = "5";
 
     /// <summary>Kinds that do not ship: large ones, of which a player sees few.</summary>
-    private static readonly string[] Rare = ["backdrop", "card-large", "figure", "figure-large", "frame-large", "name-large", "photo", "set-large", "space", "theme-stage"];
+    private static readonly string[] Rare = ["backdrop", "card-large", "figure", "figure-large", "frame-large", "name-large", "photo", "set-large", "space",
+        "theme-stage"];
 
     /// <summary>The widths of cards: in lists, alone, on the whole screen, and in the card book.</summary>
     private const int Small = 213, Large = 360, Zoomed = 720, InBook = 156;
@@ -115,7 +116,8 @@ public sealed class PictureBook(string folder)
         ["page", .. var picture] => BannerArt.Page(picture, 864, 312),
         ["letter", .. var picture] => BannerArt.Page(picture, 576, 264),
         ["voice", var side, .. var which] when Numbers(which) is [int artist, int picture] =>
-            new(VoicePicture.Draw(ArtistLook.Of(artist, picture) with { FacesLeft = side == "left", HasHeadphones = false }), VoicePicture.Width * 3 / 2, VoicePicture.Height * 3 / 2),
+            new(VoicePicture.Draw(ArtistLook.Of(artist, picture) with { FacesLeft = side == "left", HasHeadphones = false }), VoicePicture.Width * 3 / 2,
+                VoicePicture.Height * 3 / 2),
         ["signature", var name, .. var which] when Numbers(which) is [int artist, int number] =>
             new(SignatureArt.Write(name, artist, number), SignatureArt.Width * 2, SignatureArt.Height * 2),
         ["voice-alone", var name, .. var which] when Numbers(which) is [int artist, int picture] => new(VoicePicture.Alone(ArtistLook.Of(artist, picture) with { FacesLeft = false, HasHeadphones = false },
@@ -129,7 +131,8 @@ public sealed class PictureBook(string folder)
     };
 
     private static int[]? Numbers(string[] words) =>
-        Array.TrueForAll(words, static word => int.TryParse(word, NumberStyles.None, CultureInfo.InvariantCulture, out _)) ? Array.ConvertAll(words, int.Parse) : null;
+        Array.TrueForAll(words, static word => int.TryParse(word, NumberStyles.None, CultureInfo.InvariantCulture, out _))
+            ? Array.ConvertAll(words, int.Parse) : null;
 
     private static byte[] Paint(Drawing drawing)
     {
@@ -143,7 +146,8 @@ public sealed class PictureBook(string folder)
         canvas.DrawPicture(picture);
         canvas.Flush();
         using SKPixmap pixels = bitmap.PeekPixels();
-        using SKData png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 3)) ?? throw new InvalidDataException("The picture cannot be written");
+        using SKData png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 3))
+            ?? throw new InvalidDataException("The picture cannot be written");
         return png.ToArray();
     }
 }

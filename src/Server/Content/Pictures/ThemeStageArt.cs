@@ -23,7 +23,8 @@ public static class ThemeStageArt
         svg.Add($"<rect width=\"{Width}\" height=\"{Height}\" fill=\"{svg.Gradient(["#0A0820", "#15103A", Hex(SKColor.FromHsl(hue, 50, 21))], 0, 0, 0, 1)}\"/>");
         Glow(svg, X, Y + 60, 1020, 660, sky[1], 0.78f);
         Glow(svg, X, 660, 1100, 190, sky[0], 0.34f);
-        foreach ((int x, int toX, float width, int light) in (ReadOnlySpan<(int, int, float, int)>)[(345, 720, 150, 0), (626, 700, 90, 1), (1078, 1004, 90, 1), (1358, 984, 150, 0)])
+        foreach ((int x, int toX, float width, int light) in (ReadOnlySpan<(int, int, float, int)>)[(345, 720, 150, 0), (626, 700, 90, 1), (1078, 1004, 90, 1),
+            (1358, 984, 150, 0)])
             Beam(svg, x, toX, width, sky[light]);
         Motif(svg, look, chance, sky[0]);
         Crowd(svg, sky, chance);
