@@ -17,7 +17,7 @@ public static class Json
         IncludeFields = true,
         NumberHandling = JsonNumberHandling.AllowReadingFromString | JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        Converters = { new TextConverter() },
+        Converters = { new TextConverter(), new AnythingConverter() },
         TypeInfoResolver = JsonTypeInfoResolver.Combine(JsonRecords.Default, new DefaultJsonTypeInfoResolver()).WithAddedModifier(SpreadAttribute.Spread),
     };
 
@@ -69,5 +69,29 @@ public static class Json
         public override string ReadAsPropertyName(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetString()!;
 
         public override void WriteAsPropertyName(Utf8JsonWriter writer, string value, JsonSerializerOptions options) => writer.WritePropertyName(value);
+    }
+    /// <summary>For the parameters of calls. By itself the library first asks each interface of a number how it is written.</summary>
+    private sealed class AnythingConverter : JsonConverter<object>
+    {
+        public override object Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => JsonElement.ParseValue(ref reader);
+
+        public override void Write(Utf8JsonWriter writer, object value, JsonSerializerOptions options)
+        {
+            switch (value)
+            {
+                case string text:
+                    writer.WriteStringValue(text);
+                    break;
+                case bool flag:
+                    writer.WriteBooleanValue(flag);
+                    break;
+                case short or int or long:
+                    writer.WriteNumberValue(((IConvertible)value).ToInt64(null));
+                    break;
+                default:
+                    JsonSerializer.Serialize(writer, value, value.GetType(), options);
+                    break;
+            }
+        }
     }
 }
