@@ -56,7 +56,7 @@ public class GraphicsPaceTest
     /// <summary>Milliseconds that a picture takes, and what must come of it a second.</summary>
     [Theory]
     [InlineData(4, false, 60, 60)]
-    [InlineData(4, true, 60, 30)]
+    [InlineData(4, true, 60, 20)]
     [InlineData(25, false, 60, 38)]
     [InlineData(60, false, 60, 15)]
     [InlineData(60, true, 60, 15)]

@@ -15,6 +15,9 @@ internal sealed class Pace
     /// <summary>One of so many frames is drawn in any case.</summary>
     private const int FramesAPicture = 5;
 
+    /// <summary>The same where nobody touches anything.</summary>
+    private const int CalmFramesAPicture = 3;
+
     /// <summary>After a hitch, at most so much time is made up for by frames that follow each other at once.</summary>
     private const double LongestDelay = FramesAPicture * Frame;
 
@@ -28,13 +31,13 @@ internal sealed class Pace
         return count > 0 && Math.Abs(refreshRate / count * Frame - 1) < 0.02 ? count : 0;
     }
 
-    /// <param name="isCalm">Nobody would miss every other picture.</param>
+    /// <param name="isCalm">Nobody would miss most of the pictures.</param>
     /// <returns>The coming frame is to be drawn; else the one after it is due already, and shows more.</returns>
     public bool DrawsNextFrame(bool isCalm) => DrawsNextFrame(SDL_GetTicksNS() * 1e-9, isCalm);
 
     internal bool DrawsNextFrame(double now, bool isCalm)
     {
-        bool isSkipped = undrawn < FramesAPicture - 1 && now - next >= Frame || isCalm && undrawn == 0;
+        bool isSkipped = undrawn < FramesAPicture - 1 && now - next >= Frame || isCalm && undrawn < CalmFramesAPicture - 1;
         undrawn = isSkipped ? undrawn + 1 : 0;
         return !isSkipped;
     }

@@ -42,7 +42,7 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Pictures a second that the display shows; 0 when it does not say.</summary>
     internal float RefreshRate { get; private set; }
 
-    /// <summary>Where each picture costs the processor dearly, half of them will do for a stage that nobody touches.</summary>
+    /// <summary>Where each picture costs the processor dearly, a third of them will do for a stage that nobody touches.</summary>
     internal bool IsCalm => Device.IsSlow && !Renderer.IsLively && Clock.Now - lastUse > CalmAfter;
 
     /// <summary>The same, and nobody has touched anything for long.</summary>
