@@ -98,6 +98,24 @@ public class MissionsTest : ServerTest
         Assert.True(running[^1].progress > 1);
     }
 
+    [Fact]
+    public async Task The_last_mission_of_the_first_days_opens_late_and_counts_all_that_was_done_before()
+    {
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-24T20:00") });
+        Authentication guest = await CreateGuest("ルミ");
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-29T20:00") });
+        await Login(guest);
+        for (int i = 0; i < 5; i++)
+            await Clear();
+        int done = (await OfEvents()).Count(static it => it is { category: MISSION_CATEGORY_TYPE.Newbie, status: MISSION_RESULT_TPYE.ActiveReward });
+        Assert.Equal((0, MISSION_RESULT_TPYE.Lock), Stand((await OfEvents()).Last(static it => it.category == MISSION_CATEGORY_TYPE.Newbie)));
+        Assert.True(done > 2);
+
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-30T20:00") });
+        await Login(guest);
+        Assert.Equal((done, MISSION_RESULT_TPYE.Progress), Stand((await OfEvents()).Last(static it => it.category == MISSION_CATEGORY_TYPE.Newbie)));
+    }
+
     private async Task<MissionInfo[]> OfEvents() => Json.Read<MissionInfo[]>((await MyCall("Mission.getEventMissionList")).GetProperty("result"))!;
 
     private static (int, MISSION_RESULT_TPYE) Stand(MissionInfo mission) => (mission.progress, mission.status);

@@ -61,4 +61,22 @@ public sealed class SeasonPassTest : CallTest
         call.Grant("missionReward", Enumerable.Repeat(new Goods(PaymentCategory.TIER_POINT, 30_000, pass), 2));
         Assert.Equal((30, short.MaxValue), (State(premium: true).tier, State(premium: true).experience));
     }
+
+    [Fact]
+    public void Points_that_were_not_claimed_in_time_still_lead_to_tiers_whose_rewards_come_by_mail()
+    {
+        BeginWithBoth();
+        StarPassStateInfo main = State(premium: true);
+        FreePassRewardData second = call.World.Rows<FreePassRewardData>().Single(it => it.starPassID == main.starPassID && it.passTier == 2);
+        call.Grant("missionReward", new Goods(PaymentCategory.TIER_POINT, second.passCumulativeExperience - 1, main.starPassID));
+        Pass.getTierRewardAll(main.starPassID);
+        Pass.getMissionList();
+        for (int i = 0; i < 3; i++)
+            call.Did(Deed.SongCleared, call.World.Rows<MusicData>()[0], Difficult.EASY);
+
+        GoTo($"{ServerTime.DayOf(call.World.Find<StarPassData>(main.starPassID)!.timeEndAt!.Value):yyyy-MM-dd}T12:00");
+        for (int i = 0; i < 2; i++)
+            Assert.DoesNotContain(Pass.getPassStatus(), it => it.starPassID == main.starPassID);
+        Assert.Single(call.Player.Mail.Messages, it => (it.provideItem, it.quantity) == (second.reward!.Kind, second.reward.Quantity));
+    }
 }

@@ -31,6 +31,8 @@ public sealed class Missions(Call call)
     public MissionInfo[] List(params MISSION_CATEGORY_TYPE[] categories)
     {
         PayForgotten();
+        // One that opens with its day counts what was done before.
+        Count(Deed.EventMissionDone, 0, static _ => true, []);
         return [.. board.All.Where(it => categories.Contains(it.Info.category)).Select(Stand)];
     }
 
@@ -76,7 +78,10 @@ public sealed class Missions(Call call)
         {
             if (Stand(mission) is not { status: MISSION_RESULT_TPYE.Progress } info || !Asking[deed].Contains(DetailOf(mission).type) || !isAbout(mission))
                 continue;
-            info.progress = Math.Min(info.progress + count, mission.Goal);
+            int progress = Math.Min(deed == Deed.EventMissionDone ? CountDone(info) : info.progress + count, mission.Goal);
+            if (progress == info.progress)
+                continue;
+            info.progress = progress;
             Begun[info.progressId] = new() { Info = info, Reward = mission.Reward };
             if (!changed.Contains(info))
                 changed.Add(info);
@@ -99,6 +104,10 @@ public sealed class Missions(Call call)
                     break;
             }
     }
+
+    /// <summary>How many goals of the same event were reached.</summary>
+    private int CountDone(MissionInfo last) => Begun.Values.Count(it => (it.Info.eventCode, it.Info.startedAt) == (last.eventCode, last.startedAt)
+        && it.Info.status is MISSION_RESULT_TPYE.ActiveReward or MISSION_RESULT_TPYE.Complete);
 
     private MissionInfo Stand(OpenMission mission)
     {

@@ -3,7 +3,7 @@ namespace Lumora.Server;
 /// <summary>How far a player is in season passes.</summary>
 public sealed class PassState
 {
-    /// <summary>By their codes; they go when their time has ended.</summary>
+    /// <summary>By their codes. They stay: points can still come when the time is over, and the clock can have been wrong.</summary>
     public Dictionary<short, Season> Seasons = [];
 
     public sealed class Season

@@ -18,11 +18,11 @@ public sealed class SeasonPasses(Call call)
         }
     }
 
-    /// <summary>Points for a season that has ended are lost.</summary>
+    /// <summary>Those that were earned in time still count when the season is over: what they reach comes by mail.</summary>
     public void AddPoints(int pass, int points)
     {
-        if (call.World.Find<StarPassData>(pass) is { } row && call.Time.IsWithin(row))
-            Climb(row, points);
+        if (Seasons.ContainsKey((short)pass) || (call.World.Find<StarPassData>(pass) is { } row && call.Time.IsWithin(row)))
+            Climb((short)pass, points);
     }
 
     /// <summary>Gives what waits at a tier.</summary>
@@ -37,34 +37,38 @@ public sealed class SeasonPasses(Call call)
     public StarPassStateInfo Buy(int pass, int tier)
     {
         StarPassData row = Running(pass);
-        PassState.Season season = SeasonOf(row);
+        PassState.Season season = SeasonOf(row.code);
         if (tier <= season.Tier || tier > row.passMaxTier)
             throw new Refusal(ResponseCode.TARGET_TIER_IS_WRONG);
         call.Charge(PaymentCategory.DIAMOND, (tier - season.Tier) * row.tierPrice);
-        FreePassRewardData[] tiers = TiersOf(row);
-        Climb(row, tiers[tier - 1].passCumulativeExperience - tiers[season.Tier - 1].passCumulativeExperience);
+        FreePassRewardData[] tiers = TiersOf(row.code);
+        Climb(row.code, tiers[tier - 1].passCumulativeExperience - tiers[season.Tier - 1].passCumulativeExperience);
         return ToInfo(row);
     }
 
     private StarPassData Running(int pass) =>
         call.World.Find<StarPassData>(pass) is { } row && call.Time.IsWithin(row) ? row : throw new Refusal(ResponseCode.NOT_STARPASS_PERIOD);
 
-    /// <summary>By their numbers.</summary>
-    private FreePassRewardData[] TiersOf(StarPassData pass) =>
-        [.. call.World.Rows<FreePassRewardData>().Where(it => it.starPassID == pass.code).OrderBy(static it => it.passTier)];
-
-    /// <summary>The first tier is there from the beginning.</summary>
-    private PassState.Season SeasonOf(StarPassData pass)
+    /// <summary>By their numbers. The world knows only the seasons of now; one that is over had the same tiers as the others of its kind.</summary>
+    private FreePassRewardData[] TiersOf(short pass)
     {
-        if (!Seasons.ContainsKey(pass.code))
-        {
-            Seasons[pass.code] = new() { Begun = call.Time.Now };
-            Climb(pass, 0);
-        }
-        return Seasons[pass.code];
+        short known = (call.World.Find<StarPassData>(pass)
+            ?? call.World.Rows<StarPassData>().First(it => PassTables.IsPremium(it.code) == PassTables.IsPremium(pass))).code;
+        return [.. call.World.Rows<FreePassRewardData>().Where(it => it.starPassID == known).OrderBy(static it => it.passTier)];
     }
 
-    private void Climb(StarPassData pass, int points)
+    /// <summary>The first tier is there from the beginning.</summary>
+    private PassState.Season SeasonOf(short pass)
+    {
+        if (!Seasons.ContainsKey(pass))
+        {
+            Seasons[pass] = new() { Begun = call.Time.Now };
+            Climb(pass, 0);
+        }
+        return Seasons[pass];
+    }
+
+    private void Climb(short pass, int points)
     {
         PassState.Season season = SeasonOf(pass);
         season.Points = Math.Min(season.Points + points, short.MaxValue);
@@ -73,7 +77,7 @@ public sealed class SeasonPasses(Call call)
             season.Tier = tier.passTier;
             if (tier.reward is { } free)
                 season.Waiting.Add(new(tier.passTier, IsPremium: false, free));
-            if (PassTables.IsPremium(pass.code) && call.World.Find<PremiumPassRewardData>(tier.code)?.reward is { } premium)
+            if (PassTables.IsPremium(pass) && call.World.Find<PremiumPassRewardData>(tier.code)?.reward is { } premium)
                 season.Waiting.Add(new(tier.passTier, IsPremium: true, premium));
         }
     }
@@ -81,7 +85,7 @@ public sealed class SeasonPasses(Call call)
     /// <returns>Null when nothing of that kind waits. Cards that find no room go to the mailbox, and nothing is left to show.</returns>
     private RecentProvide[]? Take(int pass, Predicate<PassState.Reward> isMeant)
     {
-        List<PassState.Reward> waiting = SeasonOf(Running(pass)).Waiting, taken = waiting.FindAll(isMeant);
+        List<PassState.Reward> waiting = SeasonOf(Running(pass).code).Waiting, taken = waiting.FindAll(isMeant);
         waiting.RemoveAll(isMeant);
         return taken.Count > 0 ? call.Grant(Tag, taken.Select(static it => it.Goods)) : null;
     }
@@ -89,17 +93,18 @@ public sealed class SeasonPasses(Call call)
     /// <summary>What was reached and not taken comes by mail when the season is over, as much of a kind as there is in one letter.</summary>
     private void SendForgotten()
     {
-        foreach (short pass in Seasons.Keys.Except(call.World.Current<StarPassData>().Select(static it => it.code)).ToArray())
+        foreach (short pass in Seasons.Keys.Except(call.World.Current<StarPassData>().Select(static it => it.code)))
         {
-            new Letters(call).SendReward(Subject, Seasons[pass].Waiting.GroupBy(static it => (it.Goods.Kind, it.Goods.Code))
+            List<PassState.Reward> waiting = Seasons[pass].Waiting;
+            new Letters(call).SendReward(Subject, waiting.GroupBy(static it => (it.Goods.Kind, it.Goods.Code))
                 .Select(static it => new Goods(it.Key.Kind, it.Sum(static one => one.Goods.Quantity), it.Key.Code)));
-            Seasons.Remove(pass);
+            waiting.Clear();
         }
     }
 
     private StarPassStateInfo ToInfo(StarPassData pass)
     {
-        PassState.Season season = SeasonOf(pass);
+        PassState.Season season = SeasonOf(pass.code);
         bool isPremium = PassTables.IsPremium(pass.code);
         return new()
         {
