@@ -18,6 +18,8 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
     private readonly List<(string Name, string Value)> headers = [];
     private readonly CancellationTokenSource abort = new();
     private volatile float progress;
+    private Task exchange = Task.CompletedTask;
+    private Action? outcome;
 
     public string Url { get; } = url;
 
@@ -79,8 +81,15 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
             throw new InvalidOperationException($"The request to {Url} was sent already");
         IsSent = true;
         Background.Count(begins: true);
-        _ = Task.Run(Exchange);
+        exchange = Task.Run(Exchange);
         return this;
+    }
+
+    /// <summary>Holds the frame for a moment; an outcome that comes meanwhile is there at once.</summary>
+    public void Wait(TimeSpan moment)
+    {
+        if (exchange.Wait(moment))
+            End();
     }
 
     /// <summary>Gives the exchange up; one that is under way ends as a network error.</summary>
@@ -124,13 +133,20 @@ public sealed class HttpRequest(string url, string method = "GET") : IOperation,
             isTimeout = (timeout.IsCancellationRequested || silence.IsCancellationRequested) && !abort.IsCancellationRequested;
             error = isTimeout ? "Request timeout" : fault.Message;
         }
-        Background.Publish(() =>
+        outcome = () =>
         {
             (Status, Answer, Error, IsTimeout, IsNetworkError) = (status, answer, error, isTimeout, isNetworkError);
             progress = 1;
             IsDone = true;
-        });
+        };
+        Background.Publish(End);
         Background.Count(begins: false);
+    }
+
+    private void End()
+    {
+        outcome?.Invoke();
+        outcome = null;
     }
 
     private HttpRequestMessage MakeMessage()

@@ -24,6 +24,7 @@ public static partial class LoginControl
     private static void LoadSession(LoginCallback? callback)
     {
         LoginProvideList = null;
+        Client.isHurried = true;
         AssetControl.DeleteNewsOld();
         Feature.Load[] loads = [.. Features.All.SelectMany(static it => it.Login)];
         Load(0);
@@ -51,6 +52,7 @@ public static partial class LoginControl
 
     private static void LoginStepFinal(int code, LoginCallback? callback)
     {
+        Client.isHurried = false;
         List<ProvideControl.Data>? rewards = LoginProvideList;
         LoginProvideList = null;
         if (code == GameControl.Succeeded)

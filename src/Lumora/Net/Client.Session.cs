@@ -62,7 +62,7 @@ public static partial class Client
         work?.Stop();
         work = null;
         endpoint = accessToken = accessTokenNext = "";
-        isDecrypted = isRefreshAccessToken = isNewMessage = exceedMaxCardInventory = isComebackAttendance = false;
+        isDecrypted = isHurried = isRefreshAccessToken = isNewMessage = exceedMaxCardInventory = isComebackAttendance = false;
         sessionID = diamondPaid = diamondFree = lumNoteCount = 0;
         selectCardCode = -1;
     }

@@ -9,6 +9,9 @@ public static partial class Client
     private static readonly ClientObserver<string, object?[]> invokeListener = new();
     private static readonly ClientObserverSimple<NetworkHandler> exceptionHandler = new();
 
+    /// <summary>How much of a frame may pass in waiting for answers while <see cref="isHurried"/>; pictures still move then.</summary>
+    private const double HurriedSeconds = 0.008;
+
     private static FrameTask? work;
     private static bool isPaused;
 
@@ -20,6 +23,12 @@ public static partial class Client
 
     /// <summary>Answers come encrypted, as calls always go.</summary>
     public static bool isDecrypted { get; set; }
+
+    /// <summary>
+    /// Many calls follow each other while somebody waits: several go through in one frame, still one at a time. Never
+    /// during a song, whose frames must come in time.
+    /// </summary>
+    public static bool isHurried { get; set; }
 
     /// <summary>The version of the data tables on this machine.</summary>
     public static int assetVersion
@@ -101,6 +110,7 @@ public static partial class Client
 
     private static IEnumerator Work()
     {
+        (long frame, double end) = (0, 0);
         while (handlerQueue.First is { } first)
         {
             if (isPaused)
@@ -116,7 +126,14 @@ public static partial class Client
                 continue;
             call.Send();
             while (call.IsUnderWay)
-                yield return Until.NextFrame;
+            {
+                if (Clock.Frame != frame)
+                    (frame, end) = (Clock.Frame, Clock.Now + HurriedSeconds);
+                if (isHurried && end > Clock.Now)
+                    call.Wait(TimeSpan.FromSeconds(end - Clock.Now));
+                if (call.IsUnderWay)
+                    yield return Until.NextFrame;
+            }
             if (!call.isCanceled)
                 call.Receive();
         }

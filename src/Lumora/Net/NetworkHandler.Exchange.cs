@@ -23,6 +23,9 @@ public sealed partial class NetworkHandler
 
     internal bool IsUnderWay => www is { IsDone: false } && (startPauseTimeSec ?? Clock.Now) - requestStartTimeSec - pausedTimeSec < waitTimeSec;
 
+    /// <summary>Holds the frame for a moment, in which the answer may come.</summary>
+    internal void Wait(TimeSpan moment) => www?.Wait(moment);
+
     /// <summary>While the game is suspended, the call that travels does not get late.</summary>
     public static void setSuspended(bool flag)
     {
