@@ -4,7 +4,7 @@ using Data = Lumora.PopupListStoreControl.Data;
 
 namespace Lumora;
 
-/// <summary>Offers that wait until the player has met something often enough on one day. No screen tells of anything yet.</summary>
+/// <summary>Offers that wait until the player has met something often enough on one day.</summary>
 public static class PopupStoreControl
 {
     /// <summary>Where an offer comes up.</summary>

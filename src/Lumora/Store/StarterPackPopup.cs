@@ -1,6 +1,6 @@
 namespace Lumora;
 
-/// <summary>What a new player can begin with, and a way to the page that tells the chances. Nobody opens it yet.</summary>
+/// <summary>What a new player can begin with, and a way to the page that tells the chances.</summary>
 public sealed class StarterPackPopup : Popup
 {
     /// <summary>There only while the server has such a page.</summary>
