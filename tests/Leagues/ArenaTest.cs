@@ -57,6 +57,20 @@ public sealed class ArenaTest : ViewsTest
         Assert.Equal([0, 1, 2, index < 3 ? 3 : place], all.Take(4).Select(static it => it.Rank));
     }
 
+    [Fact]
+    public void Whoever_answers_too_late_pays_nothing()
+    {
+        Flow<bool> flow = ArenaJoinAssist.Open(isAsked: true);
+        StepUntil(static () => Popup.Focused is ArenaJoinPopup);
+        TimeControl.Sync(Noon.AddDays(3).AddMinutes(-29).ToUnixTimeMilliseconds());
+        Popup.Focused!.OnOk();
+        StepUntil(static () => Popup.Focused is { TitleString.Length: > 0 } and not ArenaJoinPopup);
+        Assert.Equal((LocaleControl.GetString(90078201), false), (Popup.Focused!.TitleString, server.Calls.Contains("Arena.enterArena")));
+        Popup.Focused.OnOk();
+        StepUntil(() => flow.IsDone);
+        Assert.False(flow.Answer);
+    }
+
     [Theory]
     [InlineData("getDailyMic", ResponseCode.ARENA_NOT_ENTERED, 90078201)]
     [InlineData("getDailyMic", ResponseCode.ARENA_NOT_NOW, 90079201)]

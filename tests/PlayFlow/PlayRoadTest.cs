@@ -23,8 +23,8 @@ public abstract class PlayRoadTest : EngineTest
         Switch(Home);
         // As after the title.
         IsEnableBackButton = true;
-        MusicControl.Map.Add(Song,
-            new(new() { code = Song, group = 18, sound = SongFile, seqEasy = ChartFile, threeStarMaxMiss = 5, myrecordQualifyingScore = 1_000_000 }));
+        MusicControl.Map.Add(Song, new(new() { code = Song, group = 18, sound = SongFile, seqEasy = ChartFile, seqNormal = ChartFile, seqHard = ChartFile,
+            threeStarMaxMiss = 5, myrecordQualifyingScore = 1_000_000 }));
         IngameView.DelayMillisecondsMax = 2;
         GameControl.SelectedMusicCode = Song;
     }

@@ -20,6 +20,7 @@ public class StageTest : PlayRoadTest
 
     public override void Dispose()
     {
+        HiddenGameControl.Close();
         server.Dispose();
         base.Dispose();
     }
@@ -73,6 +74,36 @@ public class StageTest : PlayRoadTest
         StepUntil(static () => SceneId == SCENE_TYPE.Ingame);
         Assert.Equal(1, UserControl.Headphone);
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(GameControl.LEAGUE_TYPE.Weekly, true)]
+    [InlineData(GameControl.LEAGUE_TYPE.Lumora, false)]
+    public void A_bonus_that_follows_a_song_is_free_and_the_song_of_the_day_has_none(GameControl.LEAGUE_TYPE league, bool hasBonus)
+    {
+        LumoraLeagueControl.Open(new() { curday = 1, musicList = [new() { music = Song, count = 3 }] }, new());
+        server.On("LumLeague.vexaStageStart", new LumoraLeagueStartResponse { musicID = 77 });
+        server.On("LumLeague.vexaStageComplete", Array.Empty<RecentProvide>());
+        server.On("LumLeague.getRank", new LumoraLeagueRank());
+        server.On("LeagueWeekly.getRank", new LeagueWeeklyInfo());
+        server.On("Game.stageComplete", new StageCompleteResponse { transactionID = 77 });
+        HiddenGameControl.Map.Add(1, new(new() { code = 1, musicCode = Song, rate = 1 }));
+        GameControl.LeagueMode = league;
+        Play();
+        int headphones = UserControl.Headphone;
+        View.IsAutoPlay = true;
+        StepUntil(static () => SceneId == SCENE_TYPE.Result && !IsSceneChanging);
+        StepUntil(static () =>
+        {
+            if (Popup.Focused is { IsOpened: true, BtnOkEnable: true } popup)
+                popup.OnOk();
+            return SceneInstance!.State == (int)ResultScene.STATE.Complete;
+        });
+        ((ResultView)SceneInstance!.SceneViewComponent!).DoEvent(ResultView.EVENT.Lobby, null);
+        StepUntil(static () => SceneId is SCENE_TYPE.Ingame or SCENE_TYPE.Lobby && !IsSceneChanging);
+        Assert.Equal((hasBonus, headphones), (SceneId == SCENE_TYPE.Ingame, UserControl.Headphone));
+        if (hasBonus)
+            Assert.Equal($"[0,\"\",{Song},0,0,true]", server.Params("Game.stageStart"));
     }
 
     [Fact]

@@ -75,8 +75,12 @@ public sealed class ArenaTest : CallTest
     [Fact]
     public void A_song_that_ends_after_the_arena_counts_and_none_begins_any_more()
     {
-        Begin("2026-12-27T22:59");
+        Begin("2026-12-27T22:31");
+        PutOnTop();
+        Assert.Equal(ResponseCode.ARENA_CLOSED, Code(() => Arena.enterArena(0)));
+        GoTo("2026-12-27T22:29");
         Enter();
+        GoTo("2026-12-27T22:59");
         int stage = (int)Arena.stageStart(1001, Difficult.EASY, 0).musicID;
         GoTo("2026-12-27T23:01");
         StageCompleteResponse Complete() => Arena.stageComplete(stage, 500_000, 0, 1, 1, 2, 4, 0, false, 0, 1, 1, 2);

@@ -13,17 +13,17 @@ public sealed class LumoraLeagueTest : CallTest
     private Player Me => call.Player.Me;
 
     [Fact]
-    public void A_day_has_three_plays_for_tickets_and_then_ever_dearer_ones()
+    public void A_day_has_three_free_plays_and_then_ever_dearer_ones()
     {
         Begin("2026-12-24T12:00");
-        (Me.freeHeadphone, Me.headphone, Me.freeDiamond, Me.diamond, Me.freeVexaCoin) = (9, 0, 89, 0, 0);
-        List<(int, int)> left = [];
+        (Me.freeHeadphone, Me.headphone, Me.freeDiamond, Me.diamond, Me.freeVexaCoin) = (0, 0, 89, 0, 0);
+        List<int> left = [];
         for (int play = 0; play < 6; play++)
         {
             Play(4, score: play == 2 ? 700 : 300, coins: play * 3);
-            left.Add((Me.freeHeadphone, Me.freeDiamond));
+            left.Add(Me.freeDiamond);
         }
-        Assert.Equal([(6, 89), (3, 89), (0, 89), (0, 79), (0, 59), (0, 29)], left);
+        Assert.Equal([89, 89, 89, 79, 59, 29], left);
         // No play brings more coins than it has notes for them.
         Assert.Equal(0 + 3 + 6 + 9 + 10 + 10, Me.freeVexaCoin);
         Assert.Equal(ResponseCode.NOT_ENOUGH_DIAMOND, Code(() => Play(4)));
@@ -32,9 +32,8 @@ public sealed class LumoraLeagueTest : CallTest
         LumoraLeagueMusic.MusicInfo today = League.getWeekPlayMusic().musicList[3];
         Assert.Equal((6, 700), (today.count, today.score));
         GoTo("2026-12-25T00:00");
-        Me.freeHeadphone = 9;
         Play(5, score: 50);
-        Assert.Equal((6, 750), (Me.freeHeadphone, League.getRank().totalScore));
+        Assert.Equal((29, 750), (Me.freeDiamond, League.getRank().totalScore));
     }
 
     [Fact]
@@ -45,7 +44,6 @@ public sealed class LumoraLeagueTest : CallTest
         Assert.Equal((-1, 0, 151, call.Player.Id), (before.rank, before.rate, before.rankList.Length, before.rankList[^1].objectID));
         Assert.Equal(Enumerable.Range(0, 150).Select(static it => (long)it), before.rankList[..^1].Select(static it => it.rank));
         Assert.Equal(before.rankList.Select(static it => it.totalScore).OrderDescending(), before.rankList.Select(static it => it.totalScore));
-        Me.freeHeadphone = 3;
         Play(4, Best);
         LumoraLeagueRank after = League.getRank();
         Assert.Equal((0, call.Player.Id, 100.0 / 151), (after.rank, after.rankList[0].objectID, after.rate));
@@ -59,7 +57,6 @@ public sealed class LumoraLeagueTest : CallTest
     public void A_week_that_was_played_is_paid_once_by_hand_or_by_mail()
     {
         Begin("2026-12-10T12:00");
-        Me.freeHeadphone = 9;
         Play(4, Best);
         Assert.Equal((false, ResponseCode.LEAGUE_NOT_PLAYED), (League.getRank().isReceived, Code(() => League.getVexaStageReword())));
         GoTo("2026-12-17T12:00");
@@ -86,7 +83,6 @@ public sealed class LumoraLeagueTest : CallTest
     public void A_song_over_midnight_counts_for_the_week_in_which_it_began_until_that_is_settled(bool isSettled)
     {
         Begin("2026-12-27T23:59");
-        Me.freeHeadphone = 6;
         if (isSettled)
             Play(7, 1);
         int stage = League.vexaStageStart(7, Difficult.EASY, 0).musicID;

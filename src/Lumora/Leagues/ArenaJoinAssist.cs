@@ -6,12 +6,9 @@ namespace Lumora;
 /// <summary>Leads the player into the arena.</summary>
 public static class ArenaJoinAssist
 {
-    /// <summary>So many minutes before its end nobody enters any more.</summary>
-    private const int CAN_NOT_ENTER_ARENA_TIME = 30;
-
     private const int Entered = 43003023, Day = 200207003;
 
-    public static bool IsEndEnterTime => TimeControl.CurrentTime <= ArenaControl.EndTime.AddMinutes(-CAN_NOT_ENTER_ARENA_TIME);
+    public static bool IsEndEnterTime => TimeControl.CurrentTime <= ArenaControl.EndTime.AddMinutes(-ArenaInfoData.LastEntryMinutes);
 
     /// <summary>Answers whether the player has entered.</summary>
     /// <param name="isAsked">The player wants to enter, and hears why that cannot be.</param>
@@ -36,6 +33,12 @@ public static class ArenaJoinAssist
             yield return sure;
             if (!sure.IsOk)
                 yield break;
+            // The question may have stood there for long.
+            if (FindObstacle() is { } tooLate)
+            {
+                yield return Flow.Of(tooLate);
+                yield break;
+            }
             // After a visit of the shop the question comes again.
             if (Array.Find(fees, static it => !it.IsCovered) is { Amount: > 0 } missing)
             {

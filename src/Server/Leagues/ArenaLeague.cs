@@ -42,7 +42,8 @@ public sealed class ArenaLeague(Call call)
     {
         if (call.World.Find<ArenaInfoData>(code) is not { } arena || !arena.IsOpenAt(call.Time.Now))
             throw new Refusal(ResponseCode.ARENA_IS_NOT_PROGRESS);
-        if (State.Entered is not null || call.Time.Now >= PlayEnd(call.Time.Week) || !new WeeklyLeague(call).StaysIn((LeagueWeeklyClass)arena.entryLeague))
+        long lastEntry = PlayEnd(call.Time.Week) - (long)TimeSpan.FromMinutes(ArenaInfoData.LastEntryMinutes).TotalMilliseconds;
+        if (State.Entered is not null || call.Time.Now > lastEntry || !new WeeklyLeague(call).StaysIn((LeagueWeeklyClass)arena.entryLeague))
             throw new Refusal(ResponseCode.ARENA_CLOSED);
         foreach (Goods fee in arena.fees)
             call.Charge(fee.Kind, fee.Quantity);

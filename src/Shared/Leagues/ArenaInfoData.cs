@@ -5,6 +5,9 @@ namespace Lumora;
 /// <summary>An arena. Texts are codes.</summary>
 public sealed class ArenaInfoData : IAsset
 {
+    /// <summary>So many minutes before the last song nobody enters any more.</summary>
+    public const int LastEntryMinutes = 30;
+
     /// <summary>Who has been in this class may enter.</summary>
     public short entryLeague;
     public int arenaLocale;

@@ -1,8 +1,8 @@
 namespace Lumora;
 
 /// <summary>
-/// What the league of one song a day costs and adds. The first plays of a day cost tickets; later ones, and other songs,
-/// cost more and more.
+/// What the league of one song a day costs and adds. The first plays of a day are free, or cost tickets; later ones, and
+/// other songs, cost more and more.
 /// </summary>
 /// <param name="value">Looks up a common value and one of its numbers.</param>
 public sealed class LumoraLeagueRules(Func<CommonCodes, int, int> value)
@@ -10,7 +10,7 @@ public sealed class LumoraLeagueRules(Func<CommonCodes, int, int> value)
     /// <summary>The fee is paid in rhythm points; any other is paid in diamonds.</summary>
     private const int RhythmPointFee = 3;
 
-    /// <summary>Plays of a day for which tickets are enough.</summary>
+    /// <summary>Plays of a day before it gets dear.</summary>
     public int FreePlays => value(CommonCodes.LUMLEAGUE_PLAY_FREE_COUNT, 0);
 
     /// <param name="plays">That the day has seen already.</param>

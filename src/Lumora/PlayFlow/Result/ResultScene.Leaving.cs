@@ -77,7 +77,8 @@ public partial class ResultScene
 
         SetState(STATE.CheckHidden);
         ViewControl.IsEscapeResult = true;
-        if (!isRehearsal && !GameControl.IsArenaLeague && HiddenGameControl.GetHiddenGame() is { } bonus)
+        // The server grants a bonus after ordinary songs only.
+        if (!isRehearsal && GameControl.IsLeagueModeWeekly && HiddenGameControl.GetHiddenGame() is { } bonus)
         {
             Flow<bool> download = Flow.Of<bool>(done => Download(MusicControl.GetData(bonus.MusicCode)!, done));
             yield return download;
