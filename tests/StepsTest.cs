@@ -62,4 +62,29 @@ public class StepsTest : Kiln.CanvasTest
         Assert.Equal((400f, "そらまめ ", "btnFar"), (MathF.Round(list.Offset.Y), field.Value, Assert.Single(pressed)));
         Assert.Contains("Screen/name \"そらまめ \" 500,100 300x60 pressable", Do("look"));
     }
+
+    [Fact]
+    public void A_wanderer_does_the_same_for_the_same_seed_and_tells_its_way_to_a_fault()
+    {
+        for (int i = 0; i < 5; i++)
+            PutButton(Screen, $"btn{i}", 300 * i, 100, $"{i}");
+        Do("wander 30 7");
+        List<string> first = [.. pressed];
+        pressed.Clear();
+        Do("wander 30 7");
+        Assert.Equal(first, pressed);
+        Assert.Equal(5, first.Distinct().Count());
+
+        Button last = Screen.Find("btn3")!.Object.Get<Button>()!;
+        last.Clicked += static () => Log.Error("it broke");
+        string told = Assert.Throws<StepException>(static () => Do("wander 30 7")).Message;
+        Assert.Contains("it broke", told);
+        pressed.Clear();
+        Do(told[told.IndexOf('#')..]);
+        Assert.Equal("btn3", pressed[^1]);
+
+        last.Clicked += static () => Put<Box>(NewCanvas("Veil", order: 5).Node, "veil", 0, 0, ScreenInfo.Width, ScreenInfo.Height);
+        Do("press btn3");
+        Fails("wander 60 7", "nothing can be pressed any more");
+    }
 }

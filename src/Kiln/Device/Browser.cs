@@ -5,6 +5,9 @@ namespace Kiln;
 /// <summary>The system's web browser and mail program.</summary>
 public static class Browser
 {
+    /// <summary>Nothing is opened, though it looks so: whoever presses at random must not fill the desktop.</summary>
+    public static bool StaysClosed { get; set; }
+
     /// <summary>Opens a web page; anything but an http or https address is refused, since links come from outside.</summary>
     public static bool Open(string address)
     {
@@ -25,7 +28,7 @@ public static class Browser
 
     private static bool Hand(string address)
     {
-        if (SDL3.SDL_OpenURL(address))
+        if (StaysClosed || SDL3.SDL_OpenURL(address))
             return true;
         Log.Warning($"Nothing opened {address.Split('?')[0]}: {SDL3.SDL_GetError()}");
         return false;

@@ -15,7 +15,9 @@ public sealed partial class StepPlayer : Component
         wait sound voice/18000          an effect or a voice that is heard, by a part of its file's path
         press "text"                    a finger on what has this text
         press Popup_Notice_1Btn/btnOk   or whose path ends so
+        press at 852 480                or on this place, as layouts count it, and without a pause
         drag NAME 0 -300                to the right and down, in pixels of the screen
+        drag at 852 480 0 -300
         type "text"                     into the field that was pressed
         key Escape
         greeted                         closes, claims or answers whatever greets the player, until the hub of the lobby is open
@@ -27,6 +29,8 @@ public sealed partial class StepPlayer : Component
         restart                         ends the game and starts it again
         restart at 2026-12-26T14:00     the same at another time of UTC+9
         clock 2026-12-28T00:00:05       it becomes that late while the game goes on
+        wander 600 4711                 presses, types, drags and goes back at random for 600 s, and fails when something breaks;
+                                        another seed than 4711 does something else
         steps FILE                      those of another file, such as tests/Journeys/parts/new-player.steps
         look                            prints each text and each thing to press: path, text, place, size, how to reach it
         shot FILE.png                   saves the picture
@@ -62,8 +66,10 @@ public sealed partial class StepPlayer : Component
             ["wait", "text", var words] => WaitUntil(() => StepScreen.Shows(words), $"\"{words}\""),
             ["wait", "gone", var words] => WaitUntil(() => !StepScreen.Shows(words), $"end of \"{words}\""),
             ["wait", "sound", var file] => WaitUntil(() => MiniAudioCS.IsHeard(file), $"sound {file}"),
-            ["press", var what] => Press(what),
-            ["drag", var what, var right, var down] => Drag(what, new(Number(right), -Number(down))),
+            ["press", var what] => Reach(() => StepScreen.PlaceToPress(what), static place => Tap(place).Concat(Pass(Breath))),
+            ["press", "at", var x, var y] => Tap(StepScreen.FromCorner(new(Number(x), Number(y)))),
+            ["drag", var what, var right, var down] => Reach(() => StepScreen.PlaceToDrag(what), place => Drag(place, new(Number(right), -Number(down)))),
+            ["drag", "at", var x, var y, var right, var down] => Drag(StepScreen.FromCorner(new(Number(x), Number(y))), new(Number(right), -Number(down))),
             ["type", var text] => Type(text),
             ["key", var name] => Strike(name),
             ["greeted"] => GetGreeted(""),
@@ -74,6 +80,7 @@ public sealed partial class StepPlayer : Component
             ["restart"] => StartAgain(),
             ["restart", "at", var time] => StartAgain(time),
             ["clock", var time] => MoveClock(time),
+            ["wander", var count, var seed] => Wander.Begin(this, Number(count), (int)Number(seed), tell),
             ["steps", var file] => File.ReadLines(Path.Combine(AppFolders.Assets, "..", file)).Where(IsStep).SelectMany(step => Do(step, tell)),
             ["look"] => Look(tell),
             ["shot", var file] => Shoot(picture => Pictures.Save(picture, file)),
@@ -133,29 +140,16 @@ public sealed partial class StepPlayer : Component
         }
     }
 
-    private static IEnumerable<Until?> Press(string what)
-    {
-        Vector2 place = default;
-        foreach (Until? frame in Reach(() => place = StepScreen.PlaceToPress(what)))
-            yield return frame;
-        foreach (Until? frame in Tap(place))
-            yield return frame;
-    }
-
     private static IEnumerable<Until?> Tap(Vector2 place)
     {
         Touch(place, TouchPhase.Began);
         yield return Until.NextFrame;
         Touch(place, TouchPhase.Ended);
-        foreach (Until? frame in Pass(Breath))
-            yield return frame;
+        yield return Until.NextFrame;
     }
 
-    private static IEnumerable<Until?> Drag(string what, Vector2 way)
+    private static IEnumerable<Until?> Drag(Vector2 place, Vector2 way)
     {
-        Vector2 place = default;
-        foreach (Until? frame in Reach(() => place = StepScreen.PlaceToDrag(what)))
-            yield return frame;
         Touch(place, TouchPhase.Began);
         yield return Until.NextFrame;
         // It rests before it leaves, so that nothing is thrown further.
@@ -169,16 +163,20 @@ public sealed partial class StepPlayer : Component
     }
 
     /// <summary>What glides in or is still covered by a fade gets the time that a player would give it.</summary>
-    private static IEnumerable<Until?> Reach(Action find)
+    private static IEnumerable<Until?> Reach(Func<Vector2> find, Func<Vector2, IEnumerable<Until?>> act)
     {
         string why = "";
-        return WaitUntil(IsReached, ShortPatience, ShortPatience / 10, () => why);
+        Vector2 place = default;
+        foreach (Until? frame in WaitUntil(IsReached, ShortPatience, ShortPatience / 10, () => why))
+            yield return frame;
+        foreach (Until? frame in act(place))
+            yield return frame;
 
         bool IsReached()
         {
             try
             {
-                find();
+                place = find();
                 return true;
             }
             catch (StepException fault)
@@ -241,7 +239,7 @@ public sealed partial class StepPlayer : Component
             return Strike("Escape");
         bool isEmpty = greeting is InputPopup { InputString: "" };
         return !StepScreen.CanPress($"{greeting.Name}/{(isEmpty ? "input" : "btnOk")}", out Vector2 place) ? []
-            : isEmpty ? Tap(place).Concat(Type(dateOfBirth))
+            : isEmpty ? Tap(place).Concat(Pass(Breath)).Concat(Type(dateOfBirth))
             : Tap(place);
     }
 

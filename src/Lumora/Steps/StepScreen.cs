@@ -29,8 +29,9 @@ internal static class StepScreen
                 continue;
             string? text = it.Text ?? (isAlone && pressed == it.Object ? texts[0].Text : null);
             string can = pressed is null ? it.Text is null ? "draggable" : "text" : FindPlace(pressed, it.Area, out string why) is null ? why : "pressable";
+            Vector2 place = ToCorner(new(it.Area.XMin, it.Area.YMax));
             yield return string.Create(CultureInfo.InvariantCulture,
-                $"{PathOf(it.Object)} {(text is null ? "" : Quote(text) + " ")}{it.Area.XMin + ScreenInfo.Width / 2f:0},{ScreenInfo.Height / 2f - it.Area.YMax:0} {it.Area.Width:0}x{it.Area.Height:0} {can}");
+                $"{PathOf(it.Object)} {(text is null ? "" : Quote(text) + " ")}{place.X:0},{place.Y:0} {it.Area.Width:0}x{it.Area.Height:0} {can}");
         }
     }
 
@@ -62,6 +63,22 @@ internal static class StepScreen
             return false;
         }
     }
+
+    /// <summary>Something that a finger can press, and where; any place of the screen and no name where there is nothing.</summary>
+    public static (Vector2 Place, string Name) ChooseAny(Random dice)
+    {
+        Sight[] seen = [.. Sight.ReadAll().Where(static it => it.Text is null)];
+        dice.Shuffle(seen);
+        foreach (Sight it in seen)
+            if (Sight.Pressed(it.Object) is { } pressed && FindPlace(pressed, it.Area, out _) is { } place)
+                return (ToCorner(place), PathOf(pressed));
+        return (new(dice.Next(ScreenInfo.Width), dice.Next(ScreenInfo.Height)), "");
+    }
+
+    /// <summary>A place as layouts count it, from the upper left corner.</summary>
+    private static Vector2 ToCorner(Vector2 world) => new(world.X + ScreenInfo.Width / 2f, ScreenInfo.Height / 2f - world.Y);
+
+    public static Vector2 FromCorner(Vector2 place) => new(place.X - ScreenInfo.Width / 2f, ScreenInfo.Height / 2f - place.Y);
 
     /// <summary>Where a finger takes hold of something to drag it.</summary>
     /// <exception cref="StepException">There is none, or something else lies over it.</exception>

@@ -1,0 +1,113 @@
+using System.Globalization;
+
+namespace Lumora.Steps;
+
+/// <summary>
+/// A player who presses, drags, types and goes back at random, and so finds what nobody thought of. Whatever it does is a
+/// step like any other: the last ones, which it tells when something goes wrong, can be played again.
+/// </summary>
+internal sealed class Wander
+{
+    private const int StepsToTell = 60;
+
+    /// <summary>Seconds for which a screen may answer to nothing.</summary>
+    private const float Patience = 30;
+
+    /// <summary>Behind these lies the end of the program or of the player.</summary>
+    private static readonly string[] DeadEnds = ["Popup_Exit", "Popup_Leave", "Popup_Logout"];
+
+    private static readonly string[] Keys = ["Return", "Space", "Left", "Right", "D", "F", "J", "K"];
+    private static readonly string[] Texts = ["ルミ", "20010412", "a@b.jp", "<size=80>x", " ", "!?"];
+
+    /// <summary>Seconds between two steps; some players are very quick.</summary>
+    private static readonly float[] Pauses = [0, 0.1f, 0.25f, 0.25f, 0.5f, 1, 3];
+
+    private static readonly (string What, Func<int> Read)[] Balances =
+    [
+        ("diamonds", static () => Math.Min(UserControl.PaidDiamond, UserControl.FreeDiamond)),
+        ("rhythm points", static () => Math.Min(UserControl.PaidRhythmPoint, UserControl.FreeRhythmPoint)),
+        ("headphones", static () => Math.Min(UserControl.PaidHeadphone, UserControl.FreeHeadphone)),
+        ("coins of the account", static () => Math.Min(UserControl.PaidVexaCoin, UserControl.FreeVexaCoin)),
+        ("coins of the arena", static () => Math.Min(UserControl.PaidArenaCoin, UserControl.FreeArenaCoin)),
+        ("microphones", static () => Math.Min(UserControl.PaidMic, UserControl.FreeMic)),
+    ];
+
+    private readonly StepPlayer player;
+    private readonly Random dice;
+    private readonly List<string> done = [];
+    private readonly SortedSet<string> seen = [];
+    private double lastReached = Clock.RealTime;
+    private string? fault;
+
+    private Wander(StepPlayer player, int seed) => (this.player, dice, Engine.Random) = (player, new(seed), new(seed));
+
+    /// <summary>The same seed does the same while the same is on the screen.</summary>
+    /// <exception cref="StepException">Something went wrong, or nothing can be pressed any more.</exception>
+    public static IEnumerable<Until?> Begin(StepPlayer player, float seconds, int seed, Action<string> tell)
+        => new Wander(player, seed).Go(Clock.RealTime + seconds, tell);
+
+    private IEnumerable<Until?> Go(double end, Action<string> tell)
+    {
+        Log.Written += Hear;
+        Browser.StaysClosed = true;
+        try
+        {
+            while (Clock.RealTime < end)
+            {
+                string step = Choose();
+                done.Add(step);
+                done.Add($"seconds {Pick(Pauses).ToString(CultureInfo.InvariantCulture)}");
+                foreach (Until? frame in player.Do(step, Ignore).Concat(player.Do(done[^1], Ignore)))
+                {
+                    yield return frame;
+                    Check();
+                }
+            }
+            tell($"has been to {string.Join(", ", seen)}");
+        }
+        finally
+        {
+            Browser.StaysClosed = false;
+            Log.Written -= Hear;
+        }
+
+        static void Ignore(string answer) { }
+    }
+
+    private string Choose()
+    {
+        seen.Add(Path.GetFileName(Popup.Focused?.Name) ?? SceneControl.SceneName(SceneControl.SceneId));
+        if (Popup.Focused is { } front && Array.Exists(DeadEnds, front.Name.Contains))
+            return "key Escape";
+        if (DeviceInput.IsTextInputOn && dice.Next(2) == 0)
+            return $"type \"{Pick(Texts)}\"";
+        int chance = dice.Next(100);
+        if (chance < 8)
+            return "key Escape";
+        if (chance < 12)
+            return $"key {Pick(Keys)}";
+        (Vector2 place, string what) = StepScreen.ChooseAny(dice);
+        if (what != "" || IngameView.Instance is { State: IngameView.STATE.Running, IsPaused: false })
+            lastReached = Clock.RealTime;
+        done.Add($"# {what}");
+        return chance < 20 ? $"drag at {place.X:0} {place.Y:0} {dice.Next(-600, 600)} {dice.Next(-600, 600)}" : $"press at {place.X:0} {place.Y:0}";
+    }
+
+    private T Pick<T>(T[] all) => all[dice.Next(all.Length)];
+
+    private void Hear(LogLevel level, string message)
+    {
+        if (level == LogLevel.Error)
+            fault ??= message;
+    }
+
+    private void Check()
+    {
+        if (UserControl.Me is not null && Array.Find(Balances, static it => it.Read() < 0) is { What: { } what } debt)
+            fault ??= $"{what} has fallen to {debt.Read()}";
+        if (Clock.RealTime - lastReached > Patience)
+            fault ??= $"nothing can be pressed any more; {StepScreen.Summary}";
+        if (fault is not null)
+            throw new StepException($"{fault}\nThe last steps:\n{string.Join('\n', done.TakeLast(StepsToTell))}");
+    }
+}
