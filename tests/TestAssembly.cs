@@ -9,6 +9,10 @@ namespace Lumora.Tests
     {
         /// <summary>No test touches the files of whoever runs it.</summary>
         [System.Runtime.CompilerServices.ModuleInitializer]
-        internal static void Use() => AppFolders.Persistent = Path.Combine(Path.GetTempPath(), $"lumora-tests-{Environment.ProcessId}");
+        internal static void Use()
+        {
+            AppCulture.Open();
+            AppFolders.Persistent = Path.Combine(Path.GetTempPath(), $"lumora-tests-{Environment.ProcessId}");
+        }
     }
 }

@@ -7,6 +7,7 @@ public static class Program
 {
     public static int Main(string[] arguments)
     {
+        AppCulture.Open();
         if (arguments is ["--bench", .. var words])
         {
             BenchRunner.Run(string.Join(' ', words));

@@ -7,6 +7,7 @@ public static class Program
 {
     public static async Task<int> Main(string[] arguments)
     {
+        AppCulture.Open();
         if (arguments is ["--help"])
         {
             Console.WriteLine(ServerOptions.Help);

@@ -74,6 +74,27 @@ public class LocalServerTest : ServerCalls, IDisposable
         Assert.Equal(damage, File.ReadAllBytes(Assert.Single(Directory.GetFiles(GameServer.Folder, "players.db.damaged-*"))));
     }
 
+    [Theory]
+    [InlineData("de_DE.UTF-8")]
+    [InlineData("ar_SA.UTF-8")]
+    public async Task The_world_looks_alike_whatever_language_the_system_speaks(string language)
+    {
+        const string Picture = "card-large/18000/1", Variable = "LC_ALL";
+        string? before = Environment.GetEnvironmentVariable(Variable);
+        Environment.SetEnvironmentVariable(Variable, language);
+        try
+        {
+            LocalServer.Start();
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(Variable, before);
+        }
+        using HttpClient http = new();
+        byte[] drawn = await http.GetByteArrayAsync($"{Url}cdn/picture/{Picture}.png", TestContext.Current.CancellationToken);
+        Assert.Equal(new PictureBook(GameServer.Folder).Get(Picture), drawn);
+    }
+
     [Fact]
     public void Other_users_of_the_machine_cannot_read_what_players_own()
     {

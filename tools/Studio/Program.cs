@@ -1,3 +1,5 @@
+using Kiln;
+
 namespace Lumora.Studio;
 
 /// <summary>
@@ -9,6 +11,7 @@ public static class Program
 {
     public static int Main(string[] arguments)
     {
+        AppCulture.Open();
         try
         {
             string checkout = FindCheckout();

@@ -19,7 +19,7 @@ public static class CoverPicture
         .Add($"<g transform=\"scale({size.X / Side})\">").Add(cover[(cover.IndexOf('>') + 1)..cover.LastIndexOf("</svg>", StringComparison.Ordinal)])
         .Add("</g>")
         .Add($"<rect y=\"{size.X}\" width=\"{size.X}\" height=\"{size.Y - size.X}\" fill=\"{Attribute(cover, "data-ground")}\"/>")
-        .ToSvg(FormattableString.Invariant($"0 0 {size.X} {size.Y}")));
+        .ToSvg($"0 0 {size.X} {size.Y}"));
 
     /// <summary>The colour in which the picture shines.</summary>
     public static Color Light(short code) => KilnExtension.ToColor32(Attribute(Source(code), "data-light")[1..] + "FF");

@@ -57,7 +57,7 @@ public static class ArtistPicture
         string hairArea = svg.NewId();
         svg.Add($"<clipPath id=\"{hairArea}\"><path d=\"{hair.Mass}\"/><path d=\"{crown}\"/></clipPath>");
         // The light comes from behind: each shape lies on a bright copy of itself, moved a little towards the face.
-        string lit = FormattableString.Invariant($"transform=\"translate({RimWidth} {-RimWidth * 0.7f})\"");
+        string lit = $"transform=\"translate({RimWidth} {-RimWidth * 0.7f})\"";
 
         DrawHairMass();
         svg.Add($"<g {lit} fill=\"{rim}\"><path d=\"{shapes.Torso}\"/><path d=\"{shapes.Face}\"/></g>");
@@ -86,7 +86,7 @@ public static class ArtistPicture
             DrawMicrophone(svg, colours, skinFill, coatFill, lit);
 
         void DrawHairMass() => svg
-            .Path(hair.Mass, rim, FormattableString.Invariant($"transform=\"translate(.8 {-RimWidth * 0.8f})\""))
+            .Path(hair.Mass, rim, $"transform=\"translate(.8 {-RimWidth * 0.8f})\"")
             .Path(hair.Mass, hairFill);
     }
 
@@ -106,7 +106,7 @@ public static class ArtistPicture
             {
                 Vector2 root = new(26 + offset * 0.5f, -180 + MathF.Abs(offset) * 0.2f);
                 Vector2 first = bends[1] + new Vector2(1.1f, 1.3f) * offset * spread, second = bends[2] + new Vector2(0.7f, 1.1f) * offset * spread;
-                svg.Path(Lock([root, first, second, bends[0]], 0.5f, width, 0.6f), colour, FormattableString.Invariant($"opacity=\"{alpha}\""));
+                svg.Path(Lock([root, first, second, bends[0]], 0.5f, width, 0.6f), colour, $"opacity=\"{alpha}\"");
             }
         }
         svg.Add("</g>");
@@ -181,10 +181,10 @@ public static class ArtistPicture
         float angle = MathF.Atan2(way.Y, way.X), open = MathF.Acos(Math.Clamp((radiusA - radiusB) / way.Length(), -1, 1));
         string On(Vector2 centre, float radius, float at) =>
             $"{SvgText.Number(centre.X + radius * MathF.Cos(at))} {SvgText.Number(centre.Y + radius * MathF.Sin(at))}";
-        return FormattableString.Invariant($"M{On(a, radiusA, angle + open)}L{On(b, radiusB, angle + open)}A{radiusB} {radiusB} 0 0 0 {On(b, radiusB, angle - open)}L{On(a, radiusA, angle - open)}A{radiusA} {radiusA} 0 {(radiusA > radiusB ? 1 : 0)} 0 {On(a, radiusA, angle + open)}Z");
+        return $"M{On(a, radiusA, angle + open)}L{On(b, radiusB, angle + open)}A{radiusB} {radiusB} 0 0 0 {On(b, radiusB, angle - open)}"
+            + $"L{On(a, radiusA, angle - open)}A{radiusA} {radiusA} 0 {(radiusA > radiusB ? 1 : 0)} 0 {On(a, radiusA, angle + open)}Z";
     }
 
     /// <summary>A spark with four points and hollow sides.</summary>
-    public static string Glint(float x, float y, float r) => FormattableString.Invariant(
-        $"M{x} {y - r}Q{x} {y} {x + r} {y}Q{x} {y} {x} {y + r}Q{x} {y} {x - r} {y}Q{x} {y} {x} {y - r}Z");
+    public static string Glint(float x, float y, float r) => $"M{x} {y - r}Q{x} {y} {x + r} {y}Q{x} {y} {x} {y + r}Q{x} {y} {x - r} {y}Q{x} {y} {x} {y - r}Z";
 }

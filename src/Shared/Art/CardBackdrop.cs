@@ -57,7 +57,7 @@ internal static class CardBackdrop
         }
         for (int i = 0; i < 9; i++)
             svg.Path(ArtistPicture.Glint(chance.Next(8, 192), chance.Next(8, 150), chance.Next(2, 5) * 2.4f), "#fff",
-                FormattableString.Invariant($"opacity=\"{0.5 + chance.NextDouble() * 0.45:0.##}\""));
+                $"opacity=\"{0.5 + chance.NextDouble() * 0.45:0.##}\"");
     }
 
     private static void Disc(SvgText svg, float x, float y, float radius, float alpha)

@@ -3,17 +3,11 @@ using System.Text;
 
 namespace Lumora.Art;
 
-/// <summary>Collects the text of one SVG picture; numbers come out short and alike on every machine.</summary>
+/// <summary>Collects the text of one SVG picture.</summary>
 public sealed class SvgText
 {
     private readonly StringBuilder text = new();
     private int ids;
-
-    public SvgText Add(FormattableString part)
-    {
-        text.Append(FormattableString.Invariant(part));
-        return this;
-    }
 
     public SvgText Add(string part)
     {

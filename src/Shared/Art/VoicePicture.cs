@@ -47,7 +47,7 @@ public static class VoicePicture
         return svg.Add("</g>").Add(front).ToSvg($"0 0 {Side} {Side}");
     }
 
-    private static FormattableString Stop(float at, string colour, float alpha) => $"<stop offset=\"{at}\" stop-color=\"{colour}\" stop-opacity=\"{alpha}\"/>";
+    private static string Stop(float at, string colour, float alpha) => $"<stop offset=\"{at}\" stop-color=\"{colour}\" stop-opacity=\"{alpha}\"/>";
 
     private static void Disc(SvgText svg, in ArtistLook look, Vector2 middle)
     {

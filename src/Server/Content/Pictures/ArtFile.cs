@@ -22,9 +22,9 @@ public static partial class ArtFile
         int start = svg.IndexOf("<svg", StringComparison.Ordinal) + "<svg".Length, end = svg.LastIndexOf("</svg>", StringComparison.Ordinal);
         float scale = width / float.Parse(ViewBoxWidth().Match(svg).Groups[1].ValueSpan, CultureInfo.InvariantCulture);
         // The names within a drawing are its own.
-        string owner = FormattableString.Invariant($"p{x}-{y}-");
+        string owner = $"p{x}-{y}-";
         string inside = svg[start..end].Replace(" id=\"", $" id=\"{owner}").Replace("url(#", $"url(#{owner}");
-        return FormattableString.Invariant($"<g transform=\"translate({x} {y}) scale({scale})\"><g{inside}</g></g>");
+        return $"<g transform=\"translate({x} {y}) scale({scale})\"><g{inside}</g></g>";
     }
 
     [GeneratedRegex("viewBox=\"0 0 ([0-9.]+) ")]

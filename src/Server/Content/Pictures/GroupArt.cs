@@ -31,7 +31,7 @@ public static class GroupArt
         {
             (float sin, float cos) = MathF.SinCos(2 * MathF.PI * i / Ticks);
             float from = Radius + 14, to = from + 6 + 16 * MathF.Abs(MathF.Sin(0.35f * i));
-            svg.Path(FormattableString.Invariant($"M{X + from * cos:0.#} {Y + from * sin:0.#}L{X + to * cos:0.#} {Y + to * sin:0.#}"), "none",
+            svg.Path($"M{X + from * cos:0.#} {Y + from * sin:0.#}L{X + to * cos:0.#} {Y + to * sin:0.#}", "none",
                 "stroke=\"#FFC2E6\" stroke-opacity=\".7\" stroke-width=\"3\" stroke-linecap=\"round\"");
         }
         // From the sides to the middle, two by two, and lower the further they stand outside.

@@ -19,7 +19,7 @@ public static class Lettering
         string svg = new SvgText()
             .Add($"<g transform=\"translate({edge} {size * 1.06f})\"><path d=\"{path}\" fill=\"none\" stroke=\"#0A0820\" stroke-width=\"{edge * 1.6f}\" stroke-linejoin=\"round\" opacity=\".28\"/>")
             .Add($"<path d=\"{path}\" fill=\"none\" stroke=\"#0A0820\" stroke-width=\"{edge * 0.7f}\" stroke-linejoin=\"round\" opacity=\".45\"/><path d=\"{path}\" fill=\"#fff\"/></g>")
-            .ToSvg(FormattableString.Invariant($"0 0 {pixels} {height:0}"));
+            .ToSvg($"0 0 {pixels} {height:0}");
         return new(svg, pixels, (int)height);
     }
 

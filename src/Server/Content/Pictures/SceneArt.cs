@@ -76,7 +76,7 @@ public static class SceneArt
         for (int i = 1; i <= 8; i++)
         {
             float side = 1050 * MathF.Tan(open * i / 8 * MathF.PI / 180);
-            svg.Path(FormattableString.Invariant($"M0 0L1050 {-side:0}V{side:0}Z"), $"url(#{id})");
+            svg.Path($"M0 0L1050 {-side:0}V{side:0}Z", $"url(#{id})");
         }
         svg.Add("</g>");
     }
@@ -102,7 +102,7 @@ public static class SceneArt
         {
             (float sin, float cos) = MathF.SinCos(i * 3 * MathF.PI / 180);
             float outer = 320 + 38 * MathF.Abs(MathF.Sin(i * 0.23f) * MathF.Cos(i * 0.07f + 1));
-            svg.Path(FormattableString.Invariant($"M{X + 312 * cos:0.#} {Y + 312 * sin:0.#}L{X + outer * cos:0.#} {Y + outer * sin:0.#}"), "none",
+            svg.Path($"M{X + 312 * cos:0.#} {Y + 312 * sin:0.#}L{X + outer * cos:0.#} {Y + outer * sin:0.#}", "none",
                 $"stroke=\"{light[0]}\" stroke-width=\"5\" stroke-linecap=\"round\" opacity=\".6\"");
         }
     }

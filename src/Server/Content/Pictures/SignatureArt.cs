@@ -54,7 +54,7 @@ public static class SignatureArt
         string path = whole.ToSvgPathData();
         return new SvgText().Add("<g fill=\"none\" stroke=\"#fff\" stroke-linecap=\"round\" stroke-linejoin=\"round\">")
             .Add($"<path d=\"{path}\" stroke-width=\"{Light}\" opacity=\".28\"/><path d=\"{path}\" stroke-width=\"{Pen}\"/></g>")
-            .ToSvg(FormattableString.Invariant($"0 0 {Width} {Height}"));
+            .ToSvg($"0 0 {Width} {Height}");
     }
 
     private static SKPath Trace(string name, int dot)

@@ -56,7 +56,7 @@ public static class ThemeStageArt
         for (int i = 1; i <= Layers; i++)
         {
             float half = width * i / Layers;
-            svg.Path(FormattableString.Invariant($"M{x - 2} -30H{x + 2}L{toX + half:0} {Foot}H{toX - half:0}Z"), $"url(#{id})");
+            svg.Path($"M{x - 2} -30H{x + 2}L{toX + half:0} {Foot}H{toX - half:0}Z", $"url(#{id})");
         }
     }
 
