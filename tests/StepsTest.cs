@@ -10,7 +10,7 @@ public class StepsTest : Kiln.CanvasTest
     {
         it.Object.Add<Box>();
         it.Clicked += () => pressed.Add(name);
-        Put<Text>(it.Node, "Label", 0, 0, 200, 60, label => label.Value = text);
+        Put<Text>(it.Node, "Label", 0, 0, 200, 60, label => label.Markup = text);
     });
 
     private static void Fails(string step, string why) => Assert.Contains(why, Assert.Throws<StepException>(() => Do(step)).Message);

@@ -56,19 +56,33 @@ public sealed class TextTest : EngineTest
     [InlineData("<size=big>x</size> <color=#12>y</color>", "<size=big>x</size> <color=#12>y</color>")]
     [InlineData("<b><i>x</b></i>", "x</b>")]
     public void OnlyWholeKnownTagsAreRead(string value, string expected)
-        => Assert.Equal([expected], Lines(Make(value, 2000)));
+    {
+        Text text = Make(value, 2000);
+        text.Markup = value;
+        Assert.Equal([expected], Lines(text));
+    }
 
     [Fact]
     public void TagsNestAndEnd()
     {
-        Text text = Make("<size=30>A<color=#FF000080>B</color></size>C", 2000);
+        Text text = Make("", 2000);
+        text.Markup = "<size=30>A<color=#FF000080>B</color></size>C";
         GlyphStyle[] styles = [.. text.Layout().Glyphs.Select(it => it.Style)];
         Color red = new Color32(255, 0, 0, 128);
         Assert.Equal([new(30, false, false, null), new(30, false, false, red), new(Size, false, false, null)], styles);
 
-        text.RichText = false;
-        Assert.Equal([text.Value], Lines(text));
-        Assert.Equal(["<b>x</b>"], Lines(Make(Text.WithoutTags("<b>x</b>"), 2000)));
+    }
+
+    /// <summary>Whatever players typed comes as a value, and may be the same as the markup before it.</summary>
+    [Fact]
+    public void AValueHasNoTags()
+    {
+        Text text = Make("<b>x</b>", 2000);
+        Assert.Equal(["<b>x</b>"], Lines(text));
+        text.Markup = text.Value;
+        Assert.Equal(["x"], Lines(text));
+        text.SetText(text.Value);
+        Assert.Equal(["<b>x</b>"], Lines(text));
     }
 
     [Fact]

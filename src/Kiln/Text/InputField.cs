@@ -92,7 +92,7 @@ public class InputField : Control, IDraggable
     {
         base.Awake();
         if (Text is Label label)
-            (label.RichText, label.Wrap, label.IsCutOff) = (false, false, true);
+            (label.Wrap, label.IsCutOff) = (false, true);
         caret = Object.GetInChildren<InputCaret>(includeInactive: true);
         if (caret is null)
         {

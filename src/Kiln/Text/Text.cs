@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Kiln;
 
 /// <summary>
-/// Text in a rectangle: Japanese, Korean and Chinese line breaks, the tags b, i, size and color, outline and shadow.
+/// Text in a rectangle: Japanese, Korean and Chinese line breaks, outline and shadow. Tags (b, i, size and color) count only in <see cref="Markup"/>.
 /// It is laid out only when something about it changed.
 /// </summary>
 public class Text : Graphic
@@ -17,6 +17,7 @@ public class Text : Graphic
     [LayoutField(Optional = true)] private string? value = "";
     [LayoutField(Optional = true)] private char[]? characters;
     [LayoutField(Optional = true)] private int characterCount;
+    [LayoutField(Optional = true)] private bool hasTags;
 
     private float preferredWidth = -1, measuredWidth = -1;
     private Vector2 measured;
@@ -28,17 +29,18 @@ public class Text : Graphic
         TakesTouch = false;
     }
 
-    public virtual string Value
+    /// <summary>Shown as it stands, whoever wrote it: in what a player has typed there are no tags.</summary>
+    public string Value
     {
         get => value ??= new(characters.AsSpan(0, characterCount));
-        set
-        {
-            if (this.value == value)
-                return;
-            this.value = value ?? "";
-            characterCount = 0;
-            MarkChanged();
-        }
+        set => Write(value, withTags: false);
+    }
+
+    /// <summary>Words of the game itself, with tags in them.</summary>
+    public string Markup
+    {
+        get => Value;
+        set => Write(value, withTags: true);
     }
 
     /// <summary>Name of the font, as <see cref="Fonts.Load"/> gives it.</summary>
@@ -73,13 +75,6 @@ public class Text : Graphic
 
     [field: LayoutField(Optional = true)]
     public float SmallestSize { get; set => Change(ref field, value); } = 10f;
-
-    /// <summary>Reads tags; without it they are shown as they stand.</summary>
-    [field: LayoutField(Optional = true)]
-    public bool RichText { get; set => Change(ref field, value); } = true;
-
-    /// <summary>What somebody has typed, to be put into a text that has tags of its own.</summary>
-    public static string WithoutTags(string typed) => typed.Replace("<", "<\u2060", StringComparison.Ordinal);
 
     /// <summary>Ends with "…" where more would follow; 0 is any number of lines.</summary>
     [field: LayoutField(Optional = true)]
@@ -133,8 +128,9 @@ public class Text : Graphic
     /// <summary>Shows characters without making a string of them, for what changes every frame.</summary>
     public void SetText(ReadOnlySpan<char> text)
     {
-        if (text.SequenceEqual(Characters))
+        if (!hasTags && text.SequenceEqual(Characters))
             return;
+        hasTags = false;
         if (characters is null || characters.Length < text.Length)
             characters = new char[Math.Max(text.Length, 16)];
         text.CopyTo(characters);
@@ -179,7 +175,7 @@ public class Text : Graphic
     public bool IsCut => Layout().IsCut;
 
     /// <summary>What is read on the screen: no tags.</summary>
-    internal string Words => RichText ? TextTags.Remove(Value) : Value;
+    internal string Words => hasTags ? TextTags.Remove(Value) : Value;
 
     /// <summary>The upright rectangle of world space round the letters.</summary>
     internal Rect WorldArea
@@ -238,7 +234,7 @@ public class Text : Graphic
     private ReadOnlySpan<char> Characters => value is null ? characters.AsSpan(0, characterCount) : Value;
 
     private TextFormat Format() =>
-        new(Fonts.Load(Font), new(Size, Bold, false, null), LineHeight, Spacing, Wrap, RichText, MaxLines, IsCentred: Align.Share().X == 0.5f);
+        new(Fonts.Load(Font), new(Size, Bold, false, null), LineHeight, Spacing, Wrap, hasTags, MaxLines, IsCentred: Align.Share().X == 0.5f);
 
     /// <summary>How far letters, outline and shadow may reach over the rectangle's edge, in world space.</summary>
     private float Overhang
@@ -270,6 +266,15 @@ public class Text : Graphic
                 tooLarge = middle;
         }
         layout.Run(Characters, format with { Scale = fits / Size }, WidthFor(size));
+    }
+
+    private void Write(string? text, bool withTags)
+    {
+        if (value == text && hasTags == withTags)
+            return;
+        (value, hasTags) = (text ?? "", withTags);
+        characterCount = 0;
+        MarkChanged();
     }
 
     private void Change<T>(ref T field, T value)

@@ -5,7 +5,7 @@ namespace Kiln;
 
 /// <summary>
 /// Follows the tags &lt;b&gt;, &lt;i&gt;, &lt;size=20&gt; and &lt;color=#FF4F9A&gt; through a text. What is no tag, has a
-/// value that says nothing, or is never closed stays text: players write such things too.
+/// value that says nothing, or is never closed stays text.
 /// </summary>
 internal sealed class TextTags
 {

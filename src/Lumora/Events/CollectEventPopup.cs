@@ -60,7 +60,7 @@ public sealed class CollectEventPopup : Popup
         totalCount.Value = CollectEventControl.TicketCount;
         foreach ((int i, int price) in new[] { running.GeneralBoxOpenItemValue, running.PremiumBoxOpenItemValue, running.PremiumBoxOpenDiamondValue }.Index())
             prices[i].SetNumber(price, "#,0");
-        premiumBoxText.Value = Text(PremiumTitle, $"<color=#FFC94D>{CollectEventControl.PremiumBoxOpenCount}/{running.PremiumBoxOpenMaxCount}</color>");
+        premiumBoxText.Markup = Text(PremiumTitle, $"<color=#FFC94D>{CollectEventControl.PremiumBoxOpenCount}/{running.PremiumBoxOpenMaxCount}</color>");
         ShowPremium(CollectEventControl.Premium, running.PremiumBoxOpenMaxCount);
     }
 

@@ -152,7 +152,7 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
         if (rank < 0)
             count.Value = "-";
         else if (rank >= Podium && rate > 0 && rank > LumoraLeagueControl.RankingSeparate)
-            count.Value = string.Create(CultureInfo.InvariantCulture, $"{rate:F1}<size=18>%</size>");
+            count.Markup = string.Create(CultureInfo.InvariantCulture, $"{rate:F1}<size=18>%</size>");
         else
             count.SetNumber(rank + 1, "#,0");
     }

@@ -3,7 +3,7 @@ namespace Lumora;
 /// <summary>A row that tells what some places of a ranking bring.</summary>
 public sealed class RewardItems : Component, ICell<RewardItems.Params>
 {
-    /// <param name="Places">Which ones.</param>
+    /// <param name="Places">Which ones, with tags.</param>
     /// <param name="Rewards">What they bring.</param>
     /// <param name="IsMine">The player stands there now.</param>
     public sealed record Params(string Places, Goods[] Rewards, bool IsMine)
@@ -35,7 +35,7 @@ public sealed class RewardItems : Component, ICell<RewardItems.Params>
         mine.SetActive(item.IsMine);
         for (int i = 0; i < laurels.Length; i++)
             laurels[i].SetActive(i == item.Laurel);
-        rankText.Value = item.Laurel >= 0 && item.Laurel < laurels.Length ? "" : item.Places;
+        rankText.Markup = item.Laurel >= 0 && item.Laurel < laurels.Length ? "" : item.Places;
         for (int i = 0; i < rewards.Length; i++)
             rewards[i].Show(item.Rewards.ElementAtOrDefault(i));
     }

@@ -13,7 +13,7 @@ public sealed class SelectMusicLeagueView : View
     /// <param name="ended">Runs when it has come.</param>
     public void Refresh(LumoraLeagueControl.RankData? standing, DateTime end, Action ended)
     {
-        Ranking.Value = standing is { Rank: >= 0 }
+        Ranking.Markup = standing is { Rank: >= 0 }
             ? string.Create(CultureInfo.InvariantCulture, $"{standing.Rank + 1:#,0}<size=19> ({standing.Rate:F1}%)</size>")
             : "-";
         TotalScore.SetNumber((int)(standing?.TotalScore ?? 0), "#,0");

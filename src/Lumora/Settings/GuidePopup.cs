@@ -66,7 +66,7 @@ public sealed class GuidePopup : Popup<GuidePopup.Params>
     private void ShowNumber()
     {
         shownPage = contents.MiddleIndex;
-        pageNumber.Value = $"<color=white><b>{shownPage + 1}</b></color> / {contents.Count}";
+        pageNumber.Markup = $"<color=white><b>{shownPage + 1}</b></color> / {contents.Count}";
     }
 
     /// <summary>When a group has unfolded, all of it can be seen.</summary>

@@ -18,7 +18,7 @@ public sealed class NumberedText : Component
                 front = front.Replace($"{number}", $"<color=#FF4F9A><size=30>{disc}</size></color>", StringComparison.Ordinal);
                 behind = behind.Replace($"{number}", $"</color><size=30>●</size>{Clear}", StringComparison.Ordinal);
             }
-            (words.Value, digits.Value) = (front, behind);
+            (words.Markup, digits.Markup) = (front, behind);
         }
     }
 }

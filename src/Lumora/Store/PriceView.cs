@@ -22,7 +22,7 @@ public sealed class PriceView : Component
         costIcon.Sprite = RewardLook.IconOf(it.Currency);
         int now = PaymentCategoryControl.PaymentCash.BalanceOf(it.Kind) ?? 0;
         price?.Value = Written(it.Amount);
-        balance?.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(it.IsCovered ? 40103612 : 40103613), Written(now));
+        balance?.Markup = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(it.IsCovered ? 40103612 : 40103613), Written(now));
         costNow?.Value = Written(now);
         costThen?.Value = Written(now - it.Amount);
         lack?.SetActive(!it.IsCovered);

@@ -24,13 +24,6 @@ public sealed class LeagueUserInfoPopup : PlayerPagePopup, ISongGuide
         base.OnCardBook();
     }
 
-    protected override void OnBuild()
-    {
-        // A name may look like markup.
-        title!.RichText = false;
-        base.OnBuild();
-    }
-
     protected override void OnRefresh()
     {
         base.OnRefresh();
