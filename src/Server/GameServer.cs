@@ -36,6 +36,10 @@ public sealed class GameServer : IAsyncDisposable
         world = new(Url, time, Folder, new Accounts(store, time).FirstDay);
         Population people = new(world);
         GameEndpoint game = new(store, time, world, people, options);
+        // Pages of any site reach this machine through the player's browser, which names them in what they send. The game's calls
+        // have no origin, and the only form that this server has is on a page of its own.
+        app.Use((http, next) => http.Request.Headers.Origin.Count == 0 || http.Request.Path == $"/{PasswordPage.Address}" ? next(http)
+            : Results.StatusCode(StatusCodes.Status403Forbidden).ExecuteAsync(http));
         app.MapGet("/version/{version}.txt", () => Json.Write(Manifest));
         app.MapGet("/game", static () => "Lumora");
         app.MapPost("/game", game.Answer);

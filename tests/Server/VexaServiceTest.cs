@@ -82,7 +82,9 @@ public class VexaServiceTest : ServerTest
         Assert.True(File.Exists(Path.Combine(VexaLetters.Folder, sent.GetProperty("message").GetString()!)));
         Assert.Contains("Vexa 계정", Letter);
         Assert.Equal(1, (await Post("account/state", Me01)).GetProperty("data").GetProperty("step").GetInt32());
-        Assert.Equal(-108, await CodeOf(Post("account/verify/refresh", new { id = Name, pass = Password, region = "JP" })));
+        string first = CodeInLetter;
+        Assert.Equal(200, await CodeOf(Post("account/verify/refresh", new { id = Name, pass = Password, region = "JP" })));
+        Assert.Equal(-109, await CodeOf(Post("account/verify", new { email = Address, code = first })));
 
         string code = CodeInLetter;
         Assert.Equal(-109, await CodeOf(Post("account/verify", new { email = Address, code = code == "123456" ? "123457" : "123456" })));
@@ -90,6 +92,19 @@ public class VexaServiceTest : ServerTest
         Assert.Equal(-121, await CodeOf(Post("account/verify", new { email = Address, code })));
         VexaAccountInfo user = Json.Read<VexaAccountInfo>((await Find($"user?access_token={(await SignIn()).access_token}")).GetProperty("info"))!;
         Assert.Equal((Name, Address, true, false), (user.user_id, user.email, user.mailing, user.is_linked));
+    }
+
+    /// <summary>A browser names the site whose page sends something; the form for a new password is on a page without one.</summary>
+    [Fact]
+    public async Task Pages_of_other_sites_are_not_answered()
+    {
+        foreach (string path in new[] { "account/v1/account", "game" })
+        {
+            using StringContent body = new(JsonSerializer.Serialize(new { id = Name, pass = Password }));
+            body.Headers.Add("Origin", "https://example.org");
+            Assert.Equal(403, (int)(await http.PostAsync(Url + path, body, TestContext.Current.CancellationToken)).StatusCode);
+        }
+        Assert.Equal(-106, await CodeOf(Post("token", Me01)));
     }
 
     [Fact]
@@ -101,7 +116,7 @@ public class VexaServiceTest : ServerTest
         for (int i = 0; i < 10; i++)
             Assert.Equal(-106, await CodeOf(Post("token", new { id = Name, pass = $"guess{i:000}" })));
         // Not even with the right one, for a while.
-        Assert.Equal(-106, await CodeOf(Post("token", Me01)));
+        Assert.Equal(-122, await CodeOf(Post("token", Me01)));
         Assert.Equal(-117, await CodeOf(Find("find/pwd?email=nobody%40example.org&region=JP")));
         Assert.Equal(-116, await CodeOf(Find("user?access_token=guess")));
         foreach (int company in new[] { 0, 1, 2 })
@@ -176,12 +191,12 @@ public class VexaServiceTest : ServerTest
         Authentication guest = await CreateGuest("ルミ");
         long login = (await Login(guest)).GetProperty("authObjectID").GetInt64();
         await MyCall("Account.changeAuthentication", login, guest.localPassword, 1, Address, "first123", 2);
-        Assert.Equal(200, await CodeOf(Find("find/pwd?email=Akari%40example.org&region=JP")));
-        string page = Regex.Match(Letter, @"http\S+").Value, key = page.Split('=')[1];
+        Assert.Equal(200, await CodeOf(Find("find/pwd?email=Akari%40example.org&region=KR")));
+        string page = Regex.Match(Letter, @"http\S+").Value, key = Regex.Match(page, "key=([^&]+)").Groups[1].Value;
 
         Assert.Contains("<form", await http.GetStringAsync(page, TestContext.Current.CancellationToken));
         Assert.Contains("<form", await Choose("second12", "second13"));
-        Assert.Contains("<form", await Choose("short", "short"));
+        Assert.Matches("(?s)사용할 수 없는.*8~20자", await Choose("onlywords"[..8], "onlywords"[..8]));
         Assert.DoesNotContain("<form", await Choose("second12", "second12"));
         Assert.DoesNotContain("<form", await http.GetStringAsync(page, TestContext.Current.CancellationToken));
         Assert.Equal(200, await CodeOf(Post("token", new { id = Name, pass = "second12" })));
@@ -189,7 +204,8 @@ public class VexaServiceTest : ServerTest
 
         async Task<string> Choose(string password, string again)
         {
-            using FormUrlEncodedContent form = new(new Dictionary<string, string> { ["key"] = key, ["password"] = password, ["again"] = again });
+            using FormUrlEncodedContent form = new(new Dictionary<string, string> { ["key"] = key, ["region"] = "KR", ["password"] = password, ["again"] = again });
+            form.Headers.Add("Origin", "null");
             using HttpResponseMessage answer = await http.PostAsync(page.Split('?')[0], form, TestContext.Current.CancellationToken);
             return await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync(TestContext.Current.CancellationToken);
         }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Lumora;
 
@@ -62,14 +63,16 @@ internal static class AccountForm
     public static PopupAnswer TellOf(string address, int icon, int title, int message, int ok)
     {
         Popup.Params p = ViewControl.Texts(icon, title, message, ok);
-        p.message = $"{Text.WithoutTags(address)} {p.message}";
+        p.message = $"{address} {p.message}";
         return ViewControl.Ask("System/Popup_Notice_1Btn", p);
     }
 
     private static void Judge(InputPopup form, Fault? fault)
     {
         form.BtnOkEnable = fault is null;
-        form.VerifyString = fault is { Text: not 0 } ? LocaleControl.GetString(fault.Value.Text) : "";
+        // Some tell how long a password is.
+        form.VerifyString = fault is { Text: not 0 and var text }
+            ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(text), LoginControl.PasswordMinLength, LoginControl.PasswordMaxLength) : "";
         for (int i = 0; i < form.InputCount; i++)
             form.GetInputField(i)!.IsWrong = fault?.Fields.Contains(i) == true;
     }

@@ -19,6 +19,7 @@ public static partial class VexaAccountControl
         [VexaCode.ID_ALREADY_EXISTS] = 1011,
         [VexaCode.EMAIL_ALREADY_EXISTS] = 1012,
         [VexaCode.ID_OR_PASSWORD_IS_INCORRECT] = 1013,
+        [VexaCode.TOO_MANY_TRIES] = 1041,
         [VexaCode.EMAIL_COULD_NOT_BE_SENT] = 1014,
         [VexaCode.VERIFICATION_CODE_IS_INVALID] = 1015,
         [VexaCode.LOGIN_FAILED_NOT_FOUND_ACCOUNT] = 1034,

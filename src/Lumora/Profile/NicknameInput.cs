@@ -51,7 +51,7 @@ public static class NicknameInput
             _ => 110803001,
         }, 124204001);
         if (code == ResponseCode.DUPLICATE_NICKNAME)
-            p.message = $"{Text.WithoutTags(nickname)} {p.message}";
+            p.message = $"{nickname} {p.message}";
         return ViewControl.Ask("System/Popup_Notice_1Btn", p);
     }
 
@@ -59,7 +59,7 @@ public static class NicknameInput
         => text.IsValidLength(Math.Max(LoginControl.NicknameMinLength, 1), Longest) && !text.IsSpace() && !text.IsHasSymbols();
 
     private static char Accept(InputPopup popup, string text, int place, char added)
-        => char.IsSurrogate(added) || added.IsVariationSelector() || text.Length >= Longest ? '\0' : added;
+        => text.Length < Longest && (Nicknames.CanHold(added) || char.IsWhiteSpace(added)) ? added : '\0';
 
     private static void CheckOwn(InputPopup popup, string text)
     {

@@ -6,7 +6,7 @@ namespace Lumora.Server.Calls;
 /// <summary>Who somebody is, and how they log in.</summary>
 public sealed partial class Account(Call call)
 {
-    private const int LongestStateMessage = 40;
+    private const int ShortestName = 2, LongestName = 13, LongestStateMessage = 40;
     private const int MostFound = 30;
     private const short PaidInDiamonds = 1;
 
@@ -223,7 +223,7 @@ public sealed partial class Account(Call call)
 
     private void CheckNickname(string nickname)
     {
-        if (!Nickname().IsMatch(nickname) || !IsClean(nickname))
+        if (nickname.Length is < ShortestName or > LongestName || !nickname.All(Nicknames.CanHold) || !IsClean(nickname))
             throw new Refusal(ResponseCode.BAD_NICKNAME);
         // Whoever begins anew may keep the name.
         if (accounts.FindName(nickname) is not 0 and var owner && owner != Me.objectID || call.People.Find(nickname) is not null)
@@ -231,10 +231,6 @@ public sealed partial class Account(Call call)
     }
 
     private bool IsClean(string text) => WordFilterData.Mask(text, call.World.Rows<WordFilterData>()) == text;
-
-    /// <summary>2 to 13 characters, none of them a blank, a control, an emoji or a choice of shape.</summary>
-    [GeneratedRegex(@"^[^\s\p{Cc}\p{Cs}\uFE00-\uFE0F]{2,13}\z")]
-    private static partial Regex Nickname();
 
     [GeneratedRegex(@"^[0-9a-f]{6}\z")]
     private static partial Regex Color();

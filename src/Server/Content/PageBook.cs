@@ -10,10 +10,12 @@ namespace Lumora.Server;
 public static partial class PageBook
 {
     private const string Head = """
-        <!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-        <style>body{background:#15103A;color:#fff;font:18px/1.8 sans-serif;max-width:40em;margin:3em auto;padding:0 1em}h1{font-size:1.6em}p{white-space:pre-line}
-        label,input,button{display:block;font:inherit;margin:1em 0}input{padding:.6em 1em;border-radius:.8em;border:2px solid #8E87B8;background:#0A0820;color:#fff}
-        button{padding:.6em 2em;border-radius:2em;border:0;background:linear-gradient(90deg,#FF4F9A,#8B5CFF);color:#fff}</style>
+        <meta charset="utf-8"><meta name="viewport" content="width=device-width">
+        <style>body{background:#15103A;color:#fff;font:18px/1.8 sans-serif;max-width:40em;margin:3em auto;padding:0 1em}h1{font-size:1.6em}
+        p{white-space:pre-line}.wrong{color:#FF8A9C}form{max-width:24em}label,small{display:block}small{color:#C9C4EA;text-wrap:balance;word-break:auto-phrase;margin:.4em 0 1.6em}
+        input,button{font:inherit;color:#fff;padding:.6em 1em}input{box-sizing:border-box;width:100%;border-radius:.8em;border:2px solid #8E87B8;background:#0A0820}
+        input:focus{outline:0;border-color:#35E0FF}button{margin:2em 0;padding:.6em 2em;border-radius:2em;border:0;background:linear-gradient(90deg,#FF4F9A,#8B5CFF)}
+        </style>
         """;
 
     private const string FirstLanguage = "ja";
@@ -32,7 +34,7 @@ public static partial class PageBook
         string text = Chance().Replace(File.ReadAllText(page),
             it => packs.Single(row => row.Text("kind") == it.Groups[1].Value).Text(it.Groups[2].Value) is { Length: > 0 } chance ? chance : "0");
         string[] parts = WebUtility.HtmlEncode(text).Split("\n\n", StringSplitOptions.TrimEntries);
-        return Page(parts[0], string.Concat(parts[1..].Select(static it => $"<p>{it}</p>")));
+        return Page(Path.GetFileNameWithoutExtension(page)[^2..], parts[0], string.Concat(parts[1..].Select(static it => $"<p>{it}</p>")));
 
         string? Find(string name) => Array.Find(pages, file => Path.GetFileNameWithoutExtension(file) == name);
     }
@@ -41,8 +43,10 @@ public static partial class PageBook
     public static string LanguageOf(HttpContext http) =>
         http.Request.Headers.AcceptLanguage.ToString() is { Length: >= 2 } wanted ? wanted[..2] : FirstLanguage;
 
-    /// <summary>A page in the look of all; both texts are HTML.</summary>
-    public static IResult Page(string title, string body) => Results.Content($"{Head}<title>{title}</title><h1>{title}</h1>{body}", "text/html; charset=utf-8");
+    /// <summary>A page in the look of all; both texts are HTML. Chinese signs differ from Japanese ones by its language alone, such as "zh".</summary>
+    public static IResult Page(string language, string title, string body)
+        => Results.Content($"<!doctype html><html lang=\"{(language == "zh" ? "zh-TW" : language)}\">{Head}<title>{title}</title><h1>{title}</h1>{body}",
+            "text/html; charset=utf-8");
 
     [GeneratedRegex(@"\{(\w*):(\w+)\}")]
     private static partial Regex Chance();

@@ -16,14 +16,14 @@ public sealed class AccessTokens(PlayerStore store, ServerTime time)
         return token;
     }
 
+    /// <returns>Whether the player has asked for the end of a link, as <see cref="VexaLinks"/> tells: every call looks for it here, on its only way in.</returns>
     /// <exception cref="Refusal">The token is not this player's, it has run out, or the player has logged in elsewhere.</exception>
-    public void Check(long player, string token)
+    public bool Check(long player, string token)
     {
-        bool isReplaced = store.Find<bool?>("SELECT isReplaced FROM token WHERE hash = ?1 AND player = ?2 AND expires > ?3", SecretText.Hash(token), player,
-            time.Now)
-            ?? throw new Refusal(ResponseCode.ACCESSTOKEN_EXPIRED);
-        if (isReplaced)
-            throw new Refusal(ResponseCode.DUPLICATE_LOGIN);
+        if (store.List($"SELECT isReplaced, EXISTS (SELECT 1 FROM vexa WHERE player = ?2 AND link = {VexaLinks.Ending}) FROM token WHERE hash = ?1 AND player = ?2 AND expires > ?3",
+            static row => (row.GetBoolean(0), row.GetBoolean(1)), SecretText.Hash(token), player, time.Now) is not [var (isReplaced, isLeaving)])
+            throw new Refusal(ResponseCode.ACCESSTOKEN_EXPIRED);
+        return isReplaced ? throw new Refusal(ResponseCode.DUPLICATE_LOGIN) : isLeaving;
     }
 
     /// <summary>

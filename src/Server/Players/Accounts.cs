@@ -61,9 +61,9 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
         => store.Find<long>("SELECT id FROM login WHERE provider = ?1 AND userID = ?2", (int)AuthProvider.MEMBERSHIP, Spell(AuthProvider.MEMBERSHIP, email));
 
     /// <summary>Gives a member a password who has forgotten the old one. Whoever plays with that has to log in again.</summary>
-    public void SetPassword(long login, string password)
+    public void SetPassword(long login, string hash)
     {
-        store.Execute("UPDATE login SET password = ?2 WHERE id = ?1", login, Passwords.HashPassword(this, password));
+        store.Execute("UPDATE login SET password = ?2 WHERE id = ?1", login, hash);
         store.Execute("DELETE FROM token WHERE player = (SELECT player FROM login WHERE id = ?1)", login);
     }
 

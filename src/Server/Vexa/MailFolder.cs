@@ -14,11 +14,12 @@ public static class MailFolder
     /// <returns>The name of the file.</returns>
     public static string Write(Call call, string email, string? region, int text, string value)
     {
-        // "jaJP" ends with the region.
-        Language language = Enum.GetValues<Language>().FirstOrDefault(it => $"{it}"[2..] == region);
         string file = $"{call.Time.GetUtcNow():yyyyMMdd-HHmmssfff}.txt";
-        string letter = $"{email}\n\n{string.Format(CultureInfo.InvariantCulture, call.World.Find<LocaleData>(text)!.In((int)language)!, value)}\n";
+        string letter = $"{email}\n\n{string.Format(CultureInfo.InvariantCulture, call.World.Find<LocaleData>(text)!.In((int)LanguageOf(region))!, value)}\n";
         SafeFile.Write(Path.Combine(VexaLetters.Folder, file), Encoding.UTF8.GetBytes(letter), isPrivate: true);
         return file;
     }
+
+    /// <summary>"koKR" ends with the region.</summary>
+    public static Language LanguageOf(string? region) => Enum.GetValues<Language>().FirstOrDefault(it => $"{it}"[2..] == region);
 }

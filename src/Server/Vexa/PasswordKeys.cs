@@ -6,7 +6,7 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class PasswordKeys(Call call)
 {
-    private const int Letter = 200206103;
+    private const int Letter = 200206103, AccountRule = 114004360, MemberRule = 111703004;
 
     private static readonly long Life = (long)TimeSpan.FromHours(1).TotalMilliseconds;
 
@@ -25,21 +25,22 @@ public sealed class PasswordKeys(Call call)
         Store.Execute("DELETE FROM passwordKey WHERE expires < ?1", call.Time.Now);
         Store.Execute("INSERT INTO passwordKey (hash, account, member, expires) VALUES (?1, ?2, ?3, ?4)",
             SecretText.Hash(key), account, member, call.Time.Now + Life);
-        return MailFolder.Write(call, email, region, Letter, $"{call.World.Url}{PasswordPage.Address}?key={key}");
+        return MailFolder.Write(call, email, region, Letter, $"{call.World.Url}{PasswordPage.Address}?key={key}&region={Uri.EscapeDataString(region)}");
     }
 
-    public bool IsGood(string key) => Find(key) is not null;
+    /// <summary>The text that tells what the new password has to be; null when the key is none, or was used.</summary>
+    public int? RuleOf(string key) => Find(key) is var (account, _) ? account != 0 ? AccountRule : MemberRule : null;
 
     /// <returns>False when the password is too short or too simple.</returns>
-    public bool Use(string key, string password)
+    public bool Use(string key, SentPassword password)
     {
         if (Find(key) is not var (account, member))
             return false;
         // The account service asks for more than the game.
-        if (account != 0 ? !new VexaAccounts(call).SetPassword(account, password) : !Accounts.IsPassword(call.World, password))
+        if (account != 0 ? !new VexaAccounts(call).SetPassword(account, password) : !Accounts.IsPassword(call.World, password.Text))
             return false;
         if (member != 0)
-            Accounts.SetPassword(member, password);
+            Accounts.SetPassword(member, password.Hash);
         Store.Execute("DELETE FROM passwordKey WHERE hash = ?1", SecretText.Hash(key));
         return true;
     }

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Microsoft.AspNetCore.Identity;
 
 namespace Lumora.Server;
 
@@ -8,33 +7,32 @@ public sealed partial class VexaAccounts(Call call)
 {
     private const int MostTries = 10;
 
-    private static readonly PasswordHasher<VexaAccounts> Passwords = new();
     private static readonly long TriesLast = (long)TimeSpan.FromMinutes(10).TotalMilliseconds, Patience = (long)TimeSpan.FromDays(1).TotalMilliseconds;
 
     private PlayerStore Store => call.Store;
 
     /// <summary>Whoever doesn't confirm an address within a day is forgotten.</summary>
-    public void Create(string name, string password)
+    public void Create(string name, SentPassword password)
     {
         if (!Name().IsMatch(name))
             throw new Refusal(VexaCode.INVALID_ID_FORMAT);
-        if (!IsPassword(password))
+        if (!IsPassword(password.Text))
             throw new Refusal(VexaCode.INVALID_PASSWORD_FORMAT);
         Store.Execute("DELETE FROM vexa WHERE isConfirmed = 0 AND created < ?1", call.Time.Now - Patience);
         if (Store.Find<long>("SELECT id FROM vexa WHERE name = ?1", name) != 0)
             throw new Refusal(VexaCode.ID_ALREADY_EXISTS);
-        Store.Execute("INSERT INTO vexa (name, password, created) VALUES (?1, ?2, ?3)", name, Passwords.HashPassword(this, password), call.Time.Now);
+        Store.Execute("INSERT INTO vexa (name, password, created) VALUES (?1, ?2, ?3)", name, password.Hash, call.Time.Now);
     }
 
     /// <summary>The same refusal for a wrong name as for a wrong password: nobody learns which names there are.</summary>
-    public VexaRow Check(string name, string password)
+    public VexaRow Check(string name, SentPassword password)
     {
-        VexaRow account = Find("name", name) ?? throw new Refusal(VexaCode.ID_OR_PASSWORD_IS_INCORRECT);
+        VexaRow account = FindName(name) ?? throw new Refusal(VexaCode.ID_OR_PASSWORD_IS_INCORRECT);
         int tries = Store.Find<int>("SELECT tries FROM vexa WHERE id = ?1 AND triedAt > ?2", account.Id, call.Time.Now - TriesLast);
         // Whoever is held up is not held up for longer by trying on.
         if (tries >= MostTries)
-            throw new Refusal(VexaCode.ID_OR_PASSWORD_IS_INCORRECT);
-        if (Passwords.VerifyHashedPassword(this, account.Password, password) == PasswordVerificationResult.Failed)
+            throw new Refusal(VexaCode.TOO_MANY_TRIES);
+        if (!password.Fits(account.Password))
         {
             Store.Execute("UPDATE vexa SET tries = ?2, triedAt = ?3 WHERE id = ?1", account.Id, tries + 1, call.Time.Now);
             throw new Refusal(VexaCode.ID_OR_PASSWORD_IS_INCORRECT);
@@ -45,6 +43,8 @@ public sealed partial class VexaAccounts(Call call)
     }
 
     public VexaRow? Find(long id) => Find("id", id);
+
+    public VexaRow? FindName(string name) => Find("name", name);
 
     /// <summary>The account whose owner has confirmed this address.</summary>
     public VexaRow? FindAddress(string email) => Find("email", Spell(email)) is { IsConfirmed: true } account ? account : null;
@@ -73,11 +73,11 @@ public sealed partial class VexaAccounts(Call call)
 
     /// <summary>Whoever has signed in with the old one has to do so again.</summary>
     /// <returns>False when the new one is too simple.</returns>
-    public bool SetPassword(long id, string password)
+    public bool SetPassword(long id, SentPassword password)
     {
-        if (!IsPassword(password))
+        if (!IsPassword(password.Text))
             return false;
-        Store.Execute("UPDATE vexa SET password = ?2, tries = 0 WHERE id = ?1", id, Passwords.HashPassword(this, password));
+        Store.Execute("UPDATE vexa SET password = ?2, tries = 0 WHERE id = ?1", id, password.Hash);
         Store.Execute("DELETE FROM vexaToken WHERE account = ?1", id);
         return true;
     }

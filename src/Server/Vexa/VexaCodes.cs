@@ -1,5 +1,3 @@
-using Microsoft.AspNetCore.Identity;
-
 namespace Lumora.Server;
 
 /// <summary>The six digits in a letter by which the owner of an account confirms the address. Each is good once and not for long.</summary>
@@ -7,23 +5,15 @@ public sealed class VexaCodes(Call call)
 {
     private const int Codes = 1_000_000, MostTries = 5;
 
-    private static readonly PasswordHasher<VexaCodes> Hashes = new();
-    private static readonly long Life = (long)TimeSpan.FromMinutes(10).TotalMilliseconds, Pause = (long)TimeSpan.FromMinutes(1).TotalMilliseconds;
+    private static readonly long Life = (long)TimeSpan.FromMinutes(10).TotalMilliseconds;
 
     private PlayerStore Store => call.Store;
-
-    /// <exception cref="Refusal">The last one is too young.</exception>
-    public void CheckPause(VexaRow account)
-    {
-        if (Store.Find<long>("SELECT sent FROM vexaCode WHERE account = ?1", account.Id) > call.Time.Now - Pause)
-            throw new Refusal(VexaCode.EMAIL_COULD_NOT_BE_SENT);
-    }
 
     /// <summary>The earlier one ends.</summary>
     public string Create(VexaRow account)
     {
         string code = call.Dice.Throw(Codes).ToString("D6", CultureInfo.InvariantCulture);
-        Store.Execute("INSERT OR REPLACE INTO vexaCode (account, hash, sent) VALUES (?1, ?2, ?3)", account.Id, Hashes.HashPassword(this, code), call.Time.Now);
+        Store.Execute("INSERT OR REPLACE INTO vexaCode (account, hash, sent) VALUES (?1, ?2, ?3)", account.Id, Hash(account.Id, code), call.Time.Now);
         return code;
     }
 
@@ -34,7 +24,7 @@ public sealed class VexaCodes(Call call)
         long account = Store.Find<long>("SELECT id FROM vexa WHERE email = ?1 AND isConfirmed = 0", email.ToLowerInvariant());
         string hash = Store.Find<string>("SELECT hash FROM vexaCode WHERE account = ?1 AND sent > ?2 AND tries < ?3", account, call.Time.Now - Life, MostTries)
             ?? throw new Refusal(VexaCode.VERIFY_CODE_EXPIRED);
-        if (Hashes.VerifyHashedPassword(this, hash, code) == PasswordVerificationResult.Failed)
+        if (Hash(account, code) != hash)
         {
             Store.Execute("UPDATE vexaCode SET tries = tries + 1 WHERE account = ?1", account);
             throw new Refusal(VexaCode.VERIFICATION_CODE_IS_INVALID);
@@ -42,4 +32,6 @@ public sealed class VexaCodes(Call call)
         Store.Execute("DELETE FROM vexaCode WHERE account = ?1", account);
         Store.Execute("UPDATE vexa SET isConfirmed = 1 WHERE id = ?1", account);
     }
+
+    private static string Hash(long account, string code) => Convert.ToHexString(SecretText.Hash($"{account} {code}"));
 }

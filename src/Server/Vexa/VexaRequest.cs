@@ -11,6 +11,9 @@ public sealed class VexaRequest
     public int gender;
     public bool isMailing;
 
+    /// <summary>What came as <see cref="pass"/>.</summary>
+    internal SentPassword Password { get => field ?? throw new Refusal(VexaCode.PARAMETER_ERROR); set; }
+
     /// <summary>Such as "JP"; letters are written in its language.</summary>
     public string region = "";
 }

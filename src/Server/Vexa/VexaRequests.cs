@@ -11,14 +11,14 @@ public sealed class VexaRequests(Call call)
 
     public VexaAccountEntity Create(VexaRequest sent)
     {
-        accounts.Create(sent.id, sent.pass);
+        accounts.Create(sent.id, sent.Password);
         return new();
     }
 
     /// <summary>How far the making of an account is.</summary>
     public VexaAccountEntity State(VexaRequest sent)
     {
-        VexaRow account = accounts.Check(sent.id, sent.pass);
+        VexaRow account = accounts.Check(sent.id, sent.Password);
         return new VexaAccountStateEntity { data = Show(account, new VexaAccountState { step = account.Step }) };
     }
 
@@ -30,9 +30,8 @@ public sealed class VexaRequests(Call call)
             accounts.SetInfo(Find(sent.access_token), sent.birthday, sent.gender, sent.isMailing);
             return new();
         }
-        VexaRow account = accounts.Check(sent.id, sent.pass);
+        VexaRow account = accounts.Check(sent.id, sent.Password);
         accounts.CheckAddress(account, sent.email);
-        codes.CheckPause(account);
         accounts.SetInfo(account, sent.birthday, sent.gender, sent.isMailing);
         return SendCode(accounts.SetAddress(account, sent.email), sent.region);
     }
@@ -46,10 +45,9 @@ public sealed class VexaRequests(Call call)
     /// <summary>Writes the letter to the address once more, with another code.</summary>
     public VexaAccountEntity VerifyRefresh(VexaRequest sent)
     {
-        VexaRow account = accounts.Check(sent.id, sent.pass);
+        VexaRow account = accounts.Check(sent.id, sent.Password);
         if (account.Step != VexaAccountState.NotConfirmed)
             throw new Refusal(account.IsConfirmed ? VexaCode.SIGNED_ACCOUNT : VexaCode.EMAIL_COULD_NOT_BE_SENT);
-        codes.CheckPause(account);
         return SendCode(account, sent.region);
     }
 
@@ -57,7 +55,7 @@ public sealed class VexaRequests(Call call)
     {
         if (sent.grant_type == "refresh_token")
             return new VexaAccountEntity<TokenInfo> { info = tokens.Refresh(sent.refresh_token) };
-        VexaRow account = accounts.Check(sent.id, sent.pass);
+        VexaRow account = accounts.Check(sent.id, sent.Password);
         if (!account.IsConfirmed)
             throw new Refusal(VexaCode.LOGIN_FAILED_NOT_VERIFY_EMAIL);
         return new VexaAccountEntity<TokenInfo> { info = tokens.Create(account.Id) };

@@ -30,19 +30,26 @@ public sealed class VexaService(GameEndpoint game)
         void Post(string path, Method answer, bool isOpen = false) => app.MapPost(Root + path, async (HttpContext http) =>
         {
             using StreamReader reader = new(http.Request.Body, Encoding.UTF8);
-            return Answer(http, Read(await reader.ReadToEndAsync()), answer, isOpen);
+            return await Answer(http, Read(await reader.ReadToEndAsync()), answer, isOpen);
         });
 
         void Get(string path, Method answer) => app.MapGet(Root + path, (HttpContext http, string? access_token, string? email, string? region)
             => Answer(http, new() { access_token = access_token ?? "", email = email ?? "", region = region ?? "" }, answer, isOpen: false));
     }
 
-    private IResult Answer(HttpContext http, VexaRequest? sent, Method answer, bool isOpen)
+    private async Task<IResult> Answer(HttpContext http, VexaRequest? sent, Method answer, bool isOpen)
     {
         VexaAccountEntity reply = !isOpen && !IsClient(http.Request.Headers.Authorization.ToString()) ? new() { code = VexaCode.INVALID_CLIENT }
             : sent is null ? new() { code = VexaCode.PARAMETER_ERROR }
-            : game.Change(call => Answer(call, sent, answer));
+            : await Answer(sent, answer);
         return Results.Text(Json.Write<object>(reply), "application/json");
+    }
+
+    private async Task<VexaAccountEntity> Answer(VexaRequest sent, Method answer)
+    {
+        if (!string.IsNullOrEmpty(sent.pass))
+            sent.Password = await SentPassword.Read(sent.pass, game.Look(call => new VexaAccounts(call).FindName(sent.id)?.Password));
+        return game.Change(call => Answer(call, sent, answer));
     }
 
     private static VexaAccountEntity Answer(Call call, VexaRequest sent, Method answer)

@@ -55,8 +55,8 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world, Po
         if (parameters is not [JsonElement { ValueKind: JsonValueKind.Number } number, JsonElement { ValueKind: JsonValueKind.String } token, ..]
             || !number.TryGetInt64(out long id))
             throw new Refusal(ResponseCode.ACCESSTOKEN_EXPIRED);
-        new AccessTokens(store, time).Check(id, token.GetString()!);
-        VexaLinks.End(store, id);
+        if (new AccessTokens(store, time).Check(id, token.GetString()!))
+            VexaLinks.End(store, id);
         Enter(id);
         return parameters[2..];
     }

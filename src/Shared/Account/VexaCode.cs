@@ -25,6 +25,9 @@ public static class VexaCode
     public const int UNSIGNED_ID = -119;
     public const int SIGNED_ACCOUNT = -120;
     public const int VERIFY_CODE_EXPIRED = -121;
+
+    /// <summary>So many passwords were wrong that for a while none is looked at.</summary>
+    public const int TOO_MANY_TRIES = -122;
     public const int PARAMETER_ERROR = -300;
     public const int INVALID_CLIENT = -401;
 }
