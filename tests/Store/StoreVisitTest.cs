@@ -183,6 +183,28 @@ public sealed class StoreVisitTest : RealServerTest
     }
 
     [Fact]
+    public void Points_are_paid_out_as_often_as_they_reach_their_reward()
+    {
+        const short Pack = 603, Reward = 2;
+        GetRich();
+        AtServer(static it =>
+        {
+            it.Things.Points[Reward] = 390;
+            it.Save();
+            return true;
+        });
+        Enter();
+        int cards = InventoryControl.CardMapCount;
+        Buy(100, product: Pack);
+        // Three cards were bought, and five came with each reward of 200 points.
+        Assert.Equal(cards + 3 + 10, InventoryControl.CardMapCount);
+        Assert.Equal((10, 10), (PointRewardControl.Find(Reward)!.Point, Shop.pointRewards.pointRewardList[1].currentPoint.Value));
+        Shop.SetState(StoreMenuControl.Find(101)!);
+        Assert.False(Shop.pointRewards.Object.ActiveSelf);
+        Compare();
+    }
+
+    [Fact]
     public void A_purchase_counts_once_though_the_server_ends_before_it_answers()
     {
         GetRich();

@@ -28,10 +28,11 @@ public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreDat
         /// <summary>Of a membership; 0 for everything else.</summary>
         public int ProductCode => model.product ?? 0;
 
-        /// <summary>The point reward to which it adds; -1 for none.</summary>
-        public short PointRewardCode => model.pointReward ?? -1;
-
         public int GetPoint => model.getPoint ?? 0;
+
+        /// <summary>To which its points add; null while that is not to be had.</summary>
+        public PointRewardControl.Data? PointReward =>
+            GetPoint > 0 ? StoreMenuControl.Find(StoreMenuID)?.PointRewards.Find(it => it.Code == model.pointReward) : null;
 
         /// <summary>Null for everything else.</summary>
         private LiveThemePackageDataControl.Data? LiveThemePackage =>

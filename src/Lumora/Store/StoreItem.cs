@@ -78,7 +78,7 @@ public sealed class StoreItem : Component, ICell<StoreProduct>
 
     private void ShowPoints(RecommendStoreControl.Data? offer)
     {
-        PointRewardControl.Data? reward = offer is { GetPoint: > 0 } ? PointRewardControl.DisplayList.Find(it => it.Code == offer.PointRewardCode) : null;
+        PointRewardControl.Data? reward = offer?.PointReward;
         pointMark.Object.SetActive(reward is not null);
         if (reward is null)
             return;

@@ -31,6 +31,8 @@ public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMe
     {
         private const string SeenFormat = "yyyy-MM-dd HH:mm:ss";
 
+        private readonly short[] pointRewards = model.pointRewardID is { Length: > 0 } codes ? Json.Read<short[]>(codes) ?? [] : [];
+
         public static Data Of(StoreMenuData row) => new(row);
 
         public short Code => model.code;
@@ -63,6 +65,9 @@ public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMe
 
         /// <summary>What its page sells now: first what takes the whole height.</summary>
         public List<StoreProduct> Products => [.. ProductsOf(StoreType).Where(it => it.StoreMenuID == Code).OrderByDescending(static it => it.IsLarge)];
+
+        /// <summary>What points come to that its page sells.</summary>
+        public List<PointRewardControl.Data> PointRewards => PointRewardControl.DisplayList.FindAll(it => pointRewards.Contains(it.Code));
 
         /// <summary>Its page has something to show.</summary>
         public bool IsShown => model.unLock && StoreType switch

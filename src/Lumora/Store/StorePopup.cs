@@ -133,7 +133,6 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         List<StoreProduct> products = chosen.Products;
         if (Given.onlyCategory != PaymentCategory.MAX && chosen.StoreType == TYPE.Special)
             products.RemoveAll(it => it is SpecialStoreControl.Data offer && offer.Category != Given.onlyCategory);
-        bool hasPoints = products.Exists(static it => it is RecommendStoreControl.Data { GetPoint: > 0 });
 
         news.Object.SetActive(page == TYPE.NewBanner);
         cells.Object.SetActive(hasProducts);
@@ -147,10 +146,11 @@ public sealed class StorePopup : Popup<StorePopup.Params>
             artistPacks.Show(chosen, toStart);
         if (page == TYPE.MyStore)
             myStore.Show();
-        pointRewards.Object.SetActive(hasPoints);
-        if (hasPoints)
-            pointRewards.Refresh();
-        cells.CanvasNode!.OffsetMin = cells.CanvasNode.OffsetMin with { X = hasPoints ? PointsWidth : page == TYPE.InvenExpand ? AloneInset : 0 };
+        pointRewards.Show(chosen);
+        cells.CanvasNode!.OffsetMin = cells.CanvasNode.OffsetMin with
+        {
+            X = pointRewards.Object.ActiveSelf ? PointsWidth : page == TYPE.InvenExpand ? AloneInset : 0,
+        };
         if (page == TYPE.NewBanner)
             news.Show([.. StoreNewsControl.DisplayList.Chunk(StoreNewsPageView.Banners)], SecondsOfNews);
         else if (hasProducts)
@@ -188,6 +188,8 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         // Others may have bought the last one meanwhile.
         if (purchase.Answer == ResponseCode.NOT_AVAILABLE_PRODUCT)
             yield return LoadingIndicator.While(Store.getLimitedBuyCount(null));
+        if (purchase.Answer == GameControl.Succeeded && product is RecommendStoreControl.Data { PointReward: not null })
+            yield return StepAside(PointRewardAssist.Open());
         ShowPage(toStart: false);
     }
 

@@ -36,7 +36,8 @@ internal static class StoreSamples
         long tonight = (long)(TimeControl.CurrentTime.Date.AddDays(1) - DateTime.UnixEpoch).TotalMilliseconds;
         Storage<short, StoreMenuData>.Open(
         [
-            new() { code = Menu, unLock = true, tabGroup = 1, tabGroupName = Offers, tabName = Standard, storeType = (short)StorePopup.TYPE.Recommend },
+            new() { code = Menu, unLock = true, tabGroup = 1, tabGroupName = Offers, tabName = Standard, storeType = (short)StorePopup.TYPE.Recommend,
+                pointRewardID = $"[{Reward}]" },
             new() { code = Single, unLock = true, tabGroup = 1, orderIndex = 1, tabGroupName = Offers, tabName = Special,
                 storeType = (short)StorePopup.TYPE.Recommend },
         ], static it => it.code);
@@ -102,6 +103,6 @@ internal static class StoreSamples
         ], static it => it.code);
         PointRewardControl.Open();
         PointRewardControl.SetPointRewardInfo([new() { pointDataCode = 1, point = 360 }, new() { pointDataCode = 2, point = 45 }]);
-        shown.Get<PointRewardItemView>()!.Refresh();
+        shown.Get<PointRewardItemView>()!.Show(StoreMenuControl.Data.Of(new() { pointRewardID = "[1,2]" }));
     }
 }

@@ -5,15 +5,18 @@ namespace Lumora;
 /// <summary>Gives the player what saved points have come to.</summary>
 public static class PointRewardAssist
 {
-    private const int Reached = 2002;
+    private const int Reached = 2002, Later = 181470007;
 
-    /// <summary>One reward after the other; nothing happens while there are too few points.</summary>
+    /// <summary>Fetches the points, and gives one reward after the other; nothing more happens while there are too few.</summary>
     public static Flow<bool> Open() => Flow.Run<bool>(static _ => Steps());
 
     private static IEnumerator Steps()
     {
-        foreach (PointRewardControl.Data reward in PointRewardControl.DisplayList.Where(static it => it.Point >= it.PointMaximum))
+        while (true)
         {
+            yield return LoadingIndicator.While(StoreControl.GetPointRewardInfo(null, loginState: false));
+            if (PointRewardControl.DisplayList.Find(static it => it.Point >= it.PointMaximum) is not { } reward)
+                yield break;
             yield return ViewControl.Ask(Reached, reward.RewardName);
             if (reward.Offer is { } offer)
             {
@@ -23,11 +26,16 @@ public static class PointRewardAssist
                 if (choice.Answer)
                     continue;
             }
-            // A card that nobody has chosen waits in the mailbox.
             List<RecentProvide>? given = null;
             yield return LoadingIndicator.While(Store.getPointReward((_, list) => given = list, reward.Code, null));
+            if (given is null)
+            {
+                yield return ViewControl.Ask(PopupCodes.NOT_AVAILABLE);
+                yield break;
+            }
+            if (reward.Offer is not null)
+                Toast.Show(Later);
             yield return RewardRoad.Show(given);
         }
-        yield return LoadingIndicator.While(StoreControl.GetPointRewardInfo(null, loginState: false));
     }
 }

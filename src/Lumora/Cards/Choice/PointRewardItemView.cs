@@ -5,15 +5,14 @@ public sealed class PointRewardItemView : Component
 {
     public PointRewardGauge[] pointRewardList = [];
 
-    public void Refresh()
+    /// <param name="menu">Its page sells the points; of others there is nothing to see.</param>
+    public void Show(StoreMenuControl.Data menu)
     {
-        List<PointRewardControl.Data> rewards = PointRewardControl.DisplayList;
+        List<PointRewardControl.Data> rewards = menu.PointRewards;
         Object.SetActive(rewards.Count > 0);
         for (int i = 0; i < pointRewardList.Length; i++)
-            pointRewardList[i].Show(rewards.ElementAtOrDefault(i), Refresh);
+            pointRewardList[i].Show(rewards.ElementAtOrDefault(i), () => Show(menu));
     }
-
-    protected override void Start() => Refresh();
 
     private void OnClickTitle()
     {
