@@ -24,6 +24,9 @@ public sealed class ServerTime(DateTimeOffset? start = null) : TimeProvider
     /// <summary>The first day of this month.</summary>
     public DateOnly Month => Today.AddDays(1 - Today.Day);
 
+    /// <summary>When something was last done. What lies more than a day ahead was done while the clock was wrong, and holds nothing up.</summary>
+    public long Past(long moment) => moment - Now > TimeSpan.FromDays(1).TotalMilliseconds ? 0 : moment;
+
     /// <summary>Whether something is current.</summary>
     public bool IsWithin(ITiming window) => (window.timeStartAt ?? 0) <= Now && Now < (window.timeEndAt ?? long.MaxValue);
 

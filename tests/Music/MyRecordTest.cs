@@ -98,7 +98,7 @@ public sealed class MyRecordTest : RealServerTest
     {
         int before = Remember(static player =>
         {
-            player.Records.Month = "202001";
+            player.Records.SeenMonths = ["202001"];
             player.Records.Months.AddRange([.. new short[] { 1001, 1002,
                 1003 }.Select(static song => new MyRecord { musicID = song, yearMonth = "202001", highscore = song == 1003 ? 5 : 500_000 })]);
             return player.Mail.Messages.Count;

@@ -53,7 +53,6 @@ public class CalendarsTest : CallTest
         Assert.Equal(ResponseCode.ATTENDANCE_NOT_OPEN, Refusal(AttendanceType.NONE, 1, last));
         Assert.Equal((1, false), (Attendance.getEventAttendanceInfo(AttendanceType.NONE, Running()).consecutiveCount,
             Attendance.getEventAttendanceInfo(AttendanceType.NONE, Running()).taken[0]));
-        Assert.DoesNotContain(last, call.Player.Attendance.Calendars.Keys);
     }
 
     [Fact]

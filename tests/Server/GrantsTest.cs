@@ -41,7 +41,7 @@ public sealed class GrantsTest : CallTest
     public void The_first_days_bring_headphones_each_once()
     {
         List<int> letters = [];
-        for (int day = 0; day < 6; day++, call.Player.Mail.LastDay--)
+        for (int day = 0; day < 6; day++, call.Player.Mail.Days.Clear())
             letters.Add(new Letters(call).Current.Count(static it => it is { provideItem: PaymentCategory.FREE_HEADPHONE, quantity: >= 10 }));
         Assert.Equal([1, 2, 3, 4, 5, 5], letters);
     }

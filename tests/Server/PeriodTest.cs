@@ -19,4 +19,38 @@ public class PeriodTest
             Assert.Empty(week.At(Monday.AddDays(14), it => over.AddRange(it)));
         Assert.Equal([7], over);
     }
+
+    /// <summary>Days by their numbers; those that begin are marked.</summary>
+    [Theory]
+    [InlineData("5! 4 3 5 6!")]
+    [InlineData("5! 370! 5 6! 370 7! 8!")]
+    [InlineData("5! 370! 371! 372! 373! 374! 10 11! 12!")]
+    public void A_clock_that_goes_back_brings_nothing_and_one_that_was_ahead_stops_nothing(string days)
+    {
+        List<int> seen = [];
+        Assert.Equal(days, string.Join(' ', days.Replace("!", "").Split(' ').Select(day => Period.Turn(seen, int.Parse(day), out _) ? $"{day}!" : day)));
+    }
+
+    [Fact]
+    public void What_comes_again_after_a_while_waits_for_no_clock_that_was_ahead()
+    {
+        Moments taken = new();
+        taken.Add(1000);
+        taken.Add(9000);
+        Assert.Equal([1000, 9000, 500, 500], new long[] { 1001, 9001, 500, 600 }.Select(taken.Last));
+    }
+
+    [Fact]
+    public void A_week_is_found_again_as_it_was_when_the_clock_was_wrong()
+    {
+        Period<List<int>> week = new();
+        week.At(Monday).Add(7);
+        foreach (int days in (int[])[364, 0, -7, 0])
+        {
+            List<int> found = week.At(Monday.AddDays(days));
+            Assert.Equal(days > 0 ? [] : [7], found);
+            week = Json.Read<Period<List<int>>>(Json.Write(week))!;
+        }
+        Assert.Empty(week.At(Monday.AddDays(7)));
+    }
 }

@@ -14,7 +14,17 @@ public sealed class ArenaLeague(Call call)
     private ArenaState State => call.Player.Arena;
 
     /// <summary>The week that the player has entered.</summary>
-    private LeagueState.WeekOfSongs Entered => State.Entered ?? throw new Refusal(ResponseCode.ARENA_IS_NOT_PROGRESS);
+    private LeagueState.WeekOfSongs Entered
+    {
+        get
+        {
+            LeagueState.WeekOfSongs entered = State.Entered ?? throw new Refusal(ResponseCode.ARENA_IS_NOT_PROGRESS);
+            // The clock had been far ahead: it is the arena of this week.
+            if (entered.Week > call.Time.Week.AddDays(7))
+                entered.Week = call.Time.Week;
+            return entered;
+        }
+    }
 
     private bool IsOver => call.Time.Now >= PlayEnd(Entered.Week);
 
@@ -62,7 +72,7 @@ public sealed class ArenaLeague(Call call)
             ranking = Array.ConvertAll(Near(all, place, after: 1), ToRow),
             rankingTop1 = ToRow(all[0]),
             myRank = place,
-            lastMicCharged = State.LastMic,
+            lastMicCharged = State.Mics.Last(call.Time.Now),
             micChargeEndAt = PlayEnd(week),
         };
     }
@@ -80,7 +90,7 @@ public sealed class ArenaLeague(Call call)
     /// <summary>Gives the reward of the week that has ended, and lets the player go.</summary>
     public ArenaLeagueReward TakeReward()
     {
-        if (Entered.Week == call.Time.Week)
+        if (Entered.Week >= call.Time.Week)
             throw new Refusal(ResponseCode.ARENA_NOT_NOW);
         (LeagueScore[] all, int place) = Rank();
         // The weekly league has begun anew before, and forgotten it.
@@ -103,12 +113,12 @@ public sealed class ArenaLeague(Call call)
             throw new Refusal(ResponseCode.ARENA_NOT_ENTERED);
         if (IsOver)
             throw new Refusal(ResponseCode.ARENA_NOT_NOW);
-        if (ServerTime.DayOf(State.LastMic) == call.Time.Today)
+        if (ServerTime.DayOf(State.Mics.Last(call.Time.Now)) == call.Time.Today)
             throw new Refusal(ResponseCode.ARENA_MIC_TAKEN);
         Goods mics = new(PaymentCategory.FREE_MIC, MicsOfDay);
         new Grants(call).CheckRoom(mics);
         call.Purse.Add(mics.Kind, mics.Quantity);
-        State.LastMic = call.Time.Now;
+        State.Mics.Add(call.Time.Now);
         return new(call.Player.Me.mic, call.Player.Me.freeMic, MicsOfDay);
     }
 

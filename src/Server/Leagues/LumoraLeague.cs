@@ -29,6 +29,9 @@ public sealed class LumoraLeague(Call call)
         get
         {
             LumoraState.WeekOfSongs week = State.Running.At(call.Time.Week, End);
+            // The clock had been ahead: the week isn't over, though its reward may be taken.
+            if (State.Ended?.Week == call.Time.Week)
+                (week.IsSettled, State.Ended) = (State.Ended.IsSettled, null);
             if (week.Days.Length > 0)
                 return week;
             short[] songs = Playable();

@@ -21,6 +21,11 @@ public sealed class WeeklyLeague(Call call)
             State.Class ??= State.LastClass = FirstClass;
             LeagueState.WeekOfSongs running = State.Running.At(call.Time.Week, End);
             running.Week = call.Time.Week;
+            // The clock had been ahead: the week isn't over.
+            if (State.Ended?.Week == running.Week)
+                State.Ended = null;
+            if (State.Settled == running.Week)
+                State.Class = State.LastClass;
             return State.Ended ?? running;
         }
     }
@@ -39,7 +44,7 @@ public sealed class WeeklyLeague(Call call)
         LeagueState.WeekOfSongs week = Current;
         DateOnly begun = ServerTime.WeekOf(ServerTime.DayOf(startedAt));
         if (week.Week != begun)
-            week = State.Ended is null && begun > State.Settled ? State.Ended = new() { Week = begun } : State.Running.Value;
+            week = State.Ended is null && begun != State.Settled ? State.Ended = new() { Week = begun } : State.Running.Value;
         int before = FindAbove(week).Length;
         week.Add(song, score, call.Time.Now);
         week.Above = FindAbove(week);
@@ -147,9 +152,11 @@ public sealed class WeeklyLeague(Call call)
         LeagueScore[] ranking = Rank(week);
         int place = Array.FindIndex(ranking, it => it.User.objectID == call.Player.Id);
         LeagueWeeklyClass next = place < rules.promote ? league + 1 : place >= ranking.Length - rules.degrade ? league - 1 : league;
+        // One that was settled too early brings only what it had not.
+        bool isPaid = State.Settled == week.Week && place >= State.LastRank;
         (State.Class, State.Ended, State.Settled) = (next, null, week.Week);
         (State.LastClass, State.LastTotal, State.LastRank) = (league, ranking[place].Total, place);
-        Goods? reward = call.World.Current<LeagueWeeklyRewardData>().FirstOrDefault(it => it.leagueClass == league && it.grade == place)?.reward;
+        Goods? reward = isPaid ? null : call.World.Current<LeagueWeeklyRewardData>().FirstOrDefault(it => it.leagueClass == league && it.grade == place)?.reward;
         return new(league, next, ranking, reward);
     }
 

@@ -4,6 +4,7 @@ namespace Lumora.Server;
 public sealed class Missions(Call call)
 {
     private const string Tag = "missionReward";
+    private const int KeptOver = 100;
 
     private static readonly Dictionary<Deed, MissionType[]> Asking = new()
     {
@@ -144,16 +145,24 @@ public sealed class Missions(Call call)
     private void PayForgotten()
     {
         HashSet<int> open = [.. board.All.Select(static it => it.Info.progressId)];
-        foreach ((int number, MissionsState.Mission mission) in Begun.Where(it => !open.Contains(it.Key)).ToArray())
+        List<int> over = call.Player.Missions.Over;
+        // Where the clock was wrong, they are found again as they were.
+        over.RemoveAll(open.Contains);
+        foreach ((int number, MissionsState.Mission mission) in Begun
+            .Where(it => !open.Contains(it.Key) && !over.Contains(it.Key) && it.Value.Info.createdAt <= call.Time.Now).ToArray())
         {
-            Begun.Remove(number);
+            over.Add(number);
             if (mission is not { Info.status: MISSION_RESULT_TPYE.ActiveReward, Reward: { } reward })
                 continue;
+            mission.Info.status = MISSION_RESULT_TPYE.Complete;
             // No letter can bring these.
             if (reward.Kind == PaymentCategory.TIER_POINT)
                 call.Grant(Tag, reward);
             else
                 new Letters(call).SendReward(TextCodes.MissionDone(mission.Info.category), reward);
         }
+        foreach (int old in over.SkipLast(KeptOver))
+            Begun.Remove(old);
+        over.RemoveRange(0, Math.Max(over.Count - KeptOver, 0));
     }
 }

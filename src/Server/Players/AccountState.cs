@@ -16,6 +16,9 @@ public sealed class AccountState
     /// <summary>When the player agreed to the terms.</summary>
     public long AgreedAt;
 
+    /// <summary>The last days on which the player was there.</summary>
+    public List<DateOnly> Days = [];
+
     /// <summary>When the player came back after a long time; 0 for never.</summary>
     public long ReturnedAt;
 }

@@ -83,6 +83,13 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
 
     public long CreatedAt(long player) => store.Find<long>("SELECT created FROM player WHERE id = ?1", player);
 
+    /// <summary>Whoever seems to begin days from now has begun while the clock was wrong, and begins now.</summary>
+    public void CorrectBegin(long player)
+    {
+        if (time.Past(CreatedAt(player)) == 0)
+            store.Execute("UPDATE player SET created = ?2 WHERE id = ?1", player, time.Now);
+    }
+
     /// <summary>On which the first player began; null before that.</summary>
     public DateOnly? FirstDay => store.Find<long>("SELECT min(created) FROM player") is var begun and not 0 ? ServerTime.DayOf(begun) : null;
 

@@ -9,6 +9,6 @@ public sealed class ArenaState
     /// <summary>The card by which others knew the player after the last play.</summary>
     public LeaderCard? Leader;
 
-    /// <summary>When the last free mic was taken.</summary>
-    public long LastMic;
+    /// <summary>When free mics were taken.</summary>
+    public Moments Mics = new();
 }

@@ -5,7 +5,7 @@ public sealed class AttendanceState
 {
     public Period<AttendanceInfo> Month = new();
 
-    /// <summary>By their groups; they go when their time has ended.</summary>
+    /// <summary>By their groups.</summary>
     public Dictionary<short, Period<Visits>> Calendars = [];
 
     /// <summary>Since the player came back after a long absence.</summary>
@@ -15,7 +15,7 @@ public sealed class AttendanceState
 
     public sealed class Visits
     {
-        public DateOnly Last;
+        public List<DateOnly> Seen = [];
         public int Days;
 
         /// <summary>The days whose presents were taken, from 1 on.</summary>

@@ -14,8 +14,8 @@ public sealed class MailState
     /// <summary>The number of the newest message.</summary>
     public long LastID;
 
-    /// <summary>The day whose message has come.</summary>
-    public int LastDay;
+    /// <summary>The last days whose messages have come.</summary>
+    public List<DateOnly> Days = [];
 
     /// <summary>How many of the messages of the first days have come.</summary>
     public int Following;

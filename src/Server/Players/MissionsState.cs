@@ -3,8 +3,11 @@ namespace Lumora.Server;
 /// <summary>How far a player is with missions.</summary>
 public sealed class MissionsState
 {
-    /// <summary>Those that the player has begun, by their numbers; they go when their time has ended.</summary>
+    /// <summary>Those that the player has begun, by their numbers.</summary>
     public Dictionary<int, Mission> Begun = [];
+
+    /// <summary>Those of them whose time has ended, the last ones of late.</summary>
+    public List<int> Over = [];
 
     public sealed class Mission
     {

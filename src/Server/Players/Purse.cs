@@ -57,6 +57,8 @@ public sealed class Purse(Player me, GameWorld world, long now)
     {
         int most = world.Value(GameConfig.MAX_RECHARGABBLE_HEADPHONE), period = world.Value(GameConfig.HEADPHONE_RECHARGE_PERIOD);
         int held = me.headphone + me.freeHeadphone;
+        // The clock has gone back.
+        me.lastHeadphoneCharge = Math.Min(me.lastHeadphoneCharge, now);
         long earned = (now - me.lastHeadphoneCharge) / period;
         if (held >= most || earned < 1)
             return;

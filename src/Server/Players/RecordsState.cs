@@ -8,11 +8,11 @@ public sealed class RecordsState
     /// <summary>The same of each month.</summary>
     public List<MyRecord> Months = [];
 
-    /// <summary>The month that the player was last seen in.</summary>
-    public string? Month;
+    /// <summary>The last months in which the player was seen.</summary>
+    public List<string> SeenMonths = [];
 
-    /// <summary>The season of world records that the player was last seen in.</summary>
-    public int Season;
+    /// <summary>The last seasons of world records in which the player was seen.</summary>
+    public List<int> SeenSeasons = [];
 
     /// <summary>How often each song was played.</summary>
     public Dictionary<short, int> Plays = [];
@@ -23,8 +23,8 @@ public sealed class RecordsState
         foreach (Record song in Songs)
         {
             song.highscore = FindMonth(song.musicID, month)?.highscore ?? 0;
-            if (song.seasonCode != season)
-                (song.worldRecordHighscore, song.worldrecordUpdatedAt) = (null, null);
+            MyRecord? best = Months.Where(it => it.musicID == song.musicID && it.seasonCode == season).MaxBy(static it => it.worldRecordHighscore);
+            (song.worldRecordHighscore, song.worldrecordUpdatedAt) = (best?.worldRecordHighscore, best?.worldrecordUpdatedAt);
         }
     }
 

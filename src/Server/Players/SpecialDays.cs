@@ -3,7 +3,9 @@ namespace Lumora.Server;
 /// <summary>The first two weeks of the player who calls, and those after a long absence, bring more than others.</summary>
 public sealed class SpecialDays(Call call)
 {
-    private static readonly long Length = (long)TimeSpan.FromDays(14).TotalMilliseconds, Absence = (long)TimeSpan.FromDays(30).TotalMilliseconds;
+    private const int Absence = 30;
+
+    private static readonly long Length = (long)TimeSpan.FromDays(14).TotalMilliseconds;
 
     private long Created => new Accounts(call.Store, call.Time).CreatedAt(call.Player.Id);
 
@@ -19,8 +21,13 @@ public sealed class SpecialDays(Call call)
     public void OnLogin()
     {
         Player me = call.Player.Me;
-        if (me.lastLogin > 0 && call.Time.Now >= me.lastLogin + Absence)
-            call.Player.Account.ReturnedAt = call.Time.Now;
+        AccountState account = call.Player.Account;
+        // What began while the clock was ahead would last until it is there again.
+        new Accounts(call.Store, call.Time).CorrectBegin(me.objectID);
+        account.ReturnedAt = call.Time.Past(account.ReturnedAt);
+        if (account.Days.Count > 0 && account.Days.TrueForAll(it => it > call.Time.Today || it.AddDays(Absence) <= call.Time.Today))
+            account.ReturnedAt = call.Time.Now;
+        Period.Turn(account.Days, call.Time.Today, out _);
         me.lastLogin = call.Time.Now;
         me.userType = (int)Type;
     }

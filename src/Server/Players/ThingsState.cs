@@ -15,8 +15,8 @@ public sealed class ThingsState
     /// <summary>Points that are saved, by the rewards that they come to.</summary>
     public Dictionary<short, int> Points = [];
 
-    /// <summary>When the player took free gifts last.</summary>
-    public Dictionary<ADType, long> GiftsTaken = [];
+    /// <summary>When the player took free gifts.</summary>
+    public Dictionary<ADType, Moments> Gifts = [];
 
     public IReadOnlyList<int> Codes(PaymentCategory kind) => Owned.GetValueOrDefault(kind) ?? [];
 

@@ -6,6 +6,8 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class Calendars
 {
+    private const int KeptOver = 6;
+
     private readonly Call call;
     private readonly SpecialDays special;
     private readonly AttendanceManagementData[] running;
@@ -16,13 +18,14 @@ public sealed class Calendars
         AttendanceType mine = special.Type;
         running = [.. call.World.Current<AttendanceManagementData>()
             .Where(it => it.attendanceGroup is not null && (it.attendanceType == AttendanceType.NONE || it.attendanceType == mine))];
-        foreach (short over in Known.Keys.Except(running.Select(static it => it.attendanceGroup!.Value)).ToArray())
+        // The clock can be wrong: the last ones that are over stay.
+        foreach (short over in Known.Keys.Except(running.Select(static it => it.attendanceGroup!.Value)).OrderByDescending(it => Known[it].Start).Skip(KeptOver))
             Known.Remove(over);
         foreach (AttendanceManagementData calendar in running)
         {
             AttendanceState.Visits visits = VisitsOf(calendar);
-            if (visits.Last != call.Time.Today)
-                (visits.Last, visits.Days) = (call.Time.Today, Math.Min(visits.Days + 1, DaysOf(calendar).Length));
+            if (Period.Turn(visits.Seen, call.Time.Today, out _))
+                visits.Days = Math.Min(visits.Days + 1, DaysOf(calendar).Length);
         }
     }
 

@@ -4,6 +4,7 @@ namespace Lumora.Server;
 public sealed class Letters(Call call)
 {
     public const string TakenTag = "takeAttachment";
+    private const int KeptOver = 30;
 
     private MailState Mail => call.Player.Mail;
 
@@ -14,8 +15,11 @@ public sealed class Letters(Call call)
         {
             SendDaily();
             SendMemberships();
-            Mail.Messages.FindAll(it => it.isLimited && it.expiredAt <= call.Time.Now).ForEach(Mail.Remove);
-            return Mail.Messages;
+            // The clock can be wrong: the last ones that have run out are only hidden.
+            List<Message> over = Mail.Messages.FindAll(it => it.isLimited && it.expiredAt <= call.Time.Now);
+            foreach (Message old in over.SkipLast(KeptOver))
+                Mail.Remove(old);
+            return Mail.Messages.Except(over);
         }
     }
 
@@ -24,7 +28,7 @@ public sealed class Letters(Call call)
         // The newest stands first in the mailbox.
         foreach (MailTables.Letter letter in Of(MailTables.First).Reverse())
             Send(letter);
-        Mail.LastDay = call.Time.Today.DayNumber;
+        Period.Turn(Mail.Days, call.Time.Today, out _);
     }
 
     /// <summary>What a link brings that has opened the game; once, and nothing for most links.</summary>
@@ -67,7 +71,7 @@ public sealed class Letters(Call call)
     public void SendMemberships()
     {
         List<MembershipReward> running = call.Player.Things.Memberships;
-        foreach (MembershipReward membership in running.Where(it => ServerTime.DayOf(it.lastUpdate) != call.Time.Today).ToArray())
+        foreach (MembershipReward membership in running.Where(it => ServerTime.DayOf(call.Time.Past(it.lastUpdate)) < call.Time.Today).ToArray())
         {
             int day = int.Parse(membership.code, CultureInfo.InvariantCulture) + 1;
             if (day > int.Parse(membership.totalCount, CultureInfo.InvariantCulture))
@@ -185,12 +189,11 @@ public sealed class Letters(Call call)
 
     private void SendDaily()
     {
-        int today = call.Time.Today.DayNumber;
-        if (!Period.Turn(ref Mail.LastDay, today, out _))
+        if (!Period.Turn(Mail.Days, call.Time.Today, out _))
             return;
         MailTables.Letter[] daily = Of(MailTables.Daily), following = Of(MailTables.Following);
         if (daily.Length > 0)
-            Send(daily[today % daily.Length]);
+            Send(daily[call.Time.Today.DayNumber % daily.Length]);
         if (Mail.Following < following.Length)
             Send(following[Mail.Following++]);
     }

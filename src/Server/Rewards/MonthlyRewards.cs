@@ -9,7 +9,7 @@ public sealed class MonthlyRewards(Call call)
     public void Send(string month)
     {
         RecordsState records = call.Player.Records;
-        if (!Period.Turn(ref records.Month, month, out string? over))
+        if (!Period.Turn(records.SeenMonths, month, out string? over) || over is null)
             return;
         int count = records.Months.Count(it => it.yearMonth == over && call.World.Find<MusicData>(it.musicID)?.myrecordQualifyingScore <= it.highscore);
         new Letters(call).SendReward(Subject, call.World.Current<MyRecordData>().FirstOrDefault(it => it.Holds(count))?.rewards ?? []);

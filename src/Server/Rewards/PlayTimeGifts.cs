@@ -18,8 +18,8 @@ public sealed class PlayTimeGifts(Call call)
         {
             AttendanceState.TimePlayed day = call.Player.Attendance.Day.At(call.Time.Today);
             // Who plays past midnight has been there since the day began.
-            if (day.Since == 0)
-                day.Since = Math.Max(call.Player.Me.lastLogin, ServerTime.Start(call.Time.Today));
+            if (day.Since == 0 || day.Since > call.Time.Now)
+                day.Since = Math.Clamp(call.Player.Me.lastLogin, ServerTime.Start(call.Time.Today), call.Time.Now);
             return day;
         }
     }

@@ -12,7 +12,7 @@ public sealed class ReturnGifts(Call call)
     private bool IsBack => special.Type == AttendanceType.COMEBACK;
 
     /// <summary>Today's is still to be given.</summary>
-    public bool IsOpen => IsBack && Visits.Last != call.Time.Today && Visits.Days < Presents.rewards.Length;
+    public bool IsOpen => IsBack && Period.Begins(Visits.Seen, call.Time.Today) && Visits.Days < Presents.rewards.Length;
 
     public ComebackResponse Take()
     {
@@ -21,7 +21,8 @@ public sealed class ReturnGifts(Call call)
         List<RecentProvide> given = [];
         if (IsOpen)
         {
-            (Visits.Last, Visits.Days) = (call.Time.Today, Visits.Days + 1);
+            Period.Turn(Visits.Seen, call.Time.Today, out _);
+            Visits.Days++;
             given = [.. call.Grant($"comebackAttendance-{Visits.Days}", Presents.rewards[Visits.Days - 1])];
         }
         ComebackStatus status = new() { comebackAttendanceID = Presents.code, endAt = special.End };

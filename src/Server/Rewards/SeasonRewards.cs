@@ -10,7 +10,7 @@ public sealed class SeasonRewards(Call call)
     /// <param name="season">The present one.</param>
     public void Send(int season)
     {
-        if (!Period.Turn(ref call.Player.Records.Season, season, out int over)
+        if (!Period.Turn(call.Player.Records.SeenSeasons, season, out int over)
             || call.World.Rows<WorldRecordData>().FirstOrDefault(it => it.seasonCode == over) is not { reward: { } reward } ended)
             return;
         int songs = Math.Min(new SeasonRanking(call, (short)over).CountPlaces(call.Player), ended.rewardAchieveCount ?? int.MaxValue);

@@ -77,7 +77,7 @@ public sealed class Till(Call call)
         if (product.Goods is [{ Kind: PaymentCategory.MEMBERSHIP, Code: var code }])
             return call.Player.Things.Memberships.Count(it => it.product == $"{code}");
         long since = Math.Max(product.Row.timeStartAt ?? 0, product.IsDaily ? ServerTime.Start(call.Time.Today) : 0);
-        return shop.Sold.TryGetValue(product.Key, out ShopState.Sales? sales) && sales.Last >= since ? sales.Count : 0;
+        return shop.Sold.TryGetValue(product.Key, out ShopState.Sales? sales) && call.Time.Past(sales.Last) >= since ? sales.Count : 0;
     }
 
     private void Add(ShopState shop, Product product) => shop.Sold[product.Key] = new() { Count = Count(shop, product) + 1, Last = call.Time.Now };

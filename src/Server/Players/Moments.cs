@@ -1,0 +1,27 @@
+namespace Lumora.Server;
+
+/// <summary>
+/// When something was done of late that can be done again after a while. The clock can be wrong: what was done ahead of
+/// now holds nothing up, and going back brings nothing.
+/// </summary>
+public sealed class Moments
+{
+    private const int Remembered = 4;
+
+    public List<long> Times = [];
+
+    /// <summary>The last one until now; 0 for none. Where the clock leads back to before all of them, the wait begins now.</summary>
+    public long Last(long now)
+    {
+        if (Times.Count > 0 && Times.TrueForAll(it => it > now))
+            Add(now);
+        return Times.Where(it => it <= now).DefaultIfEmpty().Max();
+    }
+
+    public void Add(long now)
+    {
+        Times.Add(now);
+        if (Times.Count > Remembered)
+            Times.RemoveAt(0);
+    }
+}
