@@ -32,7 +32,12 @@ public sealed class UpgradeTest : ViewsTest
         new(new Card { objectID = 1000 + code, cardID = code == 0 ? CardControl.Map.Keys.First() : code, grade = grade, level = level, score = 3, energy = 2 });
 
     private static InventoryControl.CardItem[] Materials(string names) =>
-        [.. names.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static name => name switch { "charm" => Card(CardGrade.C, 1, Charm), "sure" => Card(CardGrade.C, 1, SureCharm), _ => Card(Enum.Parse<CardGrade>(name), 1) })];
+        [.. names.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static name => name switch
+        {
+            "charm" => Card(CardGrade.C, 1, Charm),
+            "sure" => Card(CardGrade.C, 1, SureCharm),
+            _ => Card(Enum.Parse<CardGrade>(name), 1),
+        })];
 
     [Theory]
     [InlineData("", 1, 1, CHANCE.None, 0, 1)]

@@ -239,5 +239,6 @@ internal sealed class TextLayout
 
     /// <summary>Control characters, joiners and variation selectors: they have no picture of their own.</summary>
     private static bool IsInvisible(int character) => character < ' ' && character != '\t'
-        || character is >= 0x7F and < 0xA0 or 0xAD or >= 0x200B and <= 0x200F or >= 0x202A and <= 0x202E or >= 0x2060 and <= 0x2064 or >= 0xFE00 and <= 0xFE0F or 0xFEFF or >= 0xE0000 and <= 0xE01EF;
+        || character is >= 0x7F and < 0xA0 or 0xAD or >= 0x200B and <= 0x200F or >= 0x202A and <= 0x202E or >= 0x2060 and <= 0x2064
+            or >= 0xFE00 and <= 0xFE0F or 0xFEFF or >= 0xE0000 and <= 0xE01EF;
 }

@@ -62,7 +62,8 @@ public sealed class TopViewControl : Component
     {
         topView.Hide();
         ShowBackground(scene);
-        if (scene is SceneControl.SCENE_TYPE.Lobby or SceneControl.SCENE_TYPE.CardBook or SceneControl.SCENE_TYPE.LiveThemeBook or SceneControl.SCENE_TYPE.Inventory && !SceneControl.IsFromSongs)
+        if (scene is SceneControl.SCENE_TYPE.Lobby or SceneControl.SCENE_TYPE.CardBook or SceneControl.SCENE_TYPE.LiveThemeBook
+            or SceneControl.SCENE_TYPE.Inventory && !SceneControl.IsFromSongs)
             GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
         SetSwitchPay(scene == SceneControl.SCENE_TYPE.Inventory ? GameControl.LEAGUE_TYPE.Weekly : GameControl.LeagueMode);
         topView.SetButtons(hasMenus: scene != SceneControl.SCENE_TYPE.Result, hasShare: scene == SceneControl.SCENE_TYPE.Result);

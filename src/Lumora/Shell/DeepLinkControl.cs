@@ -40,7 +40,8 @@ public sealed class DeepLinkControl : Component
 
     private static bool IsAtRest =>
         SceneControl.SceneInstance is not (null or LobbyScene { IsGreeting: true }) && !SceneControl.IsSceneChanging && !Fade.IsActive
-        && SceneControl.SceneId is not (SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.Result);
+        && SceneControl.SceneId is not (SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title
+            or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.Result);
 
     protected override void OnDestroy()
     {

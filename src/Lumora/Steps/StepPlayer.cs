@@ -62,7 +62,8 @@ public sealed partial class StepPlayer : Component
         => Words().Matches(line).Select(ToWord).ToArray() switch
         {
             ["wait", "scene", var name] => WaitForScene(name),
-            ["wait", "popup", var name] => WaitUntil(() => Popup.Opened.Any(it => it.IsOpened && it.Name.EndsWith(name, StringComparison.Ordinal)), $"popup {name}"),
+            ["wait", "popup", var name] => WaitUntil(
+                () => Popup.Opened.Any(it => it.IsOpened && it.Name.EndsWith(name, StringComparison.Ordinal)), $"popup {name}"),
             ["wait", "text", var words] => WaitUntil(() => StepScreen.Shows(words), $"\"{words}\""),
             ["wait", "gone", var words] => WaitUntil(() => !StepScreen.Shows(words), $"end of \"{words}\""),
             ["wait", "sound", var file] => WaitUntil(() => MiniAudioCS.IsHeard(file), $"sound {file}"),

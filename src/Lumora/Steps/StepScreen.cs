@@ -7,13 +7,16 @@ internal static class StepScreen
 {
     /// <summary>Shares of an area at which a finger tries, the middle first.</summary>
     private static readonly Vector2[] Tries =
-        [.. from x in Enumerable.Range(1, 9) from y in Enumerable.Range(1, 9) let at = new Vector2(x, y) / 10 orderby Vector2.DistanceSquared(at, new(0.5f)) select at];
+        [.. from x in Enumerable.Range(1, 9) from y in Enumerable.Range(1, 9)
+            let at = new Vector2(x, y) / 10
+            orderby Vector2.DistanceSquared(at, new(0.5f)) select at];
 
     public static bool Shows(string words) => Sight.ReadAll().Exists(it => it.Text is { } text && Join(text).Contains(Join(words), StringComparison.Ordinal));
 
     /// <summary>The scene and its texts in one line.</summary>
     public static string Summary
-        => $"{SceneControl.SceneObject?.Name ?? "no scene"} shows {string.Join(", ", Sight.ReadAll().Where(static it => it.Text is not null).Select(static it => Quote(it.Text!)).DefaultIfEmpty("no text"))}";
+        => $"{SceneControl.SceneObject?.Name ?? "no scene"} shows "
+            + string.Join(", ", Sight.ReadAll().Where(static it => it.Text is not null).Select(static it => Quote(it.Text!)).DefaultIfEmpty("no text"));
 
     /// <summary>A line for each text and each thing to press: path, text, place and size as layouts count them, what a finger can do.</summary>
     public static IEnumerable<string> Look()

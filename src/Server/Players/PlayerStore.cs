@@ -45,8 +45,10 @@ public sealed class PlayerStore : IDisposable
             PRAGMA synchronous = FULL;
             CREATE TABLE IF NOT EXISTS player (id INTEGER PRIMARY KEY AUTOINCREMENT, nickname TEXT UNIQUE, created INTEGER NOT NULL);
             INSERT INTO sqlite_sequence (name, seq) SELECT 'player', 1000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'player');
-            CREATE TABLE IF NOT EXISTS login (id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL, provider INTEGER NOT NULL, userID TEXT NOT NULL, password TEXT NOT NULL, UNIQUE (provider, userID));
-            CREATE TABLE IF NOT EXISTS token (id INTEGER PRIMARY KEY AUTOINCREMENT, hash BLOB NOT NULL UNIQUE, player INTEGER NOT NULL, expires INTEGER NOT NULL, isReplaced INTEGER NOT NULL DEFAULT 0);
+            CREATE TABLE IF NOT EXISTS login (id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL, provider INTEGER NOT NULL,
+                userID TEXT NOT NULL, password TEXT NOT NULL, UNIQUE (provider, userID));
+            CREATE TABLE IF NOT EXISTS token (id INTEGER PRIMARY KEY AUTOINCREMENT, hash BLOB NOT NULL UNIQUE, player INTEGER NOT NULL,
+                expires INTEGER NOT NULL, isReplaced INTEGER NOT NULL DEFAULT 0);
             CREATE TABLE IF NOT EXISTS vexa (
                 id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT NOT NULL UNIQUE COLLATE NOCASE, password TEXT NOT NULL, created INTEGER NOT NULL,
                 email TEXT UNIQUE, isConfirmed INTEGER NOT NULL DEFAULT 0,

@@ -95,7 +95,8 @@ public sealed class Stages(Call call)
             : result.Perfect >= result.Good ? GameConfig.JUDGEMENT_SCORE_PERFECT
             : GameConfig.JUDGEMENT_SCORE_GOOD;
         GameConfig difficulty = GameConfig.RP_BONUS_EASY + (int)Stage.Difficult;
-        double half = call.World.Factor(judgement) * call.World.Value(difficulty) + ((double)result.Score / call.World.Value(GameConfig.RP_BONUS_REVISION)) + call.World.Value(GameConfig.RP_BONUS);
+        double half = call.World.Factor(judgement) * call.World.Value(difficulty)
+            + ((double)result.Score / call.World.Value(GameConfig.RP_BONUS_REVISION)) + call.World.Value(GameConfig.RP_BONUS);
         int points = (int)Math.Round(2 * half);
         return [.. call.Grant(Reward, new Goods(PaymentCategory.FREE_RHYTHM_POINT, points)), .. new WeeklyLeague(call).GiveBonus(points)];
     }

@@ -43,7 +43,8 @@ public sealed class CardPacks(Call call)
 
     /// <summary>One card for every member of a group.</summary>
     public Card[] DrawMembers(int ofGroup, CardGrade grade) =>
-        [.. Choice(PaymentCategory.CARD_PACK_NORMAL, ofGroup).GroupBy(static it => it.artist).Select(it => Make(it.ElementAt(RandomNumberGenerator.GetInt32(it.Count())).code32, grade))];
+        [.. Choice(PaymentCategory.CARD_PACK_NORMAL, ofGroup).GroupBy(static it => it.artist)
+            .Select(it => Make(it.ElementAt(RandomNumberGenerator.GetInt32(it.Count())).code32, grade))];
 
     /// <summary>Cards that only strengthen others.</summary>
     /// <param name="count">How many.</param>

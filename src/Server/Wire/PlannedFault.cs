@@ -28,7 +28,8 @@ public sealed partial class PlannedFault
     /// <param name="plan">Such as "LeagueWeekly.getRank=-11001*3,Store.buyHeadphone=drop".</param>
     /// <exception cref="FormatException">It is no such plan.</exception>
     public static PlannedFault[] Parse(string plan) =>
-        [.. plan.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static it => Fault().Match(it) is { Success: true } words ? new PlannedFault(words) : throw new FormatException($"--fail can't do '{it}'"))];
+        [.. plan.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static it =>
+            Fault().Match(it) is { Success: true } words ? new PlannedFault(words) : throw new FormatException($"--fail can't do '{it}'"))];
 
     /// <summary>True when it is this call's turn.</summary>
     public bool Strikes(string name)

@@ -80,7 +80,8 @@ public sealed class Stage : IMoving
     /// <summary>Behind the cards of a live theme: its light alone, and ticks that turn round the card.</summary>
     public static Stage ForTheme(SKColor light) => new(
         [new(new(852, 424), 700, 700, light, .42f), new(new(852, 676), 1100, 170, light, .3f)],
-        [Toward(new(200, -60), 66, 130, light, 0), Toward(new(620, -60), 82, 110, light, .125f), Toward(new(1084, -60), 98, 110, light, .25f), Toward(new(1504, -60), 114, 130, light, .375f)],
+        [Toward(new(200, -60), 66, 130, light, 0), Toward(new(620, -60), 82, 110, light, .125f),
+            Toward(new(1084, -60), 98, 110, light, .25f), Toward(new(1504, -60), 114, 130, light, .375f)],
         3, 17) { ring = light };
 
     public void Draw(SKCanvas canvas, float turn)

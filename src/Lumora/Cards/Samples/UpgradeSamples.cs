@@ -45,7 +45,10 @@ internal static class UpgradeSamples
     private static void OpenTables()
     {
         Storage<short, CardBalanceData>.Open(
-            [.. Enumerable.Range(0, Levels).Select(static i => new CardBalanceData { code = (short)i, minScore = (short)(i + 61), maxScore = (short)(i + 67), minEnergy = (short)(i + 40), maxEnergy = (short)(i + 44) })], static it => it.code);
+            [.. Enumerable.Range(0, Levels).Select(static i => new CardBalanceData
+            {
+                code = (short)i, minScore = (short)(i + 61), maxScore = (short)(i + 67), minEnergy = (short)(i + 40), maxEnergy = (short)(i + 44),
+            })], static it => it.code);
         string columns = Json.Write(Enum.GetValues<CardGrade>().SelectMany(static _ => Enumerable.Range(1, 5), static (grade, level) => $"{grade}{level}")
             .SelectMany(static name => new[] { (name, 40), (name + "Price", 3600) }).ToDictionary(static it => it.Item1, static it => it.Item2));
         Storage<short, CardIntensifyData>.Open([.. Enumerable.Range(0, Levels).Select(i =>

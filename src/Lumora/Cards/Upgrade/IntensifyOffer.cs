@@ -33,7 +33,9 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
 
     /// <summary>What each material costs without an event.</summary>
     public List<int> Prices { get; } =
-        [.. materials.Select(it => it.IsMaterialCard ? CardIntensifyControl.MaterialIntensifyPrice : CardIntensifyControl.Find(card?.IntensifyCode ?? -1, it.IntensifyCode)?.Price ?? 0)];
+        [.. materials.Select(it => it.IsMaterialCard
+            ? CardIntensifyControl.MaterialIntensifyPrice
+            : CardIntensifyControl.Find(card?.IntensifyCode ?? -1, it.IntensifyCode)?.Price ?? 0)];
 
     public int Price => Prices.Sum(rates.Price);
 

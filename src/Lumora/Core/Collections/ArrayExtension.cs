@@ -62,7 +62,8 @@ public static class ArrayExtension
             throw new ArgumentException($"GENERATE_UNIQUE_RANDOM_INDEXES_FAILED:INVALID_ARGS:C_MIN:{countMin}, C_MAX:{countMax}, S:{startIndex}, E:{endIndex}");
         int range = endIndex - startIndex;
         if (range < countMax)
-            throw new ArgumentException($"GENERATE_UNIQUE_RANDOM_INDEXES_FAILED:CANT_GENERATE:RANDOM_RANGE:{range}, C_MIN:{countMin}, C_MAX:{countMax}, S:{startIndex}, E:{endIndex}");
+            throw new ArgumentException(
+                $"GENERATE_UNIQUE_RANDOM_INDEXES_FAILED:CANT_GENERATE:RANDOM_RANGE:{range}, C_MIN:{countMin}, C_MAX:{countMax}, S:{startIndex}, E:{endIndex}");
         int count = (int)Math.Round(countMin + SystemExtension.RandomValue * (countMax - countMin));
         int[] indices = [.. Enumerable.Range(startIndex, range)];
         indices.Shuffle();

@@ -244,7 +244,8 @@ public abstract class FastArrayBase<T> : IList<T>
         if (arrayIndex >= array.Length)
             throw new ArgumentException($"{failure} invalid arrayIndex:{arrayIndex}, array.Length:{array.Length}");
         if (array.Length - arrayIndex < count)
-            throw new ArgumentException($"{failure} remain array size:{array.Length - arrayIndex}, list.Count:{count}, arrayIndex:{arrayIndex}, array.Length:{array.Length}");
+            throw new ArgumentException(
+                $"{failure} remain array size:{array.Length - arrayIndex}, list.Count:{count}, arrayIndex:{arrayIndex}, array.Length:{array.Length}");
         Array.Copy(pool, 0, array, arrayIndex, count);
     }
 

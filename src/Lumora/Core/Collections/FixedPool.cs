@@ -22,9 +22,11 @@ public sealed class FixedPool<T> where T : class
     public FixedPool(int capacity, int reserveCount, TAllocator? allocator)
     {
         if (capacity < 1 || reserveCount < 0)
-            throw new InvalidOperationException($"ERROR: new FixedPool create failed. invalid param. capacity = {capacity}, reserveCount = {reserveCount}");
+            throw new InvalidOperationException(
+                $"ERROR: new FixedPool create failed. invalid param. capacity = {capacity}, reserveCount = {reserveCount}");
         if (capacity < reserveCount)
-            throw new InvalidOperationException($"ERROR: new FixedPool create failed. capacity < reserveCount. capacity = {capacity}, reserveCount = {reserveCount}");
+            throw new InvalidOperationException(
+                $"ERROR: new FixedPool create failed. capacity < reserveCount. capacity = {capacity}, reserveCount = {reserveCount}");
         Capacity = capacity;
         free = new T[capacity];
         live = new(capacity);
@@ -83,7 +85,8 @@ public sealed class FixedPool<T> where T : class
     {
         ArgumentOutOfRangeException.ThrowIfNegative(reserveCount);
         if (AllocCount + reserveCount > Capacity)
-            throw new OverflowException($"ERROR: FixedPool.ReserveAdd() failed. capacity = {Capacity}, alloc count = {AllocCount}, add count = {reserveCount}, alloc count + add count = {AllocCount + reserveCount}");
+            throw new OverflowException($"ERROR: FixedPool.ReserveAdd() failed. capacity = {Capacity}, alloc count = {AllocCount}, "
+                + $"add count = {reserveCount}, alloc count + add count = {AllocCount + reserveCount}");
         if (Allocator is null)
             throw new InvalidOperationException("ERROR: FixedPool.ReserveAdd() failed. the allocator is null");
         for (int i = 0; i < reserveCount; i++)

@@ -90,7 +90,8 @@ public sealed class LongNoteInfo
     public void Retake() => IsReleased = false;
 
     public override string ToString() =>
-        $"{{s:{Start.Id}, l:{Last.Id}, c:{Current?.Id}, comboDur:{ComboDuration}, miss:{IsMiss}, missEvenOnce:{IsMissEvenOnce}, released:{IsReleased}, relEvenOnce:{IsReleasedEvenOnce}}}";
+        $"{{s:{Start.Id}, l:{Last.Id}, c:{Current?.Id}, comboDur:{ComboDuration}, "
+            + $"miss:{IsMiss}, missEvenOnce:{IsMissEvenOnce}, released:{IsReleased}, relEvenOnce:{IsReleasedEvenOnce}}}";
 
     private bool IsNextStart(Note note) => note.IsLongStart && note.Property == Start.Property;
 

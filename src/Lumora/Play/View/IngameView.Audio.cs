@@ -51,7 +51,8 @@ public partial class IngameView
     public float AudioSyncSec => Sequencer!.Sec - AudioStartSec;
 
     private bool IsAudioPlaying => AudioHandle >= 0
-        && MiniAudioCS.GetState(AudioHandle) is MiniAudioCS.MINA_STATE_PLAYING or MiniAudioCS.MINA_STATE_STREAMING_BUFFER_EMPTY or MiniAudioCS.MINA_STATE_STREAMING_PREPARE;
+        && MiniAudioCS.GetState(AudioHandle) is MiniAudioCS.MINA_STATE_PLAYING
+            or MiniAudioCS.MINA_STATE_STREAMING_BUFFER_EMPTY or MiniAudioCS.MINA_STATE_STREAMING_PREPARE;
 
     public int PlaySfx(INGAME_SFX sfx) =>
         BgmPlayer.isEffectSound && (int)sfx < sounds.Count ? sounds[(int)sfx].Play(0.7f, 0.5f, 0f, false) : -1;

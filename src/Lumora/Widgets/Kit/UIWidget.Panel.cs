@@ -88,7 +88,8 @@ public partial class UIWidget
     {
         if (!linkedPanel.IsAlive() || linkedPanel.Object.Layer == Object.Layer)
             return;
-        DebugX.LogWarning("You can't place widgets on a layer different than the UIPanel that manages them.\nIf you want to move widgets to a different layer, parent them to a new panel instead.");
+        DebugX.LogWarning("You can't place widgets on a layer different than the UIPanel that manages them.\n"
+            + "If you want to move widgets to a different layer, parent them to a new panel instead.");
         DebugX.LogWarning($"{Name}, panel:{linkedPanel.Name}, {Name}.layer:{Object.Layer}, panel.layer:{linkedPanel.Object.Layer}");
         Object.Layer = linkedPanel.Object.Layer;
     }
