@@ -53,7 +53,7 @@ public static class Program
             });
         if (line.Has("--gallery") || line.Has("--show"))
             return App.Run(line.AppOptions, () => Gallery.Open(line["--show"]));
-        AppOptions options = line.AppOptions with { Prepare = () => Parallel.Invoke(GameScenes.Prepare, StartServer) };
+        AppOptions options = line.AppOptions with { Prepare = () => Parallel.Invoke(GameScenes.Prepare, () => LocalServer.Start(line.ServerOptions)) };
         string? steps = line["--steps"];
         // Two games would write over each other's records.
         using IDisposable? claim = HandOver.Claim(line.Link ?? "");
@@ -65,17 +65,5 @@ public static class Program
         return steps is null
             ? App.Run(options, () => GameScenes.Boot(line.Link))
             : StepRun.Run(steps, options, () => GameScenes.Boot(line.Link));
-
-        void StartServer()
-        {
-            try
-            {
-                LocalServer.Start(line.ServerOptions);
-            }
-            catch (InvalidDataException)
-            {
-                // Without a key the game does not start either, and says why.
-            }
-        }
     }
 }

@@ -49,7 +49,8 @@ public static class Program
         {
             return await GameServer.Start(options);
         }
-        catch (Exception fault) when (fault is DbException or IOException or UnauthorizedAccessException or SocketException)
+        catch (Exception fault) when (fault is DbException or IOException or InvalidDataException or UnauthorizedAccessException
+            or SocketException)
         {
             Console.Error.WriteLine($"The server cannot start: {fault.Message}");
             return null;

@@ -19,6 +19,20 @@ public class SettingsTest : ShellTest
         Assert.Throws<InvalidDataException>(() => AppSettings.PayloadKey);
     }
 
+    [Theory]
+    [InlineData("{\n  \"keys4\": \"A S D F\"\n\n  // mine\n  \"keys7\": \"\"\n}", 2, "\"keys4\": \"A S D F\"")]
+    [InlineData("{\n  \"keys4\": \"A S D F\",\n  keys7: \"\"\n}", 3, "keys7: \"\"")]
+    [InlineData("{\r\n  \"keys4\": \"A S D F,\r\n  \"keys7\": \"\"\r\n}", 2, "\"keys4\": \"A S D F,")]
+    [InlineData("{\n  \"server\": \"\"\n", 3, "")]
+    [InlineData("\"keys4\": \"A S D F\"", 1, "\"keys4\": \"A S D F\"")]
+    [InlineData("{\n  \"payloadKey\": \"short\"\n}", 2, "\"payloadKey\": \"short\"")]
+    [InlineData("\uFEFF{\n  // As some editors save it.\n  \"keys4\": \"A S D F\",\n}", 0, "")]
+    public void A_slip_in_the_settings_is_found_where_it_was_made(string settings, int line, string text)
+    {
+        WriteHome("settings.json", settings);
+        Assert.Equal(line == 0 ? null : new(line, text), AppSettings.FindSlip());
+    }
+
     [Fact]
     public void A_payload_key_is_made_once_and_kept_beside_other_settings()
     {

@@ -36,6 +36,28 @@ public class StartupTest : EngineTest
     }
 
     [Fact]
+    public void The_game_waits_until_its_settings_can_be_read_and_leaves_them_alone()
+    {
+        const string Broken = "{ \"server\": \"https://elsewhere/\" \"keys4\": \"A S D F\" }";
+        string settings = AppSettings.OwnPath;
+        Directory.CreateDirectory(AppFolders.Persistent);
+        File.WriteAllText(settings, Broken);
+        AppSettings.Reset();
+        LocalServer.Start();
+        GameScenes.Boot();
+        for (int press = 0; press < 2; press++)
+        {
+            StepUntil(static () => World.All<Popup>().Any(static it => it.IsOpened));
+            Assert.Equal((Broken, false), (File.ReadAllText(settings), SystemControl.IsOpened));
+            if (press == 1)
+                File.WriteAllText(settings, Broken.Replace("/\" ", "/\", "));
+            World.All<Popup>().Single(static it => it.IsOpened).Close();
+        }
+        StepUntil(static () => SceneInstance is not null);
+        Assert.Equal("https://elsewhere/", LocalServer.Url);
+    }
+
+    [Fact]
     public void Every_scene_has_its_root_and_its_controller()
     {
         Boot();

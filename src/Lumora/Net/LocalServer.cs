@@ -39,7 +39,7 @@ public static class LocalServer
     }
 
     /// <summary>False while <see cref="Url"/> would wait.</summary>
-    public static bool IsReady => arguments is null || (process is not null && address.IsCompleted);
+    public static bool IsReady => arguments is null || (process is not null && address.IsCompleted) || OtherServer.Length > 0;
 
     /// <summary>For tests that end it in the middle of something.</summary>
     internal static Process? Running => process;
@@ -57,9 +57,10 @@ public static class LocalServer
             return;
         lock (Gate)
         {
-            // Both need the key, and only one may make it.
-            _ = AppSettings.PayloadKey;
             arguments = [.. options, "--attached"];
+            // Until the player has mended them, nobody knows whether they name another server.
+            if (AppSettings.FindSlip() is not null)
+                return;
             Run();
         }
     }
@@ -86,13 +87,22 @@ public static class LocalServer
         string folder = AppContext.BaseDirectory;
         if (!File.Exists(Path.Combine(folder, $"{Program}.dll")))
             folder = Path.Combine(folder, "..", "..", "Server", Path.GetFileName(Path.TrimEndingDirectorySeparator(folder)));
+        // Both need the key, and only one may make it.
+        _ = AppSettings.PayloadKey;
         bool isHosted = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
         ProcessStartInfo start = isHosted
             ? new(Environment.ProcessPath!, [Path.Combine(folder, $"{Program}.dll"), .. arguments!])
             : new(Path.Combine(folder, OperatingSystem.IsWindows() ? $"{Program}.exe" : Program), arguments!);
-        start.RedirectStandardInput = start.RedirectStandardOutput = true;
+        start.RedirectStandardInput = start.RedirectStandardOutput = start.RedirectStandardError = true;
         start.Environment["LUMORA_HOME"] = AppFolders.Persistent;
         Process started = process = Process.Start(start)!;
+        // What it complains of belongs to what the game says.
+        started.ErrorDataReceived += static (_, told) =>
+        {
+            if (told.Data is { } line)
+                Console.Error.WriteLine(line);
+        };
+        started.BeginErrorReadLine();
         Task<string?> told = address = Task.Run(() => Hear(started));
         end = Task.Run(() => Attend(started, told));
     }

@@ -73,16 +73,14 @@ public sealed class Startup : Component
         yield return Until.NextFrame;
         VideoControl.Instance?.StartVideoPlayer();
         new ChangeFolderName().RecursiveChangeFolderName(AppFolders.Persistent, isChangeChaos: true);
-        try
+        while (AppSettings.FindSlip() is { } slip)
         {
-            SystemControl.Open();
+            // The texts.
+            SystemControl.Prepare();
+            yield return Flow.Of(done => ViewControl.OpenSettingsSlipPopup(slip, done));
+            AppSettings.Reset();
         }
-        catch (InvalidDataException fault)
-        {
-            DebugX.LogError($"The game cannot start: {fault.Message}");
-            Engine.Quit(exitCode: 1);
-            yield break;
-        }
+        SystemControl.Open();
         MustTellOfSaving = !AppFolders.IsPersistent && !Restart.IsRestarting;
         SystemControl.Start(StartSceneType);
     }

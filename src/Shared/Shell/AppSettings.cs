@@ -15,10 +15,12 @@ public static class AppSettings
     private const int PayloadKeyBytes = 32;
 
     private static readonly JsonDocumentOptions WithComments = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    private static readonly JsonReaderOptions ReadWithComments = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     private static (JsonElement Own, JsonElement Shipped)? files;
 
-    private static string OwnPath => Path.Combine(AppFolders.Persistent, "settings.json");
+    /// <summary>The player's own file.</summary>
+    public static string OwnPath => Path.Combine(AppFolders.Persistent, "settings.json");
 
     private static string ShippedPath => Path.Combine(AppFolders.Assets, "settings.example.json");
 
@@ -54,6 +56,25 @@ public static class AppSettings
     public static string AccountCredential => Text("accountCredential") is { Length: > 0 } own ? own
         : Convert.ToBase64String(HMACSHA256.HashData(Encoding.UTF8.GetBytes(PayloadKey), "account service"u8));
 
+    /// <summary>What keeps the player's own file from being read, or the key in it from being used; null when all is well.</summary>
+    public static SettingsSlip? FindSlip()
+    {
+        if (!File.Exists(OwnPath))
+            return null;
+        try
+        {
+            string text = File.ReadAllText(OwnPath);
+            if (SettingsSlip.Find(text, ReadWithComments) is { } slip)
+                return slip;
+            return Text(PayloadKeyName) is { Length: > 0 } key && Encoding.UTF8.GetByteCount(key) != PayloadKeyBytes
+                ? SettingsSlip.At(text, Array.FindIndex(text.Split('\n'), static line => line.Contains($"\"{PayloadKeyName}\""))) : null;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return new(0, fault.Message);
+        }
+    }
+
     private static JsonElement? Find(string name, JsonValueKind kind)
     {
         files ??= (Read(OwnPath), Read(ShippedPath));
@@ -67,7 +88,7 @@ public static class AppSettings
     {
         try
         {
-            return File.Exists(path) ? JsonDocument.Parse(File.ReadAllBytes(path), WithComments).RootElement : default;
+            return File.Exists(path) ? JsonDocument.Parse(File.ReadAllText(path), WithComments).RootElement : default;
         }
         catch (Exception fault) when (fault is JsonException or IOException or UnauthorizedAccessException)
         {
@@ -82,8 +103,8 @@ public static class AppSettings
         if (File.Exists(OwnPath) && files?.Own.ValueKind != JsonValueKind.Object)
             throw new InvalidDataException($"{OwnPath} is broken; without it the \"{PayloadKeyName}\" is not known");
         string key = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(PayloadKeyBytes * 3 / 4));
-        byte[] text = File.Exists(OwnPath) ? File.ReadAllBytes(OwnPath) : [.. "// What can stand here is explained in assets/settings.example.json.\n{\n}\n"u8];
-        Utf8JsonReader reader = new(text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        byte[] text = File.Exists(OwnPath) ? Encoding.UTF8.GetBytes(File.ReadAllText(OwnPath)) : [.. "// What can stand here is explained in assets/settings.example.json.\n{\n}\n"u8];
+        Utf8JsonReader reader = new(text, ReadWithComments);
         reader.Read();
         (int start, int end, string written) = ((int)reader.TokenStartIndex + 1, (int)reader.TokenStartIndex + 1, $"\n  \"{PayloadKeyName}\": \"{key}\",");
         while (reader.Read())

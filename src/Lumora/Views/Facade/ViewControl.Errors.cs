@@ -95,6 +95,15 @@ public static partial class ViewControl
     public static Popup? OpenDownloadFailedPopup(Popup.OnResultCallback? callback)
         => Error(Texts(121701001, 121702001, 121703001, 121704001), callback);
 
+    /// <summary>The player's settings.json cannot be read. Confirm means: try again.</summary>
+    public static Popup? OpenSettingsSlipPopup(SettingsSlip slip, Action? callback)
+    {
+        Popup.Params p = Texts(200205011, 200205012, slip.Line > 0 ? 200205013 : 200205014, 200205015);
+        p.message = string.Format(CultureInfo.CurrentCulture, p.message!, slip.Line) + $"\n<size=22>{slip.Text}\n{AppSettings.OwnPath}</size>";
+        p.useBtnX = false;
+        return Error(p, Then(callback));
+    }
+
     /// <param name="detail">A small line that the player can tell the support.</param>
     private static Popup? Error(Popup.Params p, Popup.OnResultCallback? callback, string? detail = null)
     {
