@@ -56,17 +56,20 @@ public class DeviceTest : EngineTest
     }
 
     [Fact]
-    public void Damaged_preferences_start_anew_and_are_kept()
+    public void Damaged_preferences_are_put_aside_and_come_back_from_their_copy()
     {
-        Directory.CreateDirectory(AppFolders.Persistent);
-        File.WriteAllText(Home("preferences.json"), "{\"i\": \"7");
-        Assert.Equal(0, Prefs.GetInt("i"));
-        Assert.Contains("preferences.json", Assert.Single(Errors));
-        Assert.Equal("{\"i\": \"7", File.ReadAllText(Home("preferences.json.damaged")));
-        Prefs.SetInt("i", 1);
+        const string Damage = "{\"i\": \"7";
+        Prefs.SetInt("i", 7);
         Prefs.Save();
-        Engine.Reset();
-        Assert.Equal(1, Prefs.GetInt("i"));
+        for (int start = 0; start < 2; start++)
+        {
+            Engine.Reset();
+            File.WriteAllText(Home("preferences.json"), Damage);
+            // The second time nobody changed anything since the first.
+            Assert.Equal(7, Prefs.GetInt("i"));
+        }
+        Assert.Equal(2, Errors.Count());
+        Assert.Equal(Damage, File.ReadAllText(Home("preferences.json.damaged")));
     }
 
     [Fact]

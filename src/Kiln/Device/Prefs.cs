@@ -4,7 +4,10 @@ using System.Text.Json;
 
 namespace Kiln;
 
-/// <summary>Small values that the program remembers, by key. Changes go to the disk at the end of the frame.</summary>
+/// <summary>
+/// Small values that the program remembers, by key. Changes go to the disk at the end of the frame, into a file and a copy
+/// of it: a damaged file must not lock its player out.
+/// </summary>
 public static class Prefs
 {
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -16,7 +19,9 @@ public static class Prefs
 
     private static string FilePath => Path.Combine(AppFolders.Persistent, "preferences.json");
 
-    private static SortedDictionary<string, string> Values => values ??= Load();
+    private static string CopyPath => Path.Combine(AppFolders.Persistent, "preferences.copy.json");
+
+    private static SortedDictionary<string, string> Values => values ??= Read(FilePath) ?? Read(CopyPath) ?? new(StringComparer.Ordinal);
 
     public static bool Has(string key) => Values.ContainsKey(key);
 
@@ -72,16 +77,17 @@ public static class Prefs
         if (!isChanged)
             return;
         isChanged = false;
-        string path = FilePath;
+        (string path, string copy) = (FilePath, CopyPath);
         byte[] content = JsonSerializer.SerializeToUtf8Bytes(values, Readable);
-        writing = writing.ContinueWith(_ => Write(path, content), TaskScheduler.Default);
+        writing = writing.ContinueWith(_ => Write(path, copy, content), TaskScheduler.Default);
     }
 
-    private static void Write(string path, byte[] content)
+    private static void Write(string path, string copy, byte[] content)
     {
         try
         {
             SafeFile.Write(path, content);
+            SafeFile.Write(copy, content);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -89,18 +95,18 @@ public static class Prefs
         }
     }
 
-    private static SortedDictionary<string, string> Load()
+    /// <summary>Null for a file that is missing or damaged.</summary>
+    private static SortedDictionary<string, string>? Read(string path)
     {
         try
         {
-            if (File.Exists(FilePath))
-                return new(JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(FilePath)) ?? [], StringComparer.Ordinal);
+            return File.Exists(path) ? new(JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [], StringComparer.Ordinal) : null;
         }
         catch (Exception fault) when (fault is JsonException or IOException or UnauthorizedAccessException)
         {
-            SafeFile.SetAside(FilePath, fault);
+            SafeFile.SetAside(path, fault);
+            return null;
         }
-        return new(StringComparer.Ordinal);
     }
 
     /// <summary>Forgets what was read, so that the file is read again.</summary>

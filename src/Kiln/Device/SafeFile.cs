@@ -30,7 +30,7 @@ public static class SafeFile
         try
         {
             File.Move(path, aside, overwrite: true);
-            Log.Error($"{path} cannot be read and starts anew; the old one is {aside}: {fault.Message}");
+            Log.Error($"{path} cannot be read and lies now at {aside}: {fault.Message}");
         }
         catch (Exception second) when (second is IOException or UnauthorizedAccessException)
         {
