@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Lumora;
 
@@ -48,8 +47,8 @@ public static class ADAssist
     }
 
     /// <summary>The packs of the shop have words of their own.</summary>
-    private static string MessageOf(ADType type, int popupCode) => string.Format(CultureInfo.CurrentCulture,
-        LocalePopupControl.Find(popupCode)?.GetMessage(type == ADType.PremiumCardPack ? 1 : 0) ?? "", ADControl.GetCoolTimeHour(type));
+    private static string MessageOf(ADType type, int popupCode) =>
+        LocalePopupControl.Find(popupCode)?.GetMessage(type == ADType.PremiumCardPack ? 1 : 0) ?? "";
 
     private static IEnumerator FreePlay(Flow<bool> flow)
     {

@@ -31,6 +31,4 @@ public static class ADControl
         if (Map.TryGetValue(type, out ADInfo? gift))
             gift.dateTime = TimeControl.CurrentTimeMs;
     }
-
-    public static int GetCoolTimeHour(ADType type) => Map.GetValueOrDefault(type)?.coolTimeHour ?? 0;
 }

@@ -1,19 +1,19 @@
 namespace Lumora.Server;
 
-/// <summary>What there is for nothing, each again after some hours.</summary>
+/// <summary>What there is for nothing, each again after some hours, or on the next day.</summary>
 public sealed class FreeGifts(Call call)
 {
+    private const int Day = 24;
     private const long Hour = 3_600_000;
 
     public IEnumerable<ADInfo> All => call.World.Rows<GiftTables.Gift>()
-        .Select(it => new ADInfo { code = (short)it.Place, isEnable = true, dateTime = Taken(it.Place).Last(call.Time.Now), coolTimeHour = it.Hours });
+        .Select(it => new ADInfo { code = (short)it.Place, isEnable = true, dateTime = Since(it), coolTimeHour = it.Hours });
 
     /// <exception cref="Refusal">There is none now.</exception>
     public GiftTables.Gift Find(ADType place) =>
-        call.World.Rows<GiftTables.Gift>().FirstOrDefault(it => it.Place == place && call.Time.Now >= Taken(place).Last(call.Time.Now) + (it.Hours * Hour))
+        call.World.Rows<GiftTables.Gift>().FirstOrDefault(it => it.Place == place && call.Time.Now >= Since(it) + (it.Hours * Hour))
         ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 
-    /// <summary>The next one comes when its hours have passed.</summary>
     /// <exception cref="Refusal">There is none now.</exception>
     public GiftTables.Gift Take(ADType place)
     {
@@ -21,6 +21,13 @@ public sealed class FreeGifts(Call call)
         Taken(place).Add(call.Time.Now);
         call.Did(Deed.GiftTaken);
         return gift;
+    }
+
+    /// <summary>From then on its hours are counted: those of a day from midnight.</summary>
+    private long Since(GiftTables.Gift gift)
+    {
+        long last = Taken(gift.Place).Last(call.Time.Now);
+        return gift.Hours == Day && last > 0 ? ServerTime.Start(ServerTime.DayOf(last)) : last;
     }
 
     private Moments Taken(ADType place)

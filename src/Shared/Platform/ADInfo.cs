@@ -7,7 +7,7 @@ public sealed class ADInfo
     public short code;
     public bool isEnable;
 
-    /// <summary>When the player took it last, in milliseconds since 1970; 0 for never.</summary>
+    /// <summary>From then on the hours are counted until the next one, in milliseconds since 1970; 0 while there is one.</summary>
     public long dateTime;
     public int coolTimeHour;
 }
