@@ -39,7 +39,7 @@ public static class SelectCardAssist
         }
         if (InventoryControl.CardMapCount >= UserControl.CardInvenMaxCount)
         {
-            yield return InventoryFull();
+            yield return Refuse(ResponseCode.EXCEED_MAX_CARD_INVENTORY, offer.IsTicket);
             yield break;
         }
         HashSet<int> groups = [.. offer.Cards.Select(static it => it.GroupCode)];
@@ -72,11 +72,12 @@ public static class SelectCardAssist
             choice.End(true);
         }
         else
-            yield return Refuse(call.code);
+            yield return Refuse(call.code, offer.IsTicket);
     }
 
     /// <summary>Tells why the server gives no card.</summary>
-    internal static IOperation Refuse(int code) => code == ResponseCode.EXCEED_MAX_CARD_INVENTORY ? InventoryFull() : ViewControl.Ask(PopupCodes.NOT_AVAILABLE);
-
-    private static Flow<bool> InventoryFull() => Flow.Of(ViewControl.OpenInventoryFullPopup);
+    internal static IOperation Refuse(int code, bool isTicket) =>
+        code != ResponseCode.EXCEED_MAX_CARD_INVENTORY ? ViewControl.Ask(PopupCodes.NOT_AVAILABLE)
+        : isTicket ? Flow.Of(ViewControl.OpenTicketKeptPopup)
+        : Flow.Of(ViewControl.OpenInventoryFullPopup);
 }

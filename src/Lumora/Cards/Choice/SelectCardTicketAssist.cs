@@ -60,7 +60,7 @@ public static class SelectCardTicketAssist
         yield return LoadingIndicator.While(call);
         if (given is null)
         {
-            yield return SelectCardAssist.Refuse(call.code);
+            yield return SelectCardAssist.Refuse(call.code, isTicket: true);
             yield break;
         }
         UserControl.AddSelectCardCount(ticket.Kind, code, -ticket.Count);
