@@ -70,7 +70,7 @@ public sealed class SoundTest : IDisposable
     [Theory]
     [InlineData("music", "????.a.bytes", -13, 80, 120)]
     [InlineData("sound/livetheme", "*", -17, 3, 8)]
-    [InlineData("sound/voice", "*", -17, 1, 2)]
+    [InlineData("sound/voice", "*", -17, 1, 2.5)]
     public void What_the_build_has_made_can_be_heard_and_hurts_nobody(string folder, string files, double loudness, double shortest, double longest)
     {
         string[] all = Directory.GetFiles(Path.Combine(AppFolders.StreamingAssets, folder), files, SearchOption.AllDirectories);
@@ -116,6 +116,21 @@ public sealed class SoundTest : IDisposable
             }
             Assert.InRange(vowels.Max() - vowels.Min(), 0, 4);
         }
+    }
+
+    /// <summary>Songs have keys of their own, which such a tone would rub against.</summary>
+    [Fact]
+    public void What_artists_call_into_a_song_never_stays_on_a_tone()
+    {
+        string sounds = Path.Combine(AppFolders.Assets, "sounds");
+        VoiceReader reader = new(Path.Combine(sounds, "artists.voices"), Instrument.ReadAll(Path.Combine(sounds, "voices.instruments")));
+        Song[] calls = [.. reader.Singers.Keys.SelectMany(reader.Lines).Where(static it => it.Name.StartsWith("fever")).Select(static it => it.Sound.Song)];
+        Assert.NotEmpty(calls);
+        Assert.All(calls, static song => Assert.All(song.Tracks[0].Tones, tone =>
+        {
+            double[] turns = [tone.Beat, .. tone.Glides.Select(static it => it.Beat), tone.End];
+            Assert.True(turns.Zip(turns.Skip(1), static (from, to) => to - from).Max() * 60 / song.Tempo < 0.08);
+        }));
     }
 
     private static double Answer(float[] sound, double hertz)

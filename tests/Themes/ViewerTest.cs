@@ -43,6 +43,8 @@ public sealed class ViewerTest : ThemesTest
 
     private static float Volume => MiniAudioCS.GetVolume(BgmPlayer.GetAt(0)!.Handle);
 
+    private static bool IsPaused => MiniAudioCS.GetState(BgmPlayer.GetAt(0)!.Handle) == MiniAudioCS.MINA_STATE_PAUSED;
+
     [Fact]
     public void It_follows_the_hand_runs_on_and_slows_down()
     {
@@ -94,22 +96,22 @@ public sealed class ViewerTest : ThemesTest
     }
 
     [Fact]
-    public void Sound_and_clip_take_turns_and_the_music_steps_back()
+    public void Sound_and_clip_take_turns_and_the_music_pauses()
     {
         LiveThemePopup popup = Open(WithClip);
         Do("press soundButton\nseconds 0.5");
         Assert.Equal((false, false), (popup.soundButton[0].Interactable, popup.videoButton[0].Interactable));
-        Assert.Equal(BgmPlayer.bgmSound_begin_volume, Volume, 0.01f);
+        Assert.True(IsPaused);
         StepUntil(() => IsFree(popup.soundButton[0]));
         Step(30);
-        Assert.Equal(BgmPlayer.bgmSound_volume, Volume, 0.01f);
+        Assert.Equal((BgmPlayer.bgmSound_volume, false), (Volume, IsPaused));
 
         Do("press videoButton");
         StepUntil(() => popup.canvas.clip is { Color.A: 1, Texture.Height: > 600 });
-        Assert.False(popup.soundButton[0].Interactable);
+        Assert.Equal((false, true), (popup.soundButton[0].Interactable, IsPaused));
         StepUntil(() => IsFree(popup.videoButton[0]));
         Step(30);
-        Assert.Equal((0, BgmPlayer.bgmSound_volume), (popup.canvas.clip.Color.A, Volume));
+        Assert.Equal((0, BgmPlayer.bgmSound_volume, false), (popup.canvas.clip.Color.A, Volume, IsPaused));
     }
 
     [Fact]

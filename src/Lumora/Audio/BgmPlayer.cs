@@ -206,12 +206,17 @@ public static class BgmPlayer
     }
 
     /// <summary>Lowers the music while something else is heard, and brings it in again after that.</summary>
-    public static IEnumerator StepBack(Func<bool> isHeard)
+    /// <param name="isMusic">Beside other music it pauses, lest two songs sound at once.</param>
+    public static IEnumerator StepBack(Func<bool> isHeard, bool isMusic = false)
     {
         float volume = bgmSound_begin_volume;
         SetVolume(volume);
-        while (isHeard())
+        if (isMusic)
+            PauseAll();
+        while (isHeard() || isMusic && SystemControl.IsPaused)
             yield return Until.NextFrame;
+        if (isMusic)
+            ResumeAll(playRestart: false);
         // The next one takes over.
         while (volume < bgmSound_volume && !isHeard())
         {

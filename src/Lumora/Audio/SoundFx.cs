@@ -3,7 +3,7 @@ namespace Lumora;
 /// <summary>Short effects by file name. Each is played once and closes itself.</summary>
 public static class SoundFx
 {
-    private const float Volume = 0.7f;
+    public const float Volume = 0.7f;
 
     /// <summary>Address of the built-in effects, with a slash at its end; null while there is no sound.</summary>
     public static string? BaseFolder { get; private set; }

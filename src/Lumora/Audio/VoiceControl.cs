@@ -73,7 +73,7 @@ public static class VoiceControl
         List<WWWFile.DownloadPath> lines = pack.GetVoiceList((int)voice);
         int index = pack.GetCurrentPlayVoiceResourceCode((int)voice);
         if (index >= 0 && index < lines.Count && WWWFile.DownloadPath.GetFileInstalledUri(lines[index], isRootSlash: true) is { } path)
-            PlayLine(path, signal);
+            PlayLine(path, signal, voice is VoiceType.InGame_Rave_Miss or VoiceType.InGame_Rave_Entry ? SoundFx.Volume : 1);
     }
 
     public static void StopSoundFx()
@@ -82,12 +82,13 @@ public static class VoiceControl
         TitlePlaySoundID = -1;
     }
 
-    internal static void PlayLine(string path, CancellableSignal? signal = null)
+    /// <param name="volume">What is called into a song takes the place of an effect, and is no louder.</param>
+    internal static void PlayLine(string path, CancellableSignal? signal = null, float volume = 1)
     {
         CancellableSignal.Cancel(commonSignal);
         generation++;
         isVoicePlaying = true;
-        CurrentPlaySoundID = SoundFx.PlayVoice(path);
+        CurrentPlaySoundID = SoundFx.PlayVoice(path, volume);
         commonSignal = new CancellableSignal(static () => !IsOpened || SystemControl.IsPaused, "voice");
         if (BgmPlayer.LastPlayData is { } last && BgmPlayer.isBgmSound && BgmPlayer.GetAt(BgmPlayer.FindIndex(last.LastPlayBgmName)) is { } music)
             (audio, isPreview) = (music, last.isPreview);

@@ -89,15 +89,12 @@ public sealed class CardPortraitPopup : Popup<CardPortraitPopup.Params>
     /// <summary>A movie with sound is heard alone.</summary>
     private IEnumerator PlaySound()
     {
-        CoroutineTaskManager.AddTask(BgmPlayer.StepBack(() => IsVideoPlaying));
-        if (Given.soundPath is not { } file || !BgmPlayer.isBgmSound
-            || MiniAudioCS.OpenOneshot(MakeFileUri.Rebuild(file, isRootSlash: true), streaming: true) is not { } sound)
-            yield break;
-        BgmPlayer.PauseAll();
-        sound.Play(BgmPlayer.bgmSound_volume, 0.5f, 0, false);
+        MiniAudioCS? sound = Given.soundPath is { } file && BgmPlayer.isBgmSound
+            ? MiniAudioCS.OpenOneshot(MakeFileUri.Rebuild(file, isRootSlash: true), streaming: true) : null;
+        CoroutineTaskManager.AddTask(BgmPlayer.StepBack(() => IsVideoPlaying, isMusic: sound is not null));
+        sound?.Play(BgmPlayer.bgmSound_volume, 0.5f, 0, false);
         while (IsVideoPlaying)
             yield return Until.NextFrame;
-        sound.Close();
-        BgmPlayer.ResumeAll(playRestart: false);
+        sound?.Close();
     }
 }

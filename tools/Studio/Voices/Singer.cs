@@ -9,14 +9,14 @@ public sealed record Singer(int Artist, Instrument Voice, double Tempo, int Heig
     private const double Loudness = -17, Room = 1.2;
 
     /// <summary>Beats in which the last tone dies away.</summary>
-    private const double Tail = 0.6;
+    private const double Tail = 1.6;
 
-    /// <summary>One short line alone, two steps a beat.</summary>
+    /// <summary>One short line alone.</summary>
     /// <param name="first">The place of its first syllable among those that this artist is fond of.</param>
-    public SoundReader.Sound Sing(string file, Part line, int first)
+    public SoundReader.Sound Sing(string file, Part line, int stepsInBeat, int first)
     {
         Song song = new(file) { Tempo = Tempo, Room = Room };
-        song.Timeline.Add(1, Tempo, line.Bars[0].Length / 2.0, 60 + Height);
+        song.Timeline.Add(1, Tempo, line.Bars[0].Length / (double)stepsInBeat, 60 + Height);
         Track track = new("voice", Voice);
         new ToneWriter(track, static beat => beat)
             .Write(line, line.Bars[0], song.Timeline.Bars[0], static _ => throw new InvalidOperationException("A melody needs no chords"), 1);

@@ -4,7 +4,7 @@ namespace Lumora.Studio;
 public sealed class VoiceReader
 {
     private readonly string file;
-    private readonly List<(string Moment, List<Part> Lines)> moments = [];
+    private readonly List<(string Name, int StepsInBeat, List<Part> Lines)> moments = [];
 
     /// <param name="voices">The instruments that are singers.</param>
     public VoiceReader(string file, IReadOnlyDictionary<string, Instrument> voices)
@@ -23,7 +23,7 @@ public sealed class VoiceReader
             switch (line.Word("a word"))
             {
                 case "singer": ReadSinger(line, voices); break;
-                case "moment": moments.Add((line.Word("the moment's name"), [])); break;
+                case "moment": moments.Add((line.Word("the moment's name"), line.AtEnd ? 2 : line.Whole("the steps in a beat", 1, 16), [])); break;
                 default: throw line.Wrong("a line begins with \"singer\" or \"moment\"");
             }
             line.End();
@@ -37,9 +37,9 @@ public sealed class VoiceReader
     public IEnumerable<(string Name, SoundReader.Sound Sound)> Lines(int artist)
     {
         int first = 0;
-        foreach ((string moment, List<Part> lines) in moments)
+        foreach ((string moment, int stepsInBeat, List<Part> lines) in moments)
             foreach ((int place, Part line) in lines.Index())
-                yield return ($"{moment}_{place}", Singers[artist].Sing(file, line, first++));
+                yield return ($"{moment}_{place}", Singers[artist].Sing(file, line, stepsInBeat, first++));
     }
 
     private void ReadSinger(SourceLine line, IReadOnlyDictionary<string, Instrument> voices)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Lumora;
 
-// The card's sound and its clip: one at a time, and the music steps back meanwhile.
+// The card's sound and its clip: one at a time, and the menu's music pauses meanwhile.
 public sealed partial class LiveThemePopup
 {
     private int sound = -1;
@@ -10,7 +10,7 @@ public sealed partial class LiveThemePopup
     /// <summary>The card turns to the front before its clip begins.</summary>
     private bool isClipNext;
 
-    private bool IsSounding => MiniAudioCS.GetState(sound) == MiniAudioCS.MINA_STATE_PLAYING;
+    private bool IsSounding => MiniAudioCS.GetState(sound) is MiniAudioCS.MINA_STATE_PLAYING or MiniAudioCS.MINA_STATE_STREAMING_BUFFER_EMPTY;
 
     private bool IsBusy => isClipNext || IsSounding || canvas.IsClipPlaying;
 
@@ -80,6 +80,6 @@ public sealed partial class LiveThemePopup
         if (file is null)
             return;
         sound = MiniAudioCS.OpenAndPlayOneshotStreaming(MakeFileUri.Rebuild(file, isRootSlash: true), 1, 0.5f, 0);
-        CoroutineTaskManager.AddTask(BgmPlayer.StepBack(() => IsBusy));
+        CoroutineTaskManager.AddTask(BgmPlayer.StepBack(() => IsBusy, isMusic: true));
     }
 }
