@@ -39,7 +39,7 @@ public sealed class PopupListStoreTest : ViewsTest
 
     private void Enter(AttendanceType type)
     {
-        PopupListStoreAssist.Open(answers.Add, notice: true, isConnect: true, isEndAttendance: false, type, isStore: false);
+        PopupListStoreAssist.Open(answers.Add, notice: true, isConnect: true, isEndAttendance: false, type);
         StepUntil(() => answers.Count > 0 || Popup.Focused is PopupListStorePopup);
         Step(30);
     }

@@ -25,6 +25,7 @@ public sealed class ProductDetailsTest : ViewsTest
         server.Dispose();
         TimeControl.Close();
         ApiExceptControl.Close();
+        NetworkControl.Manifest = new();
         base.Dispose();
     }
 
@@ -70,6 +71,24 @@ public sealed class ProductDetailsTest : ViewsTest
         popup.OnOk();
         Assert.True(preview.IsOk);
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("-", "")]
+    [InlineData("nowhere", "'nowhere' is no web page and stays closed")]
+    public void A_pack_for_beginners_leads_to_the_page_of_chances_where_there_is_one(string page, string said)
+    {
+        NetworkControl.Manifest = new() { ProbabilityUrl = page };
+        ViewControl.Ask("Custom/Popup_StarterPack");
+        Step(30);
+        StarterPackPopup popup = (StarterPackPopup)Popup.Focused!;
+        Assert.Equal(said != "", popup.rootBoxDetails.ActiveSelf);
+        if (said == "")
+            return;
+        Do("press rootBoxDetails");
+        Step(10);
+        Assert.Contains(Logged, it => it.Text == said);
+        Assert.Equal(popup, Popup.Focused);
     }
 
     [Theory]

@@ -87,6 +87,33 @@ public sealed class PurchaseTest : ViewsTest
     }
 
     [Fact]
+    public void A_door_leads_to_the_offers_that_show_themselves_while_there_are_some()
+    {
+        PopupListStoreSamples.OpenTables(left: 1);
+        Left(1);
+        StoreAssist.Open(StorePopup.TYPE.CardPack, null, null, PaymentCategory.MAX, -1);
+        StepUntil(static () => Popup.Focused is StorePopup);
+        StorePopup shop = (StorePopup)Popup.Focused!;
+        Step(30);
+        Do("press offers");
+        StepUntil(static () => Popup.Focused is PopupListStorePopup { IsOpened: true, offers.Count: 2 });
+        Left(0);
+        Popup.Focused!.OnBack();
+        StepUntil(() => Popup.Focused == shop && !shop.contentsBase.transform.IsHideTransform());
+        Assert.True(shop.offers.ActiveSelf);
+
+        // The last one goes while the shop is open.
+        Do("press offers");
+        StepUntil(static () => Popup.Focused is { IsOpened: true } and not StorePopup);
+        Popup.Focused!.OnBack();
+        StepUntil(() => Popup.Focused == shop && !shop.contentsBase.transform.IsHideTransform());
+        Step(2);
+        Assert.False(shop.offers.ActiveSelf);
+
+        void Left(short count) => server.On("Store.isAvailablePopupStore", Enumerable.Repeat(new AvailablePopupStore { count = count }, 3).ToArray());
+    }
+
+    [Fact]
     public void What_cannot_be_bought_is_not_asked_for_and_leads_to_where_it_can_be_changed()
     {
         UserControl.FreeDiamond = 99;

@@ -119,7 +119,7 @@ public abstract class EventAttendanceControl : Catalogue<short, EventAttendanceD
     {
         int today = StatusOf(calendar)?.consecutiveCount ?? 0;
         if (Find(calendar).ElementAtOrDefault(today - 1) is { IsPopupStore: true })
-            PopupListStoreAssist.Open(callback, notice: true, isConnect: true, isEndAttendance: true, calendar.Type, isStore: false);
+            PopupListStoreAssist.Open(callback, notice: true, isConnect: true, isEndAttendance: true, calendar.Type);
         else
             callback?.Invoke(false);
     }

@@ -55,7 +55,7 @@ public partial class LobbyScene
         if (ViewControl.IsEscapeTitle)
             yield return ("update notices", static next => UpdateNoticeAssist.Open(isByItself: true, _ => next()));
         yield return ("offers", static next => PopupListStoreAssist.Open(_ => next(), notice: true, isConnect: true, isEndAttendance: false,
-            (AttendanceType)UserControl.UserType, isStore: false));
+            (AttendanceType)UserControl.UserType));
         yield return ("coming back", static next => Insist<bool>(static done => ComebackAttendanceAssist.Open(done), _ => next()));
         yield return ("news", static next => NewsControl.GetNewsData(_ => next()));
         yield return ("events", Ask(static done => CollectEventAssist.Renew(done)));

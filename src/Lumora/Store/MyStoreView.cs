@@ -157,13 +157,6 @@ public sealed class MyStoreView : Component
         StartTask(ResetAndShow());
     }
 
-    private void OnHelp()
-    {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        if (MyStoreInfoControl.DisplayData is { } period)
-            Shop.StepAside(done => ViewControl.OpenLocalePopup(PopupCodes.STORE_MYSTORE_HELP, period.DescLocale, _ => done()));
-    }
-
     private void OnOffer(SceneObject pressed)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);

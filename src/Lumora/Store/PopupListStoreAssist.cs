@@ -12,8 +12,7 @@ public static class PopupListStoreAssist
     /// <param name="isConnect">The server is asked first what can still be had.</param>
     /// <param name="isEndAttendance">It follows a calendar of presents, and shows nothing but its offers.</param>
     /// <param name="type">For whom the offers are.</param>
-    /// <param name="isStore">It was opened from the shop.</param>
-    public static void Open(Action<bool>? callback, bool notice, bool isConnect, bool isEndAttendance, AttendanceType type, bool isStore)
+    public static void Open(Action<bool>? callback, bool notice, bool isConnect, bool isEndAttendance, AttendanceType type)
     {
         // A showing that goes on answers before the next one begins.
         Popup.Opened.OfType<PopupListStorePopup>().FirstOrDefault()?.Close();

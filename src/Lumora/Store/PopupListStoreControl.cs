@@ -50,6 +50,9 @@ public abstract class PopupListStoreControl : Catalogue<short, PopupStoreData, P
     public static List<Data> DisplayList(AttendanceType type) =>
         [.. Current(TimeControl.CurrentTime, Inset).Where(it => it.UserCheck == type && it.IsAvailable)];
 
+    /// <summary>This player can have one now.</summary>
+    public static bool HasOffers => DisplayList(AttendanceType.NONE).Count > 0 || DisplayList((AttendanceType)UserControl.UserType).Count > 0;
+
     /// <summary>Asks how often each offer can still be had. The answers stand in the order of the question.</summary>
     public static NetworkHandler Refresh()
     {

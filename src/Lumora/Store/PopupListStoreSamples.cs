@@ -7,9 +7,7 @@ internal static class PopupListStoreSamples
     [Sample("Custom/Popup_PopupListStore")]
     private static Popup.Params Offers()
     {
-        OpenTables();
-        foreach (PopupListStoreControl.Data offer in PopupListStoreControl.Map.Values)
-            offer.RemainCount = 2;
+        OpenTables(left: 2);
         return new PopupListStorePopup.Params { todayCheckBoxActive = true };
     }
 
@@ -22,7 +20,8 @@ internal static class PopupListStoreSamples
     }
 
     /// <summary>One offer for new players and two for everyone, of which one ends tonight. None ships with the game.</summary>
-    internal static void OpenTables()
+    /// <param name="left">So many of each, as the server would tell.</param>
+    internal static void OpenTables(int left = 0)
     {
         long tonight = TimeControl.CurrentTime.Date.AddDays(1).DateTimeToUnixTimeMs();
         Storage<short, PopupStoreData>.Open(
@@ -32,6 +31,8 @@ internal static class PopupListStoreSamples
             Offer(3, Special, new() { onedaySell = true }),
         ], static it => it.code);
         PopupListStoreControl.Open();
+        foreach (PopupListStoreControl.Data offer in PopupListStoreControl.Map.Values)
+            offer.RemainCount = left;
 
         static PopupStoreData Offer(short code, int name, PopupStoreData row)
         {

@@ -53,8 +53,11 @@ public static class StoreControl
         const int Seconds = 60;
         if (TimeControl.CurrentTime - LastCallTime >= TimeSpan.FromSeconds(Seconds))
             yield return LoadingIndicator.While(Store.getLimitedBuyCount(null));
-        if (TimeControl.CurrentTime.Date != countedDay)
-            yield return LoadingIndicator.While(Flow.Of<int>(GetBuyCount));
+        if (TimeControl.CurrentTime.Date == countedDay)
+            yield break;
+        yield return LoadingIndicator.While(Flow.Of<int>(GetBuyCount));
+        if (PopupListStoreControl.Map.Count > 0)
+            yield return LoadingIndicator.While(PopupListStoreControl.Refresh());
     }
 
     /// <summary>Fetches how many purchases count for the events of products.</summary>

@@ -55,8 +55,8 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     public ArtistPackView artistPacks = null!;
     public SceneObject nothing = null!;
 
-    /// <summary>Leads to the chances of what is drawn.</summary>
-    public SceneObject rates = null!;
+    /// <summary>Links below the page: what the player's own shop is, the offers that show themselves, the chances of what is drawn.</summary>
+    public SceneObject about = null!, offers = null!, rates = null!;
     public FreeGiftButton gift = null!;
 
     /// <summary>The page of the player's own shop.</summary>
@@ -139,6 +139,8 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         backgrounds.Object.SetActive(page == TYPE.BGStore);
         myStore.Object.SetActive(page == TYPE.MyStore);
         artistPacks.Object.SetActive(page == TYPE.ArtistPack);
+        about.SetActive(page == TYPE.MyStore);
+        offers.SetActive(PopupListStoreControl.HasOffers);
         rates.SetActive(page is not (TYPE.BGStore or TYPE.ArtistPack));
         if (page == TYPE.BGStore && toStart)
             backgrounds.Open();
@@ -205,6 +207,13 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         ShowPage(toStart: false);
     }
 
+    private IEnumerator ShowOffers()
+    {
+        yield return StepAside(Flow.Of<bool>(static done => PopupListStoreAssist.Open(done, notice: false, isConnect: true, isEndAttendance: false,
+            (AttendanceType)UserControl.UserType)));
+        ShowPage(toStart: false);
+    }
+
     private IEnumerator ShowDetails(StoreProduct product, bool isForSale)
     {
         PopupAnswer details = product.ShowDetails(isForSale);
@@ -261,6 +270,19 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         WebviewManager.Open(LocalServer.Resolve(LocaleControl.GetString(Rates)));
+    }
+
+    private void OnAbout()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (MyStoreInfoControl.DisplayData is { } period)
+            StepAside(done => ViewControl.OpenLocalePopup(PopupCodes.STORE_MYSTORE_HELP, period.DescLocale, _ => done()));
+    }
+
+    private void OnOffers()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        StartTask(ShowOffers());
     }
 
     private void OnGift()

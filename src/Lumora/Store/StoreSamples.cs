@@ -56,6 +56,7 @@ internal static class StoreSamples
         PointRewardControl.Open();
         RecommendStoreControl.Open();
         StoreMenuControl.Open();
+        PopupListStoreSamples.OpenTables(left: 2);
         return new StorePopup.Params { menu = StoreMenuControl.Find(Menu)! };
     }
 

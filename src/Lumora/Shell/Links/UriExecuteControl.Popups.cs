@@ -85,8 +85,7 @@ public static partial class UriExecuteControl
     public static void OpenPopupStorePopup(string query, Action<URI_RESULT>? callback) => OpenOffers(callback, isEndAttendance: false);
 
     private static void OpenOffers(Action<URI_RESULT>? callback, bool isEndAttendance)
-        => PopupListStoreAssist.Open(_ => callback?.Invoke(URI_RESULT.Ok), notice: false, isConnect: true, isEndAttendance, AttendanceType.NONE,
-            isStore: false);
+        => PopupListStoreAssist.Open(_ => callback?.Invoke(URI_RESULT.Ok), notice: false, isConnect: true, isEndAttendance, AttendanceType.NONE);
 
     public static void OpenSignupPopup(string query, Action<URI_RESULT>? callback)
         => SignUpAssist.Open(isDone => callback?.Invoke(isDone ? URI_RESULT.Ok : URI_RESULT.Cancel));
