@@ -76,6 +76,19 @@ public sealed class TextInputTest : EngineTest
     }
 
     [Fact]
+    public void ReturnGoesToTheNextFieldAndStaysWhereNothingIsWritten()
+    {
+        SceneObject below = field.Object.Clone();
+        below.CanvasNode!.AnchoredPosition = new(0, -100);
+        field.Focus();
+        Press(Key.Return);
+        Assert.True(field.IsFocused);
+        Type("そら");
+        Press(Key.Return);
+        Assert.Same(below.Get<InputField>(), CanvasFocus.Current);
+    }
+
+    [Fact]
     public void CompositionIsSeenAtTheCaretAndKeptWhenTheFocusGoes()
     {
         field.Value = "가다";

@@ -206,10 +206,14 @@ public class InputField : Control, IDraggable
         }
         if (command && DeviceInput.WasTyped(Key.V))
             Write(Clipboard.Text);
-        if (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Escape))
+        if (DeviceInput.WentDown(Key.Escape))
             Unfocus();
-        if (DeviceInput.WentDown(Key.Return))
+        // Nobody is done with an empty field, or a wrong one.
+        if (DeviceInput.WentDown(Key.Return) && editor.Value != "" && !IsWrong)
+        {
+            Unfocus();
             CanvasFocus.GoOn();
+        }
     }
 
     private void Write(string text)

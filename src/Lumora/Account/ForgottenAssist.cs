@@ -36,7 +36,7 @@ public static class ForgottenAssist
         yield return sent;
         if (!sent.Answer)
             yield break;
-        yield return ViewControl.Ask(isName ? NameSent : PasswordSent, address);
+        yield return CoroutineTaskManager.AddTask(Letter.Show(address, isName ? NameSent : PasswordSent));
         form.OnOk();
     }
 }

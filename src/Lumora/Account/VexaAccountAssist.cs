@@ -54,18 +54,11 @@ public static class VexaAccountAssist
     /// <summary>Makes an account with a name and a password.</summary>
     private static IEnumerator Begin(Flow<VexaAccountState?> flow, Draft draft)
     {
-        while (true)
-        {
-            PopupAnswer agreed = ViewControl.Ask("Custom/Popup_VexaAccount_Agree");
-            yield return agreed;
-            if (!agreed.IsOk)
-                yield break;
-            VexaAgreementPopup.Result consents = (VexaAgreementPopup.Result)agreed.Result;
-            draft.isMailing = consents.isMailing;
-            if (consents.isOver14)
-                break;
-            yield return Flow.Of(ViewControl.OpenWebSignUpPopup);
-        }
+        PopupAnswer agreed = ViewControl.Ask("Custom/Popup_VexaAccount_Agree");
+        yield return agreed;
+        if (!agreed.IsOk)
+            yield break;
+        draft.isMailing = ((VexaAgreementPopup.Result)agreed.Result).isMailing;
 
         PopupAnswer form = ViewControl.Ask("Custom/Popup_VexaAccount_Create", AccountForm.Of(CheckNew,
             it => Send(it, VexaAccountControl.CreateAccount(it.GetInputString(0), it.GetInputString(1))),
@@ -120,7 +113,7 @@ public static class VexaAccountAssist
         {
             InputPopup.Params p = AccountForm.Of(static it => it.InputString.IsValidCode() ? null : AccountForm.Missing,
                 it => Send(it, VexaAccountControl.CertificateEmailCode(draft.email, it.InputString)), CodeLength);
-            p.message = draft.email;
+            p.messageList = [draft.email, VexaAccountControl.Letter?.Value ?? ""];
             PopupAnswer code = ViewControl.Ask("Custom/Popup_VexaAccount_Code", p);
             yield return code;
             if (code.IsX)
@@ -129,7 +122,7 @@ public static class VexaAccountAssist
                 break;
             Flow<bool> sent = VexaAccountControl.RefreshCertificateEmailCode(draft.id, draft.password);
             yield return sent;
-            if (sent.Answer)
+            if (sent.Answer && VexaAccountControl.Letter is null)
                 yield return ViewControl.Ask(CodeSent, draft.email);
         }
         flow.End(true);

@@ -17,10 +17,13 @@ public static partial class VexaAccountControl
     /// <summary>The account that has signed in; null before.</summary>
     public static VexaAccountInfo? Info { get; private set; }
 
+    /// <summary>The last one that the service has written; null while there is none on this machine.</summary>
+    public static Letter? Letter { get; private set; }
+
     /// <summary>There is a gift for the link, which nobody has taken.</summary>
     public static bool GetEnableReward => LoginControl.IsVexaAccount && Info is { enable_reward: 1 };
 
-    public static void Close() => Info = null;
+    public static void Close() => (Info, Letter) = (null, null);
 
     public static Flow<bool> CreateAccount(string id, string password) => Do(VexaAccount.CreateAccount(id, password));
 
@@ -99,16 +102,10 @@ public static partial class VexaAccountControl
 
     private static Flow<bool> Do(VexaAccount.Question question) => Flow.Run<bool>(flow => Ask<VexaAccountEntity>(question, reply =>
     {
-        OpenLetter(reply?.message);
+        if (reply?.message is { Length: > 0 } name)
+            Letter = Letter.Read(name);
         flow.End(reply is not null);
     }));
-
-    /// <summary>Letters lie in the player's folder, where they can be read at once.</summary>
-    private static void OpenLetter(string? name)
-    {
-        if (!string.IsNullOrEmpty(name) && Path.Combine(VexaLetters.Folder, Path.GetFileName(name)) is var path && File.Exists(path))
-            Browser.OpenFile(path);
-    }
 
     private static IEnumerator SignIn(Flow<SNSLoginResult> flow, VexaAccount.Question question)
     {

@@ -49,6 +49,6 @@ public sealed class VexaAccountInfoUpdatePopup : Popup
         Flow<bool> sent = VexaAccountControl.FindPassword(address);
         yield return sent;
         if (sent.Answer)
-            yield return ViewControl.Ask(PasswordSent, address);
+            yield return CoroutineTaskManager.AddTask(Letter.Show(address, PasswordSent));
     }
 }

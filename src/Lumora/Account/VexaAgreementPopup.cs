@@ -7,7 +7,7 @@ public sealed class VexaAgreementPopup : Popup
 
     public new class Result : Popup.Result
     {
-        public bool isOver14, isMailing;
+        public bool isMailing;
     }
 
     public Toggle privacy = null!, isOver14 = null!, mailing = null!;
@@ -31,15 +31,19 @@ public sealed class VexaAgreementPopup : Popup
     {
         base.OnBuild();
         // It may be open for the second time.
-        privacy.SetQuietly(false);
-        isOver14.SetQuietly(true);
-        mailing.SetQuietly(true);
+        foreach (Toggle consent in new[] { privacy, isOver14, mailing })
+            consent.SetQuietly(false);
         BtnOkEnable = false;
     }
 
-    protected override void OnAnswer()
+    /// <summary>Whoever is too young can read what to do, and finds the ticks as they were.</summary>
+    protected override bool OnClickOverride(object? pressed)
     {
-        Result answer = (Result)Answer;
-        (answer.isOver14, answer.isMailing) = (isOver14.IsOn, mailing.IsOn);
+        if (!IsOK || isOver14.IsOn)
+            return true;
+        StepAside(ViewControl.OpenWebSignUpPopup);
+        return false;
     }
+
+    protected override void OnAnswer() => ((Result)Answer).isMailing = mailing.IsOn;
 }

@@ -1,8 +1,11 @@
+using System.Collections;
+
 namespace Lumora;
 
 /// <summary>Where the player finds help and the terms.</summary>
 public sealed class SettingSupportView : SettingView
 {
+    private const string FolderLayout = "Custom/Popup_DataFolder";
     private const int TermsAddress = 200103005;
 
     public override void Refresh() { }
@@ -17,7 +20,19 @@ public sealed class SettingSupportView : SettingView
     public void OnEventFolder()
     {
         PlaySelect();
-        Browser.OpenFile(AppFolders.Persistent);
+        Popup.StepAside(ShowFolder());
+    }
+
+    [Sample(FolderLayout)]
+    private static Popup.Params Folder() => new() { messageList = [null, AppFolders.Persistent] };
+
+    /// <summary>It may be that nothing opens it: the player reads where it is.</summary>
+    private static IEnumerator ShowFolder()
+    {
+        PopupAnswer open = ViewControl.Ask(FolderLayout, Folder());
+        yield return open;
+        if (open.IsOk)
+            Browser.OpenFile(AppFolders.Persistent);
     }
 
     public void OnEventTermAndCondition()

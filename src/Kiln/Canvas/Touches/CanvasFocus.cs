@@ -26,8 +26,14 @@ public static class CanvasFocus
             World.Guard(next, static it => ((IFocusable)it).OnFocus(true));
     }
 
-    /// <summary>Presses the button that goes on, as Enter does while nothing is focused.</summary>
-    public static void GoOn() => Submit(Onward());
+    /// <summary>Presses the button that goes on, as Enter does while nothing is focused. While it cannot, the next field to fill has its turn.</summary>
+    public static void GoOn()
+    {
+        if (Onward() is { } button)
+            Submit(button);
+        else if (Reachable().Find(static it => it is InputField { Value: "" }) is { } field)
+            Show(field);
+    }
 
     /// <summary>A touch takes the focus away, except from what it touches.</summary>
     internal static void LeaveFor(SceneObject? touched)
