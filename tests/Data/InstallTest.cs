@@ -69,7 +69,7 @@ public sealed class InstallTest : ViewsTest
         Answer(Done, isOk: true);
         StepUntil(() => answer is not null);
         Assert.True(answer);
-        Assert.False(LoadingIndicator.IsOne);
+        Assert.False(LoadingIndicator.IsWaiting);
 
         WWWFile.DownloadPath sound = MusicControl.GetData(Song)!.SoundDownloadPath;
         File.SetLastWriteTimeUtc(sound.FilePath!, DateTime.UnixEpoch);

@@ -119,6 +119,6 @@ public sealed class WeeklyHubTest : ViewsTest
         StepUntil(static () => Popup.Focused is { IsOpened: true } and not LeaguePopup);
         Popup.Focused!.OnOk();
         StepUntil(() => hub.IsDone);
-        Assert.Equal((false, false), (hub.Answer, LoadingIndicator.IsOne));
+        Assert.Equal((false, false), (hub.Answer, LoadingIndicator.IsWaiting));
     }
 }

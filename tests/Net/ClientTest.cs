@@ -112,18 +112,18 @@ public class ClientTest : ViewsTest
         StepUntil(static () => Popup.Opened.Count > 0);
         Step();
         Assert.Equal((code, told), (call.code, Popup.Opened[0].GetMessageString(1)));
-        Assert.False(((IOperation)call).IsDone || LoadingIndicator.IsOne);
+        Assert.False(((IOperation)call).IsDone || LoadingIndicator.IsWaiting);
 
         Clock.SetSource(null);
         Popup.Opened[0].OnOk();
-        Assert.True(LoadingIndicator.IsOne);
+        Assert.True(LoadingIndicator.IsWaiting);
         Finish(next);
         Assert.Equal([3], counts);
         Assert.Equal(["Chest.getCount", "Chest.getCount", "Box.open"], server.Calls);
         string[] sent = [.. server.Received.Select(static it => it.Http)];
         Assert.Equal(sent[0], sent[1]);
         Step();
-        Assert.False(LoadingIndicator.IsOne);
+        Assert.False(LoadingIndicator.IsWaiting);
     }
 
     [Fact]

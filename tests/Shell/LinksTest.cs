@@ -47,7 +47,7 @@ public class LinksTest : EngineTest
         Assert.Equal((type, code, difficult), (GameControl.UriMusicType, GameControl.UriCode, GameControl.SelectedDifficult));
         StepUntil(static () => SceneControl.SceneId == SceneControl.SCENE_TYPE.SelectMusic && !SceneControl.IsSceneChanging);
         Assert.Equal([URI_RESULT.Ok], results);
-        Assert.False(LoadingIndicator.IsOne);
+        Assert.False(LoadingIndicator.IsWaiting);
     }
 
     [Theory]
@@ -58,7 +58,7 @@ public class LinksTest : EngineTest
         Open($"zr://{link}");
         StepUntil(() => SceneControl.SceneId == scene && !SceneControl.IsSceneChanging);
         Assert.Equal([URI_RESULT.Ok], results);
-        Assert.False(LoadingIndicator.IsOne);
+        Assert.False(LoadingIndicator.IsWaiting);
     }
 
     /// <summary>What a link does whose feature is closed: the player is told where he expects something to open, and nothing stays behind.</summary>
@@ -92,7 +92,7 @@ public class LinksTest : EngineTest
             Step(2);
         }
         Assert.Equal(result is { } expected ? [expected] : [], results);
-        Assert.False(LoadingIndicator.IsOne);
+        Assert.False(LoadingIndicator.IsWaiting);
         Assert.Equal(SceneControl.SCENE_TYPE.Entry, SceneControl.SceneId);
         Assert.True(GameControl.IsLeagueModeWeekly);
     }
@@ -124,9 +124,9 @@ public class LinksTest : EngineTest
     public void A_picture_that_cannot_be_had_still_opens_its_popup_and_the_link_behind_it()
     {
         Open("zr://fullpopup1?imageurl=http%3A%2F%2F127.0.0.1%3A1%2Fa.png&file=news&link=zr%3A%2F%2Fpopupstore");
-        Assert.True(LoadingIndicator.IsOne);
+        Assert.True(LoadingIndicator.IsWaiting);
         StepUntil(static () => Popup.Focused.IsAlive());
-        Assert.False(LoadingIndicator.IsOne);
+        Assert.False(LoadingIndicator.IsWaiting);
         Popup.Focused!.OnOk();
         Assert.Null(FullPopImageSaveResult);
         Assert.Empty(results);

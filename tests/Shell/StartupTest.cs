@@ -111,7 +111,7 @@ public class StartupTest : EngineTest
         {
             BroadcastTunnel<string, object[]>.Add("com.vexmoor.test", _ => heard++);
             GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Tutorial, SCENE_TYPE.Title);
-            LoadingIndicator.Active();
+            LoadingIndicator.While(new Flow<bool>());
             Step(30);
             SystemControl.Reset();
             SystemControl.Reset();

@@ -68,23 +68,19 @@ public class OverlaysTest : ViewsTest
     }
 
     [Fact]
-    public void The_loading_indicator_goes_two_frames_after_the_last_hold()
+    public void The_loading_indicator_goes_two_frames_after_the_last_wait()
     {
         List<bool> locks = Listen(LoadingIndicator.SCREEN_LOCK);
-        LoadingIndicator.Complete();
-        LoadingIndicator.Active();
-        LoadingIndicator.Active();
-        LoadingIndicator.ActiveTwo();
-        Step(5);
-        LoadingIndicator.Complete();
+        Flow<bool> first = LoadingIndicator.While(new Flow<bool>()), second = LoadingIndicator.While(new Flow<bool>());
+        first.End(true);
         Step(5);
         Assert.True(LoadingIndicator.IsActive);
-        LoadingIndicator.CompleteTwo();
+        second.End(true);
         Step();
-        LoadingIndicator.Active();
+        LoadingIndicator.While(new Flow<bool>());
         Step(5);
         Assert.True(LoadingIndicator.IsActive);
-        LoadingIndicator.CompleteAll();
+        LoadingIndicator.Complete();
         Step();
         Assert.True(LoadingIndicator.IsActive);
         Step();
@@ -93,9 +89,32 @@ public class OverlaysTest : ViewsTest
     }
 
     [Fact]
+    public void The_loading_indicator_stands_for_nothing_that_has_gone_and_over_no_question_about_a_call()
+    {
+        LoadingIndicator.While(new Flow<bool>());
+        SceneControl.Close();
+        Step(3);
+        Assert.False(LoadingIndicator.IsActive);
+
+        LoadingIndicator.While(new Flow<bool>());
+        Client.pause(true);
+        Step(3);
+        Assert.False(LoadingIndicator.IsActive);
+        Client.pause(false);
+        Step();
+        Assert.True(LoadingIndicator.IsActive);
+
+        Step(9 * 60);
+        Assert.Empty(Errors);
+        Step(65);
+        Assert.False(LoadingIndicator.IsActive);
+        Assert.Contains("OverlaysTest", Assert.Single(Errors));
+    }
+
+    [Fact]
     public void A_smooth_loading_indicator_is_not_seen_for_short_requests()
     {
-        LoadingIndicator.ActiveWithSmooth();
+        LoadingIndicator.While(new Flow<bool>(), isSmooth: true);
         LoadingIndicator it = LoadingIndicator.Instance!;
         Step(29);
         Assert.Equal((0, 0), (it.circleCanvasGroup.Alpha, it.shadowCanvasGroup.Alpha));
@@ -108,13 +127,13 @@ public class OverlaysTest : ViewsTest
     [Fact]
     public void The_emblems_take_turns_and_the_next_one_begins_the_next_time()
     {
-        LoadingIndicator.Active();
+        LoadingIndicator.While(new Flow<bool>());
         Assert.Equal("lic_0", Shown());
         Step(75);
         Assert.Equal("lic_1", Shown());
         LoadingIndicator.Complete();
         Step(3);
-        LoadingIndicator.Active();
+        LoadingIndicator.While(new Flow<bool>());
         Assert.Equal("lic_2", Shown());
 
         static string Shown() => Assert.Single(LoadingIndicator.Instance!.Node.Children, static it => it.Name.StartsWith("lic_") && it.Object.ActiveSelf).Name;

@@ -55,7 +55,7 @@ public class SwitchesTest : ViewsTest
         toggle.OnClick(false);
         Step(30);
         Assert.True(toggle.IsOn);
-        LoadingIndicator.Active();
+        LoadingIndicator.While(new Flow<bool>());
         proceed!();
         // Whoever leaves the screen meanwhile must not leave it locked.
         page.DestroyNow();

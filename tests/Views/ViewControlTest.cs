@@ -120,7 +120,7 @@ public class ViewControlTest : ViewsTest
     [Fact]
     public void No_error_hides_behind_what_covers_the_screen()
     {
-        LoadingIndicator.Active();
+        LoadingIndicator.While(new Flow<bool>());
         Fade.Out(Color.Black, 0, null, 0);
         Popup popup = ViewControl.OpenNetworkFailedPopup(-32002, null, "timeout")!;
         Step(3);

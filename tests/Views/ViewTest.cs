@@ -28,12 +28,13 @@ public class ViewTest : EngineTest
     }
 
     [Fact]
-    public void Whoever_listens_hears_nothing_after_its_end()
+    public void Whoever_listens_hears_nothing_after_its_end_and_no_fault_of_others()
     {
         List<string> heard = [];
         View view = Make<View>();
         Room room = new();
         room.Open(null, null);
+        view.Listen<string, int>("score", static _ => throw new InvalidOperationException("broken"));
         view.Listen<string, int>("score", value => heard.Add($"view {value}"));
         room.Listen<string, int>("score", value => heard.Add($"room {value}"));
         BroadcastTunnel<string, int>.Notify("score", 1);
@@ -42,6 +43,7 @@ public class ViewTest : EngineTest
         room.Close();
         BroadcastTunnel<string, int>.Notify("score", 3);
         Assert.Equal(["view 1", "room 1", "room 2"], heard);
+        Assert.Contains("broken", Assert.Single(Errors));
     }
 
     [Fact]

@@ -91,7 +91,7 @@ public static partial class VexaAccountControl
     /// <summary>Whoever waits for a login covers the screen meanwhile.</summary>
     private static PopupAnswer Tell(int notice)
     {
-        LoadingIndicator.CompleteAll();
+        LoadingIndicator.Complete();
         return ViewControl.Ask(notice);
     }
 

@@ -20,7 +20,6 @@ public partial class CardBookScene : Scene
         Capabilities.Add(TopViewControl.Capability, "");
         BgmPlayer.PlaySingle(AssetControl.BGM_MAIN);
         view = (CardBookView)SceneViewComponent!;
-        LoadingIndicator.Complete();
         Fade.Close();
         CardBookControl.SharedInfo ??= CardBookControl.MyInfo;
         if (CardBookControl.SharedInfo is null)

@@ -138,9 +138,16 @@ public static partial class InventoryControl
 
     private static Action<NetworkHandler> Then(Action<int>? callback, Action change) => handle =>
     {
-        if (handle.isSucceed)
-            change();
-        callback?.Invoke(handle.isSucceed ? GameControl.Succeeded : handle.code);
+        try
+        {
+            if (handle.isSucceed)
+                change();
+        }
+        finally
+        {
+            // Whoever waits must go on, whatever went wrong here.
+            callback?.Invoke(handle.isSucceed ? GameControl.Succeeded : handle.code);
+        }
     };
 
     private static GroupItem? DeckOf(CardItem? card) => FindToGroupItem(card?.Card?.GroupCode ?? 0);

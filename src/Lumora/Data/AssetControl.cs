@@ -141,7 +141,6 @@ public static partial class AssetControl
             // An opening that was given up may still get its answer.
             if (CancellableSignal.IsCanceled(signal))
                 return false;
-            LoadingIndicator.Complete();
             isAnswered = handler.isSucceed && (bundle is null || (bundle.context is not null && TryKeep(bundle)));
             if (!isAnswered)
                 Fail(signal);

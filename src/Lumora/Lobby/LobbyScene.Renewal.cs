@@ -22,7 +22,7 @@ public partial class LobbyScene
     /// <summary>One after the other, and only while nothing else is going on.</summary>
     private void FetchWhatIsOver()
     {
-        if (isFetching || Clock.RealTime < nextLook || IsGreeting || !LoginControl.IsLogined || Popup.OpenCount > 0 || LoadingIndicator.IsOne)
+        if (isFetching || Clock.RealTime < nextLook || IsGreeting || !LoginControl.IsLogined || Popup.OpenCount > 0 || LoadingIndicator.IsWaiting)
             return;
         nextLook = Clock.RealTime + SecondsBetweenLooks;
         foreach ((Func<bool> isOver, Action<Action<int>> load) in Lasting)

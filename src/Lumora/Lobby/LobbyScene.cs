@@ -10,7 +10,6 @@ public partial class LobbyScene : Scene
         Capabilities.Add(TopViewControl.Capability, "");
         view = (LobbyView)SceneViewComponent!;
         BgmPlayer.PlaySingle(AssetControl.BGM_MAIN);
-        LoadingIndicator.Complete();
         Fade.Close();
         GameControl.SelectedRehearsal = Rehearsal.STANDARD;
         if (UserControl.IsOpened)

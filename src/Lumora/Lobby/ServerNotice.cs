@@ -16,7 +16,7 @@ public sealed class ServerNotice : View
 
     private bool isRunning;
 
-    private static bool IsFree => ServerNoticeControl.IsStarted && !LoadingIndicator.IsOne
+    private static bool IsFree => ServerNoticeControl.IsStarted && !LoadingIndicator.IsWaiting
         && Popup.OpenCount <= (PopupRoot.Instance?.ExistStore() == true ? 1 : 0);
 
     protected override void Update()

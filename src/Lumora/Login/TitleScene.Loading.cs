@@ -78,7 +78,7 @@ public partial class TitleScene
             AssetControl.TryDownload();
         else if (warning is null)
         {
-            LoadingIndicator.CompleteAll();
+            LoadingIndicator.Complete();
             return new(ViewControl.OpenDownloadByDataWarningPopup_WithSetupWifi);
         }
         else if (warning.IsDone)

@@ -106,10 +106,13 @@ public partial class TitleScene : Scene
                 yield break;
             }
             NetworkControl.Open();
-            LoadingIndicator.Active();
-            yield return Until.True(static () => NetworkControl.IsMaintenanceChecked);
-            LoadingIndicator.Complete();
+            yield return LoadingIndicator.While(view.StartTask(WaitForServer()));
         }
+    }
+
+    private static IEnumerator WaitForServer()
+    {
+        yield return Until.True(static () => NetworkControl.IsMaintenanceChecked);
     }
 
     private static void TellOfServer()

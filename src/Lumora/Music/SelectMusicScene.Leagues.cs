@@ -49,11 +49,8 @@ public partial class SelectMusicScene
     }
 
     private void GoTo(GameControl.LEAGUE_TYPE league)
-    {
-        LoadingIndicator.Active();
-        SetStateOpenScene(league == GameControl.LEAGUE_TYPE.Lumora ? SceneControl.SCENE_TYPE.SelectMusicLum : SceneControl.SCENE_TYPE.SelectMusic,
-            LoadingIndicator.Complete, () => GameControl.LeagueMode = league);
-    }
+        => LeaveFor(league == GameControl.LEAGUE_TYPE.Lumora ? SceneControl.SCENE_TYPE.SelectMusicLum : SceneControl.SCENE_TYPE.SelectMusic,
+            () => GameControl.LeagueMode = league);
 
     /// <summary>What has come of it is told in the lobby.</summary>
     private IEnumerator LeaveArena()

@@ -39,7 +39,6 @@ public partial class SelectMusicScene : Scene
         Capabilities.Add(TopViewControl.Capability, "");
         BgmPlayer.StopAll();
         SleepTimeoutWrapper.SetSystemSetting();
-        LoadingIndicator.Complete();
         if (Fade.IsActive)
             Fade.In(Color.Black, FadeSeconds, null, 0);
         view = (SelectMusicView)SceneViewComponent!;

@@ -13,7 +13,12 @@ public static partial class Client
     private const double HurriedSeconds = 0.008;
 
     private static FrameTask? work;
-    private static bool isPaused;
+
+    /// <summary>No call leaves: the player is asked what to do about one that failed.</summary>
+    public static bool IsPaused { get; private set; }
+
+    /// <summary>Calls wait or travel.</summary>
+    public static bool IsBusy => work is { IsDone: false };
 
     /// <summary>The version of the server's commands that this program speaks.</summary>
     public static int apiVersion => 8;
@@ -86,7 +91,7 @@ public static partial class Client
     }
 
     /// <summary>No further call leaves until the pause ends.</summary>
-    public static void pause(bool flag) => isPaused = flag;
+    public static void pause(bool flag) => IsPaused = flag;
 
     public static void registInvokeListener(string name, Action<object?[]> listener) => invokeListener.regist(name, listener);
 
@@ -113,7 +118,7 @@ public static partial class Client
         (long frame, double end) = (0, 0);
         while (handlerQueue.First is { } first)
         {
-            if (isPaused)
+            if (IsPaused)
             {
                 yield return Until.EndOfFrame;
                 continue;

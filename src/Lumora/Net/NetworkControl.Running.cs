@@ -29,13 +29,12 @@ public static partial class NetworkControl
             return false;
 
         SceneControl.AppSuspend();
-        LoadingIndicator.ActiveTwo();
-        TimeControl.Refresh(static handle =>
+        LoadingIndicator.While(Flow.Of(static done => TimeControl.Refresh(handle =>
         {
             NeedUpdateTimeControl = !handle.isSucceed;
             SceneControl.AppResume();
-            LoadingIndicator.CompleteTwo();
-        }, isNetworkTest: false);
+            done();
+        }, isNetworkTest: false)), isSmooth: true);
         return true;
     }
 

@@ -227,14 +227,12 @@ public partial class IngameScene : Scene
         if (VoiceControl.IsVoiceUse(voice))
             VoiceControl.PlayVoice(voice);
         Popup.IsActive = true;
-        LoadingIndicator.ActiveWithSmooth();
-        GameControl.StageStart(code =>
+        LoadingIndicator.While(Flow.Of<int>(GameControl.StageStart, code =>
         {
-            LoadingIndicator.Complete();
             GameControl.IsRepeated = true;
             // The loading scene asks once more, and knows what to say to a refusal.
             FireLeave(code == GameControl.Succeeded ? StartAgain : () => NextScene(SceneControl.SCENE_TYPE.IngameLoading, isPopup: false), LeaveSeconds);
-        });
+        }), isSmooth: true);
     }
 
     private void StartAgain()

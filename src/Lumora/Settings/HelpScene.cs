@@ -12,7 +12,6 @@ public class HelpScene : Scene
     {
         BgmPlayer.PlaySingle(AssetControl.BGM_MAIN);
         view = (HelpView)SceneViewComponent!;
-        LoadingIndicator.Complete();
         Fade.Close();
         GameControl.SelectedRehearsal = Rehearsal.STANDARD;
         view.BindEvent(HelpView.EVENT.Select, (_, index) => Select((int)index!));

@@ -23,13 +23,5 @@ public static class SettingAssist
     }
 
     /// <summary>Opens the present scene again.</summary>
-    internal static void Reload(Action? callback = null)
-    {
-        LoadingIndicator.Active();
-        SceneControl.OpenScene(SceneControl.SceneId, () =>
-        {
-            LoadingIndicator.Complete();
-            callback?.Invoke();
-        });
-    }
+    internal static void Reload(Action? callback = null) => LoadingIndicator.While(Flow.Of(done => SceneControl.OpenScene(SceneControl.SceneId, done + callback)));
 }

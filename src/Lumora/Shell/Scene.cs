@@ -21,6 +21,7 @@ public abstract class Scene
     private Action? stateCloseFunctor;
     private Action? multipleTasks;
     private Action? endsOfListening;
+    private bool isClosed;
 
     public MainView? MainViewComponent { get; private set; }
 
@@ -35,6 +36,9 @@ public abstract class Scene
 
     /// <summary>While true the scene refuses to be left.</summary>
     public virtual bool IsLocked => false;
+
+    /// <summary>Not when the player has left already: what comes back late from a popup or a call leads nowhere.</summary>
+    private bool CanLeave => !isClosed && !IsLocked;
 
     /// <summary>Popups lie over the scene instead of taking its place.</summary>
     public virtual bool StaysBehindPopups => false;
@@ -83,6 +87,7 @@ public abstract class Scene
 
     public void Close()
     {
+        isClosed = true;
         ServerNoticeControl.StopServerNotice();
         Action? close = stateCloseFunctor;
         stateFunctor = stateCloseFunctor = multipleTasks = null;
@@ -135,11 +140,7 @@ public abstract class Scene
     public void ClearStateCloseEvent() => stateCloseFunctor = null;
 
     /// <summary>Hears what <see cref="BroadcastTunnel{K,V}"/> tells until the scene closes.</summary>
-    public void Listen<K, V>(K key, Action<V?> receiver) where K : notnull
-    {
-        BroadcastTunnel<K, V>.Add(key, receiver);
-        endsOfListening += () => BroadcastTunnel<K, V>.Remove(key, receiver);
-    }
+    public void Listen<K, V>(K key, Action<V?> receiver) where K : notnull => endsOfListening += Listeners.Begin(key, receiver);
 
     /// <summary>A task for every frame, whatever the state, until it is removed or the scene closes.</summary>
     public void AddMultipleTask(Action action) => multipleTasks += action;
@@ -149,12 +150,8 @@ public abstract class Scene
     /// <summary>Leaves this scene for another, unless it is locked.</summary>
     public void SetStateOpenScene(SceneControl.SCENE_TYPE sceneType, Action? callback = null, Action? changing = null)
     {
-        if (IsLocked)
-        {
-            if (LoadingIndicator.IsOne)
-                LoadingIndicator.Complete();
+        if (!CanLeave)
             return;
-        }
         if (LocalConfig.ENABLE_STREAMING_MODE)
             AssetControl.EmptySoundDirectory();
         EnterState(LeavingState);
@@ -162,10 +159,10 @@ public abstract class Scene
     }
 
     /// <summary>The same behind the loading indicator.</summary>
-    public void LeaveFor(SceneControl.SCENE_TYPE sceneType)
+    public void LeaveFor(SceneControl.SCENE_TYPE sceneType, Action? changing = null)
     {
-        LoadingIndicator.Active();
-        SetStateOpenScene(sceneType, LoadingIndicator.Complete);
+        if (CanLeave)
+            LoadingIndicator.While(Flow.Of(done => SetStateOpenScene(sceneType, done, changing)));
     }
 
     public void Layout() => OnLayout();

@@ -80,9 +80,9 @@ public sealed class StepRun
         {
             return (step ??= player.Do(line, Console.WriteLine).GetEnumerator()).MoveNext();
         }
-        catch (StepException fault)
+        catch (Exception fault)
         {
-            failure = fault.Message;
+            failure = fault is StepException ? fault.Message : $"{fault}";
             return false;
         }
     }

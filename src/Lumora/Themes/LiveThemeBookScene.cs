@@ -23,7 +23,6 @@ public class LiveThemeBookScene : Scene
         Capabilities.Add(TopViewControl.Capability, "");
         BgmPlayer.PlaySingle(AssetControl.BGM_LIVETHEME);
         view = (LiveThemeBookView)SceneViewComponent!;
-        LoadingIndicator.Complete();
         Fade.Close();
         Listen<string, object[]>(LiveThemeControl.GetKey, _ => Refresh());
         On(EVENT.Group, _ => ChooseGroup());

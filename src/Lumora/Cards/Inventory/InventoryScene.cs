@@ -37,7 +37,6 @@ public partial class InventoryScene : Scene
         Capabilities.Add(TopViewControl.Capability, "");
         BgmPlayer.PlaySingle(AssetControl.BGM_INVENTORY);
         view = (InventoryView)SceneViewComponent!;
-        LoadingIndicator.Complete();
         Fade.Close();
         GameControl.SelectedRehearsal = Rehearsal.STANDARD;
         BindButtons();

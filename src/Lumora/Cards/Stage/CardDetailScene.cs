@@ -9,7 +9,6 @@ public class CardDetailScene : Scene
 
     public override void OnOpen()
     {
-        LoadingIndicator.Complete();
         Fade.Close();
         CardDetailView view = (CardDetailView)SceneViewComponent!;
         InventoryControl.SpecialTypeCard chosen = InventoryControl.SelectedSpecialTypeCard;

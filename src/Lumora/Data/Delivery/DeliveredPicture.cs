@@ -34,6 +34,12 @@ public sealed class DeliveredPicture : Component
     /// <returns>The load, which this component goes on to hold; null when there is nothing to load.</returns>
     public WWWFile.Result? Show(WWWFile.DownloadPath? path, Action<bool, Texture?>? done = null)
     {
+        // A screen may have gone before what it asked for came back.
+        if (!Object.IsAlive())
+        {
+            done?.Invoke(false, null);
+            return null;
+        }
         WWWFile.Result? before = load;
         load = null;
         Set(null);

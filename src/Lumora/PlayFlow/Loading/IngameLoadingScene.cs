@@ -101,7 +101,6 @@ public partial class IngameLoadingScene : Scene
             if (!isReady && !isLate)
                 return;
             Fade.Close();
-            LoadingIndicator.Complete();
             SoundFx.Play(AssetControl.SOUND_LOADINGCHEER);
             SetStateLoadingAndNetwork();
         });
@@ -124,41 +123,41 @@ public partial class IngameLoadingScene : Scene
             isNetworkDone = true;
             return;
         }
-        LoadingIndicator.ActiveWithSmooth();
-        GameControl.StageStart(code =>
+        LoadingIndicator.While(Flow.Of<int>(GameControl.StageStart, OnStageStarted), isSmooth: true);
+    }
+
+    private void OnStageStarted(int code)
+    {
+        switch (code)
         {
-            LoadingIndicator.Complete();
-            switch (code)
-            {
-                case GameControl.Succeeded:
-                    isNetworkDone = true;
-                    break;
-                case NoHeadphones:
-                    Leave(
-                        GameControl.IsLumoraLeague ? SceneControl.SCENE_TYPE.SelectMusicLum : SceneControl.SCENE_TYPE.SelectMusic,
-                        static () => ViewControl.OpenHeadphoneShortagePopup(null));
-                    break;
-                case ResponseCode.NOT_ENOUGH_DIAMOND or ResponseCode.NOT_ENOUGH_RHYTHM_POINT:
-                    Leave(GameControl.ReturnScene, () => Purchase.Explain(code));
-                    break;
-                case ResponseCode.ARENA_IS_NOT_PROGRESS when GameControl.IsLumoraLeague:
-                    Leave(GameControl.ReturnScene, static () => LumoraLeagueControl.Tell(NewDay));
-                    break;
-                case ResponseCode.NOT_AVAILABLE_PRODUCT when GameControl.IsArenaLeague:
-                    Leave(SceneControl.SCENE_TYPE.SelectMusic, static () => ViewControl.OpenMicShortagePopup(null));
-                    break;
-                case ResponseCode.ARENA_IS_NOT_PROGRESS when GameControl.IsArenaLeague:
-                    Leave(SceneControl.SCENE_TYPE.Lobby,
-                        static () => ViewControl.Ask(PopupCodes.ARENA_TIME_OVER, ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3)));
-                    break;
-                case NewNotice:
-                    ViewControl.OpenLocalePopup(5, static _ => SystemControl.Reset());
-                    break;
-                default:
-                    GiveUp();
-                    break;
-            }
-        });
+            case GameControl.Succeeded:
+                isNetworkDone = true;
+                break;
+            case NoHeadphones:
+                Leave(
+                    GameControl.IsLumoraLeague ? SceneControl.SCENE_TYPE.SelectMusicLum : SceneControl.SCENE_TYPE.SelectMusic,
+                    static () => ViewControl.OpenHeadphoneShortagePopup(null));
+                break;
+            case ResponseCode.NOT_ENOUGH_DIAMOND or ResponseCode.NOT_ENOUGH_RHYTHM_POINT:
+                Leave(GameControl.ReturnScene, () => Purchase.Explain(code));
+                break;
+            case ResponseCode.ARENA_IS_NOT_PROGRESS when GameControl.IsLumoraLeague:
+                Leave(GameControl.ReturnScene, static () => LumoraLeagueControl.Tell(NewDay));
+                break;
+            case ResponseCode.NOT_AVAILABLE_PRODUCT when GameControl.IsArenaLeague:
+                Leave(SceneControl.SCENE_TYPE.SelectMusic, static () => ViewControl.OpenMicShortagePopup(null));
+                break;
+            case ResponseCode.ARENA_IS_NOT_PROGRESS when GameControl.IsArenaLeague:
+                Leave(SceneControl.SCENE_TYPE.Lobby,
+                    static () => ViewControl.Ask(PopupCodes.ARENA_TIME_OVER, ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3)));
+                break;
+            case NewNotice:
+                ViewControl.OpenLocalePopup(5, static _ => SystemControl.Reset());
+                break;
+            default:
+                GiveUp();
+                break;
+        }
     }
 
     private void SetStateGoToIngame()

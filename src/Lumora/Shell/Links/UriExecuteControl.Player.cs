@@ -6,10 +6,9 @@ public static partial class UriExecuteControl
     /// <summary>Logs in again and goes to the lobby with what that brought; without success the game starts anew.</summary>
     public static void Relogin(string query, Action<URI_RESULT>? callback)
     {
-        LoadingIndicator.Active();
-        LoginControl.LoginAuto((code, rewards) =>
+        LoadingIndicator.While(Flow.Of(done => LoginControl.LoginAuto((code, rewards) =>
         {
-            LoadingIndicator.Complete();
+            done();
             if (code != GameControl.Succeeded)
             {
                 ViewControl.OpenPopup("System/Popup_Notice_1Btn", new()
@@ -22,7 +21,7 @@ public static partial class UriExecuteControl
                 return;
             }
             RewardRoad.Show(rewards, new(RewardRoad.Present), _ => OpenLobby());
-        });
+        })));
 
         void OpenLobby()
         {
@@ -32,20 +31,9 @@ public static partial class UriExecuteControl
     }
 
     public static void UpdateUserData(string query, Action<URI_RESULT>? callback)
-    {
-        LoadingIndicator.Active();
-        UserControl.UpdatePlayerInfo(_ =>
-        {
-            LoadingIndicator.Complete();
-            callback?.Invoke(URI_RESULT.Ok);
-        });
-    }
+        => LoadingIndicator.While(Flow.Of<bool>(UserControl.UpdatePlayerInfo, _ => callback?.Invoke(URI_RESULT.Ok)));
 
-    private static void RefreshMessages()
-    {
-        LoadingIndicator.Active();
-        MessageControl.GetMessageList(true, static _ => LoadingIndicator.Complete());
-    }
+    private static void RefreshMessages() => LoadingIndicator.While(Flow.Of<int>(static done => MessageControl.GetMessageList(true, done)));
 
     /// <summary>What the player gets for an account of the membership.</summary>
     public static void OpenReward(string query, Action<URI_RESULT>? callback)

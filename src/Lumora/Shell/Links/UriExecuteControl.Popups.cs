@@ -30,7 +30,7 @@ public static partial class UriExecuteControl
         string? file = keys.GetValueOrDefault("file"), link = keys.GetValueOrDefault("link"), version = UriQuery.ExtractQueryText(address);
         if (file is null ? TellOfMissingNetwork(callback, networkError) : !IsPlainFileName(file))
             return;
-        LoadingIndicator.Active();
+        Flow<bool> loading = LoadingIndicator.While(new Flow<bool>());
         if (file is null)
         {
             FullPopImageSaveResult = URLsControl.LoadFrom_Location(WWWFile.TYPE.Texture, WWWFile.Location.CreateNet(address, noSave: version is null),
@@ -43,7 +43,7 @@ public static partial class UriExecuteControl
 
         void Show(WWWFile.Result load)
         {
-            LoadingIndicator.Complete();
+            loading.End(true);
             Popup.Params picture = new() { btnOkIsImage = true, imageTexture = load.Value.Texture, imageTextureNativeSize = true };
             ViewControl.OpenPopup("System/Popup_Full_Image", picture, (_, result) =>
             {

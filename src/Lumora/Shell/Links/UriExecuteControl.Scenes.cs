@@ -38,10 +38,7 @@ public static partial class UriExecuteControl
 
     /// <summary>Reports as soon as the old scene is gone.</summary>
     private static void OpenScene(SceneControl.SCENE_TYPE scene, Action<URI_RESULT>? callback)
-    {
-        LoadingIndicator.Active();
-        SceneControl.OpenScene(scene, LoadingIndicator.Complete, () => callback?.Invoke(URI_RESULT.Ok));
-    }
+        => LoadingIndicator.While(Flow.Of(done => SceneControl.OpenScene(scene, done, () => callback?.Invoke(URI_RESULT.Ok))));
 
     private static void Preselect(GameControl.URI_MUSIC_TYPE type, string text)
     {
@@ -64,12 +61,7 @@ public static partial class UriExecuteControl
             return;
         if (IsNumber(keys.GetValueOrDefault("team"), out int team) && GroupControl.Find(team) is not null)
             InventoryControl.SelectedGroupCode = team;
-        LoadingIndicator.Active();
-        SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, () =>
-        {
-            LoadingIndicator.Complete();
-            callback?.Invoke(URI_RESULT.Ok);
-        });
+        LoadingIndicator.While(Flow.Of(done => SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, done + (() => callback?.Invoke(URI_RESULT.Ok)))));
     }
 
     /// <summary>The player's own card book.</summary>
@@ -86,10 +78,7 @@ public static partial class UriExecuteControl
             TellNotAvailable(callback);
             return;
         }
-        if (SceneControl.SceneInstance is not { } present)
-            return;
-        LoadingIndicator.Active();
-        present.SetStateOpenScene(SceneControl.SCENE_TYPE.LiveThemeBook, LoadingIndicator.Complete, () => callback?.Invoke(URI_RESULT.Ok));
+        SceneControl.SceneInstance?.LeaveFor(SceneControl.SCENE_TYPE.LiveThemeBook, () => callback?.Invoke(URI_RESULT.Ok));
     }
 
     /// <summary>The player's own corner of the lobby. Who is in the lobby already gets no report.</summary>

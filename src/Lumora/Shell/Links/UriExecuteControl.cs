@@ -55,19 +55,15 @@ public static partial class UriExecuteControl
         resultAction?.Invoke(URI_RESULT.Ok);
     }
 
-    private static void OpenPage(string url, bool external, float delay)
+    private static void OpenPage(string url, bool external, float delay) => LoadingIndicator.While(Flow.Of(done => Wait.Active(delay, true, _ =>
     {
-        LoadingIndicator.Active();
-        Wait.Active(delay, true, _ =>
-        {
-            LoadingIndicator.Complete();
-            string address = url.RemoveInPlaceCharArray();
-            if (external)
-                WebviewManager.Open(address);
-            else
-                WebviewManager.Show(address, static () => BgmPlayer.ResumeAll(false));
-        });
-    }
+        done();
+        string address = url.RemoveInPlaceCharArray();
+        if (external)
+            WebviewManager.Open(address);
+        else
+            WebviewManager.Show(address, static () => BgmPlayer.ResumeAll(false));
+    })));
 
     private static bool TellOfMissingNetwork(Action<URI_RESULT>? callback, Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError)
     {

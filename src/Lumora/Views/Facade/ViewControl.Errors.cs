@@ -116,7 +116,7 @@ public static partial class ViewControl
     /// <summary>No error may stay hidden behind what covers the screen.</summary>
     private static void Uncover()
     {
-        LoadingIndicator.CompleteAll();
+        LoadingIndicator.Complete();
         if (Fade.IsActive && !Fade.IsRunning)
             Fade.Close();
     }

@@ -109,14 +109,9 @@ public static partial class ViewControl
     /// <summary>Opens a web page after a pause.</summary>
     public static void OpenWebBrowser(string url, float delay, bool useIndicator)
     {
+        Flow<bool> pause = Flow.Of<bool>(done => Wait.Active(delay, true, _ => done(true)), _ => UriExecuteControl.OpenUrlSafe(url, false, 0, null, null));
         if (useIndicator)
-            LoadingIndicator.Active();
-        Wait.Active(delay, true, _ =>
-        {
-            if (useIndicator)
-                LoadingIndicator.Complete();
-            UriExecuteControl.OpenUrlSafe(url, false, 0, null, null);
-        });
+            LoadingIndicator.While(pause);
     }
 
     /// <summary>Whoever is too young to make an account alone can read what to do.</summary>

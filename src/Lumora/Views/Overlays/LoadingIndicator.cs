@@ -1,10 +1,11 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 
 namespace com.vexmoor.project.app.view;
 
 /// <summary>
-/// The turning ring over the whole screen while something loads. Two parties can hold it, one for all requests and one
-/// for the server's time; it goes when neither does.
+/// The turning ring over the whole screen, which keeps fingers and keys off it. Each frame it stands for as long as
+/// something is waited for, and never over the question what to do about a call that failed.
 /// </summary>
 public sealed class LoadingIndicator : View
 {
@@ -19,6 +20,18 @@ public sealed class LoadingIndicator : View
         Wait,
         FadeIn,
         Render,
+    }
+
+    /// <summary>Seconds for which the ring stands though nothing goes on that it could wait for.</summary>
+    private const float Patience = 10;
+
+    /// <summary>One request after another must not make the screen blink.</summary>
+    private const int FramesToHide = 2;
+
+    /// <summary>What is waited for, in which scene, and by which file of the code.</summary>
+    private readonly record struct Hold(IOperation Operation, int Scene, string Who)
+    {
+        public bool IsOver => Operation.IsDone || Operation.IsCancelled || Scene != SceneControl.Generation;
     }
 
     /// <summary>An emblem, and the alpha that all of them share.</summary>
@@ -41,65 +54,36 @@ public sealed class LoadingIndicator : View
     /// <summary>What further emblems are copied from.</summary>
     public SceneObject cacheBase = null!;
 
-    private readonly List<IOperation> operations = [];
+    private readonly List<Hold> holds = [];
     private EmblemUnit[] emblems = [];
     private int emblemIndex, framesToHide;
     private float rotate;
-    private double startTime;
+    private double startTime, lastSign;
 
     public static LoadingIndicator? Instance { get; private set; }
 
-    public static bool IsOne { get; private set; }
-
-    public static bool IsTwo { get; private set; }
+    /// <summary>Something is waited for, whether the ring stands already, still, or not at all.</summary>
+    public static bool IsWaiting => Instance is { } it && it.holds.Exists(static hold => !hold.IsOver);
 
     public static bool IsActive => Instance is { IsActivate: true };
 
     public RENDER RenderState { get; private set; }
 
-    public static new void Active() => IsOne = Take(isSmooth: false);
-
-    /// <summary>Shows nothing at first and then fades in.</summary>
-    public static void ActiveWithSmooth() => IsOne = Take(isSmooth: true);
-
     /// <summary>
-    /// Shows until the operation is over, however it ends: <code>yield return LoadingIndicator.While(call);</code>
+    /// Stands until the operation is over, however it ends, or its scene has gone: <code>yield return LoadingIndicator.While(call);</code>
     /// </summary>
     /// <param name="operation">What goes on.</param>
     /// <param name="isSmooth">Shows nothing at first and then fades in.</param>
-    public static T While<T>(T operation, bool isSmooth = false) where T : IOperation
+    /// <param name="file">Who waits.</param>
+    public static T While<T>(T operation, bool isSmooth = false, [CallerFilePath] string file = "") where T : IOperation
     {
-        if (operation.IsDone)
-            return operation;
-        IsOne = Take(isSmooth);
-        Instance?.operations.Add(operation);
+        if (!operation.IsDone)
+            Instance?.Take(new(operation, SceneControl.Generation, Path.GetFileNameWithoutExtension(file)), isSmooth);
         return operation;
     }
 
-    public static void ActiveTwo() => IsTwo = Take(isSmooth: true);
-
-    /// <summary>One call lets go whatever number of calls took hold.</summary>
-    public static void Complete()
-    {
-        if (Instance is not { } it || !IsOne)
-            return;
-        IsOne = false;
-        it.framesToHide = 2;
-    }
-
-    public static void CompleteTwo()
-    {
-        if (Instance is not { } it || !IsTwo)
-            return;
-        IsTwo = false;
-        it.framesToHide = 2;
-    }
-
-    public static void CompleteAll()
-    {
-        Complete();
-        CompleteTwo();
-    }
+    /// <summary>Lets go whatever is waited for.</summary>
+    public static void Complete() => Instance?.holds.Clear();
 
     public static void Purge() => Instance = null;
 
@@ -166,17 +150,15 @@ public sealed class LoadingIndicator : View
     protected override void Awake()
     {
         Instance = this;
-        IsOne = IsTwo = false;
         SetupEmblems();
         Hide();
+        StartTask(Watch());
     }
 
     protected override void OnDestroy()
     {
-        if (Instance != this)
-            return;
-        Instance = null;
-        IsOne = IsTwo = false;
+        if (Instance == this)
+            Instance = null;
     }
 
     protected override void Update()
@@ -193,16 +175,6 @@ public sealed class LoadingIndicator : View
 
     protected override void LateUpdate()
     {
-        if (operations.RemoveAll(static it => it.IsDone) > 0 && operations.Count == 0)
-            Complete();
-        // Not at once: one request after another must not make the screen blink.
-        if (framesToHide > 0 && --framesToHide == 0 && !IsOne && !IsTwo)
-        {
-            Hide();
-            StopEmblem();
-            BroadcastTunnel<int, bool>.Notify(SCREEN_LOCK, false);
-            return;
-        }
         if (RenderState == RENDER.Render)
             return;
         float elapsed = Elapsed.GameTime(startTime, RenderState == RENDER.Wait ? waitTime : fadeInTime);
@@ -212,17 +184,45 @@ public sealed class LoadingIndicator : View
             Enter(RenderState == RENDER.Wait && fadeInTime > 0 ? RENDER.FadeIn : RENDER.Render);
     }
 
-    /// <summary>False without the overlay, which nobody can hold then.</summary>
-    private static bool Take(bool isSmooth)
+    private void Take(Hold hold, bool isSmooth)
     {
-        if (Instance is not { } it)
-            return false;
-        it.framesToHide = 0;
-        // What ended unseen must not end this hold.
-        it.operations.RemoveAll(static operation => operation.IsDone);
-        if (!it.IsActivate)
-            it.FireShowIndicator(isSmooth);
-        return true;
+        holds.Add(hold);
+        framesToHide = FramesToHide;
+        lastSign = Clock.RealTime;
+        if (!IsActivate)
+            FireShowIndicator(isSmooth);
+    }
+
+    /// <summary>Runs in each frame, also while the ring is hidden.</summary>
+    private IEnumerator Watch()
+    {
+        for (; ; )
+        {
+            yield return Until.EndOfFrame;
+            holds.RemoveAll(static it => it.IsOver);
+            if (holds.Count > 0 && !Client.IsPaused)
+                Stand();
+            else if (IsActivate && --framesToHide == 0)
+            {
+                Hide();
+                StopEmblem();
+                BroadcastTunnel<int, bool>.Notify(SCREEN_LOCK, false);
+            }
+        }
+    }
+
+    private void Stand()
+    {
+        framesToHide = FramesToHide;
+        if (!IsActivate || Client.IsBusy || Background.IsBusy || SceneControl.IsSceneChanging)
+            lastSign = Clock.RealTime;
+        if (!IsActivate)
+            FireShowIndicator(isSmooth: false);
+        if (Clock.RealTime - lastSign > Patience)
+        {
+            DebugX.LogError($"Nothing goes on that {string.Join(" or ", holds.Select(static it => it.Who))} could wait for: the ring lets go");
+            holds.Clear();
+        }
     }
 
     private void Enter(RENDER state)

@@ -1,9 +1,22 @@
+using System.Collections;
+
 namespace Lumora;
 
 internal static class OverlaySamples
 {
     [Sample("Overlays/LoadingIndicator")]
-    private static void Loading(SceneObject shown) => LoadingIndicator.Active();
+    private static void Loading(SceneObject shown) => LoadingIndicator.Instance!.StartTask(Load());
+
+    private static IEnumerator Load()
+    {
+        for (; ; )
+            yield return LoadingIndicator.While(FrameTasks.Start(Pause()));
+
+        static IEnumerator Pause()
+        {
+            yield return Until.Seconds(5);
+        }
+    }
 
     [Sample("Overlays/Toast")]
     private static void Message(SceneObject shown) =>
