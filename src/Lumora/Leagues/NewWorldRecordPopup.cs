@@ -16,7 +16,8 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
     /// <param name="Place">1 for the first one.</param>
     /// <param name="Ranking">Who has it.</param>
     /// <param name="Cards">The deck that reached it.</param>
-    public sealed record Row(int Place, Ranking Ranking, IReadOnlyList<LeaderCard> Cards)
+    /// <param name="Rewards">What it brings.</param>
+    public sealed record Row(int Place, Ranking Ranking, IReadOnlyList<LeaderCard> Cards, Goods[] Rewards)
     {
         public bool IsMine => Ranking.ObjectID == UserControl.ObjectID;
     }
@@ -32,6 +33,7 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
     }
 
     private const int FirstPlace = 43003038, Achievement = 100102010;
+    private const string TooMany = "<color=#FF0000>{0}</color>";
     private const float JumpSeconds = 0.3f;
 
     public Image cover = null!;
@@ -49,8 +51,12 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
     /// <summary>Songs in which the player is among the best, and how many count.</summary>
     public Text achievement = null!;
 
-    /// <summary>What the player has earned, and what each song brings.</summary>
-    public GoodsView myReward = null!, reward = null!;
+    /// <summary>What the player has earned until now.</summary>
+    public GoodsView[] myRewards = [];
+    public SceneObject noReward = null!;
+
+    /// <summary>What each place brings.</summary>
+    public RecyclingList rewardList = null!;
 
     /// <summary>Heights of a place, without and with its deck.</summary>
     public float rowHeight = 64, deckHeight = 208;
@@ -97,8 +103,10 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
     private void ShowPage(MusicControl.Data music, Page page)
     {
         MyRecord? best = page.Mine.myRecordList.FirstOrDefault();
+        List<WorldRecordControl.Data> rewards = WorldRecordControl.GetRewards(page.Season);
         rows = [.. page.All.List.Where(row => music.CanBeWorldRecord(row.Score)).Take(MusicRankingControl.DisplayCount)
-            .Select((row, place) => new Row(place + 1, row, row.ObjectID == UserControl.ObjectID && best is not null ? best.cards : row.cards))];
+            .Select((row, place) => new Row(place + 1, row, row.ObjectID == UserControl.ObjectID && best is not null ? best.cards : row.cards,
+                rewards.FindLast(it => it.Rank <= place + 1)?.Rewards ?? []))];
         Row? mine = rows.Find(static row => row.IsMine);
         // The list ends before those who are far behind.
         int place = mine?.Place ?? page.Mine.rank + 1;
@@ -106,11 +114,7 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
         score.Value = Math.Max(mine?.Ranking.Score ?? 0, best?.highscore ?? 0) is > 0 and var reached ? $"{reached:#,0}" : "-";
         players.SetNumber(page.Mine.musicPlayCount, "#,0");
         period.Value = page.Season.PeriodText;
-        int songs = Math.Min(page.Mine.achievementCount, page.Season.MaxRewardAchieveCount);
-        achievement.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Achievement), page.Mine.achievementCount,
-            page.Season.MaxRewardAchieveCount);
-        myReward.Show(page.Season.Reward is { } each ? each with { Quantity = songs * each.Quantity } : null);
-        reward.Show(page.Season.Reward);
+        ShowRewards(page, rewards, place);
         opened = null;
         noneObj.SetActive(rows.Count == 0);
         list.CellSize = index => IsOpen(rows[index]) ? deckHeight : rowHeight;
@@ -119,6 +123,20 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
             list.JumpTo(rows.IndexOf(mine), JumpSeconds, 0.5f);
         leftButton.SetUsable(pageIndex > 0);
         rightButton.SetUsable(pageIndex < Given.seasons.Count - 1);
+    }
+
+    /// <param name="page">Of the season.</param>
+    /// <param name="rewards">What its places bring.</param>
+    /// <param name="place">The player's at this song; 0 for none.</param>
+    private void ShowRewards(Page page, List<WorldRecordControl.Data> rewards, int place)
+    {
+        int songs = page.Mine.achievementCount, most = page.Season.MaxRewardAchieveCount;
+        string reached = songs > most ? string.Format(CultureInfo.InvariantCulture, TooMany, songs) : $"{songs}";
+        achievement.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Achievement), reached, most);
+        for (int i = 0; i < myRewards.Length; i++)
+            myRewards[i].Show(page.Mine.rewards.ElementAtOrDefault(i));
+        noReward.SetActive(page.Mine.rewards.Length == 0);
+        rewardList.Show(RewardItems.Params.Of(rewards, place), toStart: true);
     }
 
     private void ShowReward(bool isReward)

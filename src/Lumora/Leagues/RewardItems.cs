@@ -20,6 +20,20 @@ public sealed class RewardItems : Component, ICell<RewardItems.Params>
         public static Params Of(ArenaRewardControl.Data row, bool isMine) =>
             new(row.RankingLocale, row.Reward is { } reward ? [reward] : [], isMine) { Laurel = row.GradeMax == row.GradeMin + 1 ? row.GradeMin : -1 };
 
+        /// <summary>Those of a season of world records, which go by places from 1 on.</summary>
+        /// <param name="rewards">All of the season, the best places first.</param>
+        /// <param name="place">The player's; 0 for none.</param>
+        public static List<Params> Of(List<WorldRecordControl.Data> rewards, int place)
+        {
+            List<Params> all = [];
+            for (int i = 0; i < rewards.Count; i++)
+            {
+                int first = Math.Max(rewards[i].Rank, 1), last = i + 1 < rewards.Count ? rewards[i + 1].Rank - 1 : MusicRankingControl.DisplayCount;
+                all.Add(new(Range(first, last, ""), rewards[i].Rewards, place >= first && place <= last) { Laurel = first == last ? first - 1 : -1 });
+            }
+            return all;
+        }
+
         private static string Range(int from, int to, string unit) => from == to ? $"{to}{unit}" : $"{from}{unit}<size=18> ～ </size>{to}{unit}";
     }
 

@@ -19,8 +19,14 @@ public abstract class WorldRecordControl : Catalogue<short, WorldRecordData, Wor
 
         public DateTime EndAt => model.timeEndAt?.MsToDateTime() ?? DateTime.MaxValue;
 
-        /// <summary>For each song in which a player is among the best.</summary>
-        public Goods? Reward => model.reward;
+        /// <summary>Each row is for places of its own.</summary>
+        public bool Version => model.version is not null;
+
+        /// <summary>The first place that the reward is for, from 1 on; -1 for none.</summary>
+        public int Rank => model.rank ?? -1;
+
+        /// <summary>For each song in which a player stands there.</summary>
+        public Goods[] Rewards => model.rewards;
 
         /// <summary>So many songs count at most.</summary>
         public int MaxRewardAchieveCount => model.rewardAchieveCount ?? 0;
@@ -37,10 +43,16 @@ public abstract class WorldRecordControl : Catalogue<short, WorldRecordData, Wor
 
     public static short GetCurrentWorldRecordSeasonCode(DateTime date) => Current(date).FirstOrDefault()?.SeasonCode ?? -1;
 
-    /// <summary>The seasons that can be looked at: those that have begun and were not over so many years ago. The newest comes last.</summary>
+    /// <summary>What the places of a season bring, the best first.</summary>
+    public static List<Data> GetRewards(Data season) => season.Version ? [.. Ordered.Where(it => it.SeasonCode == season.SeasonCode)] : [season];
+
+    /// <summary>
+    /// The seasons that can be looked at, by their first rows: those that have begun and were not over so many years ago. The
+    /// newest comes last.
+    /// </summary>
     public static List<Data> GetWorldRecordCodes(int years)
     {
         DateTime now = TimeControl.CurrentTime, first = now.AddYears(1 - years);
-        return [.. Ordered.Where(it => it.StartAt <= now && it.EndAt >= first)];
+        return [.. Ordered.Where(it => it.StartAt <= now && it.EndAt >= first).DistinctBy(static it => it.SeasonCode)];
     }
 }

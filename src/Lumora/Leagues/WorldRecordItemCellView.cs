@@ -10,7 +10,10 @@ public sealed class WorldRecordItemCellView : Component, ICell<NewWorldRecordPop
     public Text rank = null!, score = null!, time = null!;
 
     /// <summary>For the first three places.</summary>
-    public Color[] rankColors = [];
+    public SceneObject[] laurels = [];
+
+    /// <summary>What the place brings.</summary>
+    public GoodsView[] rewards = [];
 
     public Profile profile = null!;
     public NickName nickname = null!;
@@ -22,7 +25,7 @@ public sealed class WorldRecordItemCellView : Component, ICell<NewWorldRecordPop
     public CardSmallView[] cards = [];
 
     /// <summary>Room for the name.</summary>
-    public float nameWidth = 300;
+    public float nameWidth = 220;
 
     private NewWorldRecordPopup.Row row = null!;
 
@@ -32,7 +35,10 @@ public sealed class WorldRecordItemCellView : Component, ICell<NewWorldRecordPop
     {
         row = item;
         rank.SetNumber(item.Place);
-        rank.Color = rankColors.ElementAtOrDefault(item.Place - 1) is { A: > 0 } color ? color : Color.White;
+        for (int i = 0; i < laurels.Length; i++)
+            laurels[i].SetActive(i == item.Place - 1);
+        for (int i = 0; i < rewards.Length; i++)
+            rewards[i].Show(item.Rewards.ElementAtOrDefault(i));
         profile.UpdateFace(ViewControl.ToProfilePath(item.Ranking.ProfileCode));
         nickname.SetNickName(SpecialUserControl.GetNickNameParam(item.Ranking.Name, item.Ranking.SpecialUserCode), checkFontSize: true, nameWidth);
         score.SetNumber(item.Ranking.Score, "#,0");

@@ -24,13 +24,15 @@ public sealed partial class Game
     {
         SeasonRanking ranking = new(call, season);
         MyRecord? best = ranking.BestOf(call.Player, music);
+        int[] places = ranking.PlacesOf(call.Player);
         return new()
         {
             myRecordList = best is null ? [] : [new() { musicID = music, yearMonth = best.yearMonth, highscore = best.worldRecordHighscore ?? 0,
                 updatedAt = best.worldrecordUpdatedAt ?? 0, seasonCode = season, cards = best.cards }],
             rank = ranking.RankOf(call.Player.Id, music),
             musicPlayCount = ranking.All(music).Count(),
-            achievementCount = ranking.CountPlaces(call.Player),
+            achievementCount = places.Length,
+            rewards = ranking.RewardsFor(places),
         };
     }
 }

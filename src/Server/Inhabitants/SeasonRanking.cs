@@ -6,8 +6,10 @@ public sealed class SeasonRanking(Call call, short code)
     /// <summary>So many of a song's ranking count as its best.</summary>
     private const int Places = 100;
 
-    /// <summary>Null for a season that the world does not know.</summary>
-    private readonly WorldRecordData? season = call.World.Rows<WorldRecordData>().FirstOrDefault(it => it.seasonCode == code);
+    /// <summary>What its places bring, the best first; nothing for a season that the world does not know.</summary>
+    private readonly WorldRecordData[] rewards = [.. call.World.Rows<WorldRecordData>().Where(it => it.seasonCode == code)];
+
+    private WorldRecordData? Season => rewards.FirstOrDefault();
 
     /// <summary>The best first. Only who has passed the song's goal is on the list.</summary>
     public MusicRank.Item[] Best(short music)
@@ -19,7 +21,7 @@ public sealed class SeasonRanking(Call call, short code)
     /// <summary>Everybody who has played the song, in no order.</summary>
     public IEnumerable<MusicRank.Item> All(short music)
     {
-        if (season is null || call.World.Find<MusicData>(music) is not { } song)
+        if (Season is not { } season || call.World.Find<MusicData>(music) is not { } song)
             return [];
         CardData[][] cards = [.. call.World.Rows<CardData>().Where(it => it.group == song.group && it.material == 0).GroupBy(static it => it.artist)
             .Select(static it => it.ToArray())];
@@ -33,9 +35,26 @@ public sealed class SeasonRanking(Call call, short code)
     /// <summary>0 for the first place; -1 for a player who is not on the list.</summary>
     public int RankOf(long player, short music) => Array.FindIndex(Best(music), it => it.objectID == player);
 
-    /// <summary>In how many songs the player is among the best.</summary>
-    public int CountPlaces(PlayerState player) =>
-        player.Records.Songs.Count(it => BestOf(player, it.musicID) is not null && RankOf(player.Id, it.musicID) is >= 0 and < Places);
+    /// <summary>Where the player stands in each song in which that is among the best, the best place first.</summary>
+    public int[] PlacesOf(PlayerState player) =>
+    [
+        .. from song in player.Records.Songs
+           where BestOf(player, song.musicID) is not null
+           let place = RankOf(player.Id, song.musicID)
+           where place is >= 0 and < Places
+           orderby place
+           select place,
+    ];
+
+    /// <summary>What such places bring together.</summary>
+    /// <param name="places">The best first: no more count than the season allows.</param>
+    public Goods[] RewardsFor(int[] places) =>
+    [
+        .. from place in places.Take(Season?.rewardAchieveCount ?? places.Length)
+           from goods in rewards.Last(it => it.rank <= place + 1).rewards
+           group goods by (goods.Kind, goods.Code) into same
+           select new Goods(same.Key.Kind, same.Sum(static it => it.Quantity), same.Key.Code),
+    ];
 
     private IEnumerable<MusicRank.Item> Players(short music) =>
         from id in call.Store.List("SELECT player FROM state WHERE area = 'records'", static row => row.GetInt64(0))

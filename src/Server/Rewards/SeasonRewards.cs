@@ -10,11 +10,9 @@ public sealed class SeasonRewards(Call call)
     /// <param name="season">The present one.</param>
     public void Send(int season)
     {
-        if (!Period.Turn(call.Player.Records.SeenSeasons, season, out int over)
-            || call.World.Rows<WorldRecordData>().FirstOrDefault(it => it.seasonCode == over) is not { reward: { } reward } ended)
+        if (!Period.Turn(call.Player.Records.SeenSeasons, season, out int over))
             return;
-        int songs = Math.Min(new SeasonRanking(call, (short)over).CountPlaces(call.Player), ended.rewardAchieveCount ?? int.MaxValue);
-        if (songs > 0)
-            new Letters(call).SendReward(Subject, reward with { Quantity = songs * reward.Quantity });
+        SeasonRanking ended = new(call, (short)over);
+        new Letters(call).SendReward(Subject, ended.RewardsFor(ended.PlacesOf(call.Player)));
     }
 }

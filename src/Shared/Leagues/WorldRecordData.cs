@@ -2,13 +2,19 @@ using System.Text.Json.Serialization;
 
 namespace Lumora;
 
-/// <summary>A season of world records.</summary>
+/// <summary>What some places of a season of world records bring. A season has a row for each reward, the best places first.</summary>
 public sealed class WorldRecordData : IAsset, ITiming
 {
     public short seasonCode;
 
-    /// <summary>For each song in which a player is among the best.</summary>
-    [Goods(Picture = "icon1", Quantity = "quantity1")] public Goods? reward;
+    /// <summary>There where each row is for places of its own. Without it the first row of the season is for all.</summary>
+    public bool? version;
+
+    /// <summary>The first place that the reward is for, from 1 on. It ends where the next row begins.</summary>
+    public int? rank;
+
+    /// <summary>For each song in which a player stands there.</summary>
+    [Goods(Picture = "icon", Quantity = "quantity", Most = 5)] public Goods[] rewards = [];
 
     /// <summary>So many songs count at most.</summary>
     public int? rewardAchieveCount;

@@ -11,4 +11,7 @@ public sealed class MyWorldRecordList : MyRecordList
 
     /// <summary>Songs of the season in which the player is among the best.</summary>
     public int achievementCount;
+
+    /// <summary>What they bring together, if they stay so.</summary>
+    [Goods(Picture = "icon", Quantity = "quantity", Most = 5)] public Goods[] rewards = [];
 }
