@@ -98,10 +98,8 @@ public static partial class ViewControl
     /// <summary>The player's settings.json cannot be read. Confirm means: try again.</summary>
     public static Popup? OpenSettingsSlipPopup(SettingsSlip slip, Action? callback)
     {
-        Popup.Params p = Texts(200205011, 200205012, slip.Line > 0 ? 200205013 : 200205014, 200205015);
-        p.message = string.Format(CultureInfo.CurrentCulture, p.message!, slip.Line) + $"\n<size=22>{slip.Text}\n{AppSettings.OwnPath}</size>";
-        p.useBtnX = false;
-        return Error(p, Then(callback));
+        string? wrong = slip.Line > 0 ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(200205013), slip.Line) : null;
+        return OpenPopup("System/Popup_SettingsSlip", new() { messageList = [wrong, $"{slip.Text}\n{AppSettings.OwnPath}"] }, Then(callback));
     }
 
     /// <param name="detail">A small line that the player can tell the support.</param>
