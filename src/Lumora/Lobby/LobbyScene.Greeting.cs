@@ -29,6 +29,7 @@ public partial class LobbyScene
     /// </summary>
     private IEnumerable<(string Name, Action<Action> Begin)> Steps()
     {
+        yield return ("lost records", LostRecordsAssist.Open);
         yield return ("free gifts", Ask(ADControl.GetAdminInfo));
         yield return ("headphones from friends", static next => Insist<bool>(static done => TakeHeadphoneAssist.Open(() => done(true)), _ => next()));
         yield return ("first run", LeadFirstRun);

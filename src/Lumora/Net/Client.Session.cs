@@ -38,6 +38,9 @@ public static partial class Client
     /// <summary>The player was long away, and a calendar of welcome gifts waits.</summary>
     public static bool isComebackAttendance { get; set; }
 
+    /// <summary>Names of what the server could not read at the login, as text codes.</summary>
+    public static int[] lostRecords { get; set; } = [];
+
     public static int diamondPaid { get; set; }
 
     public static int diamondFree { get; set; }
@@ -63,6 +66,7 @@ public static partial class Client
         work = null;
         endpoint = accessToken = accessTokenNext = "";
         isDecrypted = isHurried = isRefreshAccessToken = isNewMessage = exceedMaxCardInventory = isComebackAttendance = false;
+        lostRecords = [];
         sessionID = diamondPaid = diamondFree = lumNoteCount = 0;
         selectCardCode = -1;
     }

@@ -96,6 +96,8 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
     /// <summary>0 when nobody has this name.</summary>
     public long FindName(string nickname) => store.Find<long>("SELECT id FROM player WHERE nickname = ?1", nickname);
 
+    public string NameOf(long player) => store.Find<string>("SELECT nickname FROM player WHERE id = ?1", player) ?? "";
+
     /// <summary>Players whose names contain the text.</summary>
     public List<long> SearchNames(string text, int most) =>
         store.List("SELECT id FROM player WHERE instr(nickname, ?1) > 0 ORDER BY length(nickname), nickname LIMIT ?2",

@@ -8,24 +8,30 @@ public static class NewPlayer
 
     public static void SetUp(Call call, string nickname, Language language, Channel channel)
     {
-        Player me = call.Player.Me;
-        me.objectID = call.Player.Id;
-        me.nickname = nickname;
-        me.language = language;
-        me.channel = channel;
-        me.freeHeadphone = call.World.Value(GameConfig.MAX_RECHARGABBLE_HEADPHONE);
-        me.lastHeadphoneCharge = call.Time.Now;
-        me.maxCardInvenCount = call.World.Value(GameConfig.INIT_MAX_CARD_INVENTORY);
-        me.themeChanger = ThemeChangers;
-        // With them the first upgrade costs nothing, and succeeds.
-        call.Grant("", call.World.Rows<CardData>().Where(static it => it.material != 0)
-            .Select(static it => new Goods(PaymentCategory.CARD_PACK_MATERIAL, CharmsOfEachKind, it.code32)));
+        OpenAccount(call, nickname);
+        (call.Player.Me.language, call.Player.Me.channel) = (language, channel);
+        GiveCharms(call);
         GiveThemes(call);
         new Letters(call).SendFirst();
     }
 
+    public static void OpenAccount(Call call, string nickname)
+    {
+        Player me = call.Player.Me;
+        me.objectID = call.Player.Id;
+        me.nickname = nickname;
+        me.freeHeadphone = call.World.Value(GameConfig.MAX_RECHARGABBLE_HEADPHONE);
+        me.lastHeadphoneCharge = call.Time.Now;
+        me.maxCardInvenCount = call.World.Value(GameConfig.INIT_MAX_CARD_INVENTORY);
+        me.themeChanger = ThemeChangers;
+    }
+
+    /// <summary>With them the first upgrade costs nothing, and succeeds.</summary>
+    public static void GiveCharms(Call call) => call.Grant("", call.World.Rows<CardData>().Where(static it => it.material != 0)
+        .Select(static it => new Goods(PaymentCategory.CARD_PACK_MATERIAL, CharmsOfEachKind, it.code32)));
+
     /// <summary>The book of live themes is never empty: a card of each of the first ones, and what one of them sings.</summary>
-    private static void GiveThemes(Call call)
+    public static void GiveThemes(Call call)
     {
         short[] cards =
         [

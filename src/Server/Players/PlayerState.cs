@@ -1,3 +1,6 @@
+using System.Reflection;
+using System.Text.Json;
+
 namespace Lumora.Server;
 
 /// <summary>
@@ -6,7 +9,12 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class PlayerState(PlayerStore store, long id)
 {
+    private static readonly PropertyInfo[] Areas = Array.FindAll(typeof(PlayerState).GetProperties(), static it => it.Name != nameof(Id));
+
     private readonly Dictionary<string, (object Value, string Saved)> areas = [];
+
+    /// <summary>What cannot be read, and why. Until the next login it is as if empty, and stays as it is.</summary>
+    private readonly Dictionary<string, string> damaged = [];
 
     public long Id => id;
 
@@ -54,8 +62,25 @@ public sealed class PlayerState(PlayerStore store, long id)
     internal void Save()
     {
         foreach ((string area, (object value, string saved)) in areas)
-            if (Json.Write(value) is var json && json != saved)
+            if (!damaged.ContainsKey(area) && Json.Write(value) is var json && json != saved)
                 store.Execute("INSERT OR REPLACE INTO state (player, area, json) VALUES (?1, ?2, ?3)", id, area, json);
+    }
+
+    /// <summary>Looks at every area, and puts the records aside that cannot be read.</summary>
+    /// <returns>Which areas are empty for it.</returns>
+    internal string[] PutDamagedAside()
+    {
+        foreach (PropertyInfo area in Areas)
+            area.GetValue(this);
+        string[] names = [.. damaged.Keys];
+        foreach ((string name, string fault) in damaged)
+        {
+            string aside = $"{name}.damaged";
+            store.Execute("UPDATE OR REPLACE state SET area = ?3 WHERE player = ?1 AND area = ?2", id, name, aside);
+            Log.Error($"The record '{name}' of player {id} cannot be read and is called '{aside}' now: {fault}");
+        }
+        damaged.Clear();
+        return names;
     }
 
     private T Area<T>(string name) where T : class, new()
@@ -63,7 +88,16 @@ public sealed class PlayerState(PlayerStore store, long id)
         if (areas.TryGetValue(name, out var known))
             return (T)known.Value;
         string? saved = store.Find<string>("SELECT json FROM state WHERE player = ?1 AND area = ?2", id, name);
-        T value = saved is null ? new() : Json.Read<T>(saved)!;
+        T value = new();
+        try
+        {
+            if (saved is not null)
+                value = Json.Read<T>(saved) ?? throw new JsonException("It is empty");
+        }
+        catch (JsonException fault)
+        {
+            (damaged[name], saved) = (fault.Message, null);
+        }
         areas[name] = (value, saved ?? Json.Write(value));
         return value;
     }

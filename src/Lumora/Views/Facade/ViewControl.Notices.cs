@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace com.vexmoor.project.app.control;
 
 // Small notices. Where nothing else is said the callback runs after any close.
@@ -19,6 +21,14 @@ public static partial class ViewControl
 
     /// <summary>The player's folder cannot be written.</summary>
     public static Popup? OpenNothingSavedPopup(Action? callback) => Notice(Texts(200205001, 200205002, 200205003, 60304001), callback);
+
+    /// <summary>Something of the player could not be read, and begins anew.</summary>
+    public static Popup? OpenLostRecordsPopup(string what, Action? callback)
+    {
+        Popup.Params p = Texts(200205001, 200205021, 200205022, 60304001);
+        p.message = string.Format(CultureInfo.CurrentCulture, p.message!, what);
+        return Notice(p, callback);
+    }
 
     /// <summary>The folder of pictures cannot be written.</summary>
     public static Popup? OpenPictureNotSavedPopup(Action? callback) => Notice(Texts(0, 114004103, 120803013, 114004102), callback);
