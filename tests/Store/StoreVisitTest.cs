@@ -138,6 +138,16 @@ public sealed class StoreVisitTest : RealServerTest
     }
 
     [Fact]
+    public void Whoever_is_led_to_the_shop_twice_at_once_finds_one_on_the_second_page()
+    {
+        StoreAssist.Open(StorePopup.TYPE.Diamond, null, null, PaymentCategory.MAX, -1);
+        StoreAssist.Open(StorePopup.TYPE.RhythmPoint, null, null, PaymentCategory.MAX, -1);
+        StepUntil(static () => Popup.Focused is StorePopup { IsOpened: true });
+        Step(30);
+        Assert.Equal(StorePopup.TYPE.RhythmPoint, Assert.IsType<StorePopup>(Assert.Single(Popup.Opened)).Page);
+    }
+
+    [Fact]
     public void Each_page_sells_to_who_can_pay_and_leads_others_to_what_they_lack()
     {
         Enter();

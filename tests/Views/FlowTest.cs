@@ -140,6 +140,21 @@ public class FlowTest : ViewsTest
     }
 
     [Fact]
+    public void The_back_key_leaves_a_popup_alone_that_has_stepped_aside()
+    {
+        SceneControl.IsEnableBackButton = true;
+        Popup list = ViewControl.OpenPopup("System/Popup_Notice_2Btn", new(), null)!;
+        Step(2);
+        Flow<bool> call = list.StepAside(new Flow<bool>());
+        SceneControl.Back();
+        Assert.True(list.IsOpened);
+        call.End(true);
+        Step(3);
+        SceneControl.Back();
+        Assert.False(list.IsOpened);
+    }
+
+    [Fact]
     public void An_aborted_popup_ends_all_that_waits_for_it()
     {
         Popup list = ViewControl.OpenPopup("System/Popup_Notice_2Btn", new(), null)!;

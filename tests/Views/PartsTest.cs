@@ -227,4 +227,21 @@ public class PartsTest : EngineTest
         DeviceInput.FeedTouch(0, ScreenInfo.FromWorld(place), TouchPhase.Ended);
         Step();
     }
+
+    [Fact]
+    public void Rows_that_close_together_leave_the_others_whole()
+    {
+        RecyclingList list = Make<RecyclingList>(size: new(100, 400));
+        list.Template = Make<Image>("row", list.Content, new(100, 50)).Object;
+        list.SetCount(6);
+        list.StartTask(list.CloseRows(static row => row == 0));
+        Step(6);
+        list.StartTask(list.CloseRows(static row => row is 0 or 2));
+        Step(30);
+        Assert.Equal([true, false, true, false, false, false], Enumerable.Range(0, 6).Select(it => list.CellAt(it)!.CanvasNode!.Size.Y < 5));
+        list.Share = null;
+        list.SetCount(4);
+        Step(30);
+        Assert.All(Enumerable.Range(0, 4), it => Assert.Equal(50, list.CellAt(it)!.CanvasNode!.Size.Y));
+    }
 }

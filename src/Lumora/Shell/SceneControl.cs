@@ -270,13 +270,19 @@ public static class SceneControl
             KilnExtension.UnloadUnusedAndGC(TimeControl.CurrentTime);
     }
 
-    /// <summary>The back key goes to an overlay that swallows it, then to the front popup, then to the scene.</summary>
+    /// <summary>
+    /// The back key goes to an overlay that swallows it, then to the front popup, then to the scene. It does nothing while the front popup has stepped
+    /// aside for what is about to come.
+    /// </summary>
     public static void Back()
     {
         if (!IsEnableBackButton || IsTutorialBackbuttonLock || Wait.IsActive || Fade.IsActive || LoadingIndicator.IsActive || Toast.IsActive)
             return;
-        if (Popup.Focused.IsAlive())
-            Popup.Focused.OnBack();
+        if (Popup.Focused is { } front)
+        {
+            if (!front.IsAside)
+                front.OnBack();
+        }
         else
             SceneInstance?.Back();
     }

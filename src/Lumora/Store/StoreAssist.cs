@@ -4,8 +4,9 @@ using Cash = Lumora.PaymentCategoryControl.PaymentCash;
 namespace Lumora;
 
 /// <summary>A visit of the shop. There is one at a time: whoever is led to a page meanwhile finds the open shop turned to it.</summary>
-public sealed class StoreAssist
+public sealed class StoreAssist(StoreMenuControl.Data menu)
 {
+    private StoreMenuControl.Data menu = menu;
     private StorePopup? popup;
 
     public static StoreAssist? Instance { get; private set; }
@@ -23,13 +24,15 @@ public sealed class StoreAssist
         StoreMenuControl.Data? menu = StoreMenuControl.Find((short)code) is { IsShown: true } known ? known : StoreMenuControl.FirstOf(type);
         if (menu is null)
             ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => callback?.Invoke());
-        else if (Instance is { popup: { } open })
+        else if (Instance is { } open)
         {
-            open.SetState(menu);
+            // It may only be about to open.
+            open.menu = menu;
+            open.popup?.SetState(menu);
             callback?.Invoke();
         }
         else
-            Flow.Run<bool>(_ => (Instance = new()).Visit(menu, category, loadedCallback), _ => callback?.Invoke());
+            Flow.Run<bool>(_ => (Instance = new(menu)).Visit(category, loadedCallback), _ => callback?.Invoke());
     }
 
     /// <summary>Leads a player who has too little to where there is more.</summary>
@@ -50,7 +53,7 @@ public sealed class StoreAssist
     /// <summary>The sound device was away.</summary>
     public void ResetAudio() => StoreMusic.Begin();
 
-    private IEnumerator Visit(StoreMenuControl.Data menu, PaymentCategory category, Action? loaded)
+    private IEnumerator Visit(PaymentCategory category, Action? loaded)
     {
         try
         {

@@ -41,10 +41,11 @@ public class RecyclingList : ScrollView
     /// <summary>Fills a cell with the data of an index.</summary>
     public Action<SceneObject, int>? Bind { get; set; }
 
-    /// <summary>
-    /// Length of the cell of an index along the list; the template's own without it. One that closes goes below zero, until its gap has gone too.
-    /// </summary>
+    /// <summary>Length of the cell of an index along the list; the template's own without it.</summary>
     public Func<int, float>? CellSize { get; set; }
+
+    /// <summary>How much is left of the cell of an index and its gap while it closes, 1 to 0; until other items are shown.</summary>
+    public Func<int, float>? Share { get; set; }
 
     public int Count { get; private set; }
 
@@ -79,6 +80,7 @@ public class RecyclingList : ScrollView
     public void Show<T>(IReadOnlyList<T> items, bool toStart = false)
     {
         Bind = (cell, index) => cell.Get<ICell<T>>()!.Show(items[index]);
+        Share = null;
         Prepare();
         if (Template!.Get<ICell<T>>() is null)
             throw new InvalidOperationException($"The cells of list '{Name}' show no {typeof(T).Name}");
@@ -94,7 +96,7 @@ public class RecyclingList : ScrollView
             starts = new double[Math.Max(Lines + 1, starts.Length * 2)];
         float own = Horizontal ? Template!.CanvasNode!.Size.X : Template!.CanvasNode!.Size.Y;
         for (int line = 0; line < Lines; line++)
-            starts[line + 1] = starts[line] + Math.Max(CellSize?.Invoke(line * Columns) ?? own, 1 - Gap) + Gap;
+            starts[line + 1] = starts[line] + Math.Max(((CellSize?.Invoke(line * Columns) ?? own) + Gap) * (Share?.Invoke(line * Columns) ?? 1), 1);
         if (toStart)
         {
             Stop();

@@ -32,5 +32,5 @@ public sealed class InvenGroupSlotView : Component
         artist.Value = member?.Name ?? "";
     }
 
-    private void OnClick() => Object.GetInParents<InvenGroupView>()!.DoEvent(InvenGroupView.EVENT.Item, place);
+    private void OnClick() => Object.GetInParents<InvenGroupView>()!.Press(Object.GetInParents<InvenGroupItemView>()!, place);
 }

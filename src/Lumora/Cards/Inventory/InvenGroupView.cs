@@ -88,6 +88,15 @@ public sealed class InvenGroupView : View
     /// <summary>Where the card of a member lies in the deck that is seen.</summary>
     public CanvasNode? PlaceOf(int member) => pages.CellAt(page)?.Get<InvenGroupItemView>()!.slots[member].CanvasNode;
 
+    /// <summary>A member was pressed. Its deck may have been pulled aside, and comes into the middle first.</summary>
+    internal void Press(InvenGroupItemView deck, int member)
+    {
+        int index = Enumerable.Range(0, pages.Count).First(it => pages.CellAt(it) == deck.Object);
+        if (index != page)
+            DoEvent(EVENT.Page, page = index);
+        DoEvent(EVENT.Item, member);
+    }
+
     // Called by the layout.
     private void OnPress(EVENT pressed) => DoEvent(pressed, null);
 

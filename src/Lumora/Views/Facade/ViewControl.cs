@@ -84,6 +84,7 @@ public static partial class ViewControl
     /// <summary>Something went wrong that has no notice of its own.</summary>
     public static void OpenUnknownPopup(string message, Action? callback)
     {
+        Uncover();
         Popup.Params p = Unknown();
         p.message += "\n\n" + message;
         OpenNoticePopup(p, _ => callback?.Invoke());

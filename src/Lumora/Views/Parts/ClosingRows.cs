@@ -18,14 +18,15 @@ public static class ClosingRows
             .Select(i => !isLeaving(i) ? double.MaxValue : i < list.FirstIndex ? 0 : Math.Min(order++, RowsInSight) * SecondsBetween)];
         double end = starts.Where(static it => it < double.MaxValue).Select(static it => it + CloseSeconds).DefaultIfEmpty().Max();
         double began = Clock.RealTime, time = 0;
-        Func<int, float>? sizes = list.CellSize, height = sizes ?? (_ => list.Template!.CanvasNode!.Size.Y);
-        list.CellSize = i => height(i) - (height(i) + list.Gap) * Ease.Out.At((float)Math.Clamp((time - starts[i]) / CloseSeconds, 0, 1));
-        while (time < end)
+        Func<int, float>? before = list.Share;
+        Func<int, float> share = i => Math.Min(before?.Invoke(i) ?? 1, 1 - Ease.Out.At((float)Math.Clamp((time - starts[i]) / CloseSeconds, 0, 1)));
+        list.Share = share;
+        // Others may begin to close meanwhile, or other rows be shown.
+        while (time < end && list.Share == share)
         {
             time = Clock.RealTime - began;
             list.SetCount(list.Count);
             yield return Until.NextFrame;
         }
-        list.CellSize = sizes;
     }
 }

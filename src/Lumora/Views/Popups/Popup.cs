@@ -27,6 +27,9 @@ public partial class Popup : View
 
     public bool IsOpened { get; private set; }
 
+    /// <summary>Another popup, a flow or a call goes on in its place.</summary>
+    public bool IsAside => stepsAside > 0;
+
     public bool IsforceRemoveUnusedAndGC { get; private set; }
 
     public bool IsOK
