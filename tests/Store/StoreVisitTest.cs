@@ -118,9 +118,12 @@ public sealed class StoreVisitTest : RealServerTest
             meanwhile?.Invoke();
             if (Popup.Focused is MyLobbyStoreDetailPopup { IsOpened: true } background)
             {
-                // It stays after the purchase.
+                // It stays after the purchase, and goes where another page is in question.
                 if (said.Count > 0)
+                {
+                    Assert.DoesNotContain("Store_Buy_Short", said[^1]);
                     background.OnX();
+                }
                 else
                     Click(background.btnBuy.Node);
                 Step(2);

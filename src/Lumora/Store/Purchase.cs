@@ -16,7 +16,7 @@ namespace Lumora;
 /// </summary>
 public sealed class Purchase
 {
-    private const int NewCards = 120101001, NewThings = 60201001;
+    private const int NewThings = 60201001;
 
     /// <summary>Seconds that the server may take.</summary>
     private const float Patience = 60;
@@ -132,7 +132,7 @@ public sealed class Purchase
     private IEnumerator ShowGiven(NetworkHandler call)
     {
         List<ConsumableItemCount> toUse = [];
-        ProvideControl.Param words = new(Cards > 0 ? NewCards : NewThings) { isStore = true, ticketsToUse = toUse };
+        ProvideControl.Param words = new(NewThings) { isStore = true, ticketsToUse = toUse };
         yield return RewardRoad.Show(ProvideControl.CreateList(call.Result<List<RecentProvide>>()), words);
         foreach (ConsumableItemCount ticket in toUse)
             yield return SelectCardTicketAssist.Open(ticket.paymentCategory, ticket.code);

@@ -28,7 +28,7 @@ public sealed class StoreAssist(StoreMenuControl.Data menu)
         {
             // It may only be about to open.
             open.menu = menu;
-            open.popup?.SetState(menu);
+            open.popup?.Lead(menu);
             callback?.Invoke();
         }
         else

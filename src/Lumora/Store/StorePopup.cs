@@ -87,6 +87,14 @@ public sealed class StorePopup : Popup<StorePopup.Params>
             SetState(menu);
     }
 
+    /// <summary>The same for a player who is led there, perhaps from something that one of the pages has opened: it would hide the other one.</summary>
+    public void Lead(StoreMenuControl.Data menu)
+    {
+        foreach (Popup inFront in Opened.Reverse().TakeWhile(it => it != this).ToArray())
+            inFront.Close();
+        SetState(menu);
+    }
+
     /// <summary>What is open over the page closes first.</summary>
     public override void OnBack()
     {
