@@ -43,6 +43,7 @@ public sealed class StarPassPopupTest : ViewsTest
 
     public override void Dispose()
     {
+        UserControl.Close();
         StarPassControl.ForgetPlayer();
         StarPassControl.Close();
         PassMissionControl.Close();
@@ -105,6 +106,24 @@ public sealed class StarPassPopupTest : ViewsTest
         Popup.Focused!.OnOk();
         StepUntil(() => answers.Count > 0);
         Assert.Equal([StarPassAssist.POPUP_EVENT_TYPE.ON_BTN_X], answers);
+    }
+
+    [Fact]
+    public void Tiers_that_are_bought_after_the_end_lead_out_of_the_pass()
+    {
+        UserControl.Open(new() { diamond = 100 });
+        Open(Evening.AddDays(9));
+        server.Fail("StarPass.buyTier", ResponseCode.NOT_STARPASS_PERIOD);
+        Shown.OnTierBuyBtn();
+        StepUntil(static () => Popup.Focused is StarPassTierBuyPopup);
+        // What it costs, and what the server says to that.
+        for (int i = 0; i < 3; i++)
+        {
+            Popup.Focused!.OnClick(Popup.Focused.btnOk!.Button!);
+            Step(90);
+        }
+        Assert.Equal([StarPassAssist.POPUP_EVENT_TYPE.ON_BTN_X], answers);
+        Assert.Equal(100, UserControl.Me!.diamond);
     }
 
     [Fact]

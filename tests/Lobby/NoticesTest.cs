@@ -61,17 +61,17 @@ public sealed class NoticesTest : ViewsTest
     [Fact]
     public void Achievements_come_one_after_the_other_and_not_at_all_for_those_who_switched_them_off()
     {
-        for (int i = 0; i < 2; i++)
-            LocalNoticeControl.AddLocalNotice(LocalNoticeControl.TitleType.DayMission, $"{i}");
+        foreach (string name in (string[])["0", "1", "0"])
+            LocalNoticeControl.AddLocalNotice(LocalNoticeControl.TitleType.DayMission, () => name);
         Assert.Equal("0", LocalNoticeControl.Next?.Content);
         LocalNoticeControl.Take();
         Setting.LocalNotice = false;
-        LocalNoticeControl.AddLocalNotice(LocalNoticeControl.TitleType.DayMission, "2");
+        LocalNoticeControl.AddLocalNotice(LocalNoticeControl.TitleType.DayMission, static () => "2");
         Setting.LocalNotice = true;
         Assert.Equal("1", LocalNoticeControl.Next?.Content);
         LocalNoticeControl.Take();
         Assert.Null(LocalNoticeControl.Next);
-        Assert.NotEmpty(new LocalNoticeControl.Data(LocalNoticeControl.TitleType.CombackEventMissionOpen, "").Title);
+        Assert.NotEmpty(new LocalNoticeControl.Data(LocalNoticeControl.TitleType.CombackEventMissionOpen, static () => "").Title);
     }
 
     [Fact]

@@ -20,8 +20,12 @@ public abstract class AttendanceManagementControl : Catalogue<short, AttendanceM
 
         public string Description => LocaleControl.GetString((int)model.attendanceDescripLocale);
 
-        public string Help => LocaleControl.GetString((int)model.description);
+        /// <summary>Says how it works.</summary>
+        public Flow<bool> Explain() => Flow.Of<bool>(done => ViewControl.OpenNoticePopup(new() { title = Title,
+            message = LocaleControl.GetString((int)model.description), btnOkText = LocaleControl.GetString(Ok), backBtnIsOk = true }, done));
     }
+
+    private const int Ok = 31014001;
 
     /// <summary>Those that run for players of a type.</summary>
     public static Data[] GetAttendanceList(AttendanceType type) => [.. Current(TimeControl.CurrentTime).Where(it => it.Type == type)];

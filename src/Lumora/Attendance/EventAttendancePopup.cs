@@ -78,8 +78,7 @@ public sealed class EventAttendancePopup : Popup<EventAttendancePopup.Params>
     }
 
     /// <summary>Called by the layout.</summary>
-    private void OnHelp() => StepAside(Flow.Of<bool>(done => ViewControl.OpenNoticePopup(new() { title = Calendar.Title, message = Calendar.Help,
-        btnOkText = LocaleControl.GetString(Ok), backBtnIsOk = true }, done)));
+    private void OnHelp() => StepAside(Calendar.Explain());
 
     private void OnDay(int index)
     {

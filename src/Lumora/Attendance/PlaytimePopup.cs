@@ -89,6 +89,13 @@ public sealed class PlaytimePopup : Popup
         ShowSteps();
     }
 
+    /// <summary>Called by the layout.</summary>
+    private void OnHelp()
+    {
+        if (!IsBusy && AttendanceManagementControl.FindPlaytimeTodayData() is { } today)
+            StepAside(today.Explain());
+    }
+
     private IEnumerator Take(int step)
     {
         IsBusy = true;

@@ -51,11 +51,11 @@ public static class EventMissionControl
     public static void GetEventMissionList(Action<int>? callback) => MissionAssist.Load(Mission.getEventMissionList, Take, callback);
 
     /// <summary>Takes a mission's progress; gives its name when its reward can be claimed or it has just opened.</summary>
-    public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
+    public static Func<string>? GetTitleAndRefreshMissionInfo(MissionInfo info)
     {
         ChangeMissionInfo(info);
-        return info.status == MISSION_RESULT_TPYE.ActiveReward || info is { status: MISSION_RESULT_TPYE.Progress, progress: 0 }
-            ? EventMissionDataControl.Find(info.code)?.Name ?? "" : "";
+        return (info.status == MISSION_RESULT_TPYE.ActiveReward || info is { status: MISSION_RESULT_TPYE.Progress, progress: 0 })
+            && EventMissionDataControl.Find(info.code) is { } row ? () => row.Name : null;
     }
 
     public static void ChangeMissionInfo(MissionInfo info)
@@ -69,10 +69,12 @@ public static class EventMissionControl
 
     internal static void Take(IEnumerable<MissionInfo> list)
     {
-        DateTime now = TimeControl.CurrentTime, day = MissionControl.EndOfDay(now), next = EventManagementControl.NextChange(now);
-        refreshTime = next < day ? next : day;
         events = list.Select(Wrap).OfType<PlayerMission>().OrderBy(static it => it.info.groupCode).ThenBy(static it => it.assetData.Index)
             .GroupBy(static it => it.info.eventCode).ToDictionary(static it => it.Key, static it => it.ToList());
+        DateTime now = TimeControl.CurrentTime;
+        // The first days of a player end at an hour of their own.
+        refreshTime = events.Keys.Select(static it => TermOf(it)!.EndAt).Append(EventManagementControl.NextChange(now)).Append(MissionControl.EndOfDay(now))
+            .Where(it => it > now).Min();
         (IsOpened, isChanged) = (true, false);
         MissionAssist.Announce();
     }

@@ -51,10 +51,10 @@ public static class MissionControl
     public static void GetMissionList(Action<int>? callback) => MissionAssist.Load(Mission.getMissionList, Take, callback);
 
     /// <summary>Takes a mission's progress; gives its name when the reward can be claimed.</summary>
-    public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
+    public static Func<string>? GetTitleAndRefreshMissionInfo(MissionInfo info)
     {
         ChangeMissionInfo(info);
-        return info.status == MISSION_RESULT_TPYE.ActiveReward ? MissionDataControl.Find(info.code)?.Name ?? "" : "";
+        return info.status == MISSION_RESULT_TPYE.ActiveReward && MissionDataControl.Find(info.code) is { } row ? () => row.Name : null;
     }
 
     public static void ChangeMissionInfo(MissionInfo info)
@@ -63,6 +63,14 @@ public static class MissionControl
             return;
         mission.info = info;
         MissionAssist.Announce();
+        Praise(mission);
+    }
+
+    /// <summary>An artist speaks when the goal of the week is reached, and again while its reward waits.</summary>
+    public static void Praise() => missions.ForEach(Praise);
+
+    private static void Praise(PlayerMission mission)
+    {
         if (mission is { Status: MISSION_RESULT_TPYE.ActiveReward, Type: MissionType.WEEKLY_MISSION_CLEAR }
             && VoiceControl.IsVoiceUse(VoiceControl.VoiceType.WeeklyMissionClear))
             VoiceControl.PlayVoice(VoiceControl.VoiceType.WeeklyMissionClear);

@@ -9,16 +9,24 @@ public sealed class MissionEventItem : Component, ICell<EventManagementControl.D
     public Text endText = null!;
 
     private EventManagementControl.Data shown = null!;
+    private DateTime day;
 
     private Popup List => Object.GetInParents<Popup>()!;
 
     public void Show(EventManagementControl.Data item)
     {
-        shown = item;
+        (shown, day) = (item, TimeControl.CurrentTime.Date);
         Object.Name = item.EventType.ToString();
         DeliveredPicture.On(bannerImage).Show(item.EventMainPath);
         newIcon.SetActive(item.IsNew);
         EventTime.Show(item, remainedText, endText, EventManagementAssist.Announce);
+    }
+
+    /// <summary>Each day can bring something new.</summary>
+    protected override void Update()
+    {
+        if (TimeControl.CurrentTime.Date != day)
+            EventManagementAssist.Announce();
     }
 
     public void OnClickedItem()

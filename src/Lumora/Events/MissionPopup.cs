@@ -61,6 +61,7 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>
         base.OnBuild();
         tabs.ChosenIndex = (int)(Given.tab == TAP.SpecialEvent && EventManagementControl.SpecialEvent is null ? TAP.Event : Given.tab);
         ShowTab();
+        MissionControl.Praise();
     }
 
     private void ShowTab()

@@ -6,10 +6,10 @@ internal static class MissionProgress
     /// <summary>Tells of missions that are done, and then of those that have just opened.</summary>
     public static void Tell(MissionInfo[] missions)
     {
-        List<(LocalNoticeControl.TitleType, string)> opened = [];
+        List<(LocalNoticeControl.TitleType, Func<string>)> opened = [];
         foreach (MissionInfo mission in missions)
         {
-            string? title = mission.category switch
+            Func<string>? title = mission.category switch
             {
                 MISSION_CATEGORY_TYPE.Daily or MISSION_CATEGORY_TYPE.Weekly => MissionControl.GetTitleAndRefreshMissionInfo(mission),
                 MISSION_CATEGORY_TYPE.Event or MISSION_CATEGORY_TYPE.Newbie or MISSION_CATEGORY_TYPE.Comeback =>
@@ -27,7 +27,7 @@ internal static class MissionProgress
             else if (mission is { status: MISSION_RESULT_TPYE.Progress, progress: 0, category: MISSION_CATEGORY_TYPE.Comeback })
                 opened.Add((LocalNoticeControl.TitleType.CombackEventMissionOpen, title));
         }
-        foreach ((LocalNoticeControl.TitleType type, string title) in opened)
+        foreach ((LocalNoticeControl.TitleType type, Func<string> title) in opened)
             LocalNoticeControl.AddLocalNotice(type, title);
     }
 }

@@ -5,6 +5,8 @@ namespace Lumora;
 /// <summary>The season passes on the screen.</summary>
 public static class StarPassAssist
 {
+    private const int NewMissions = 103;
+
     /// <summary>Where it opens.</summary>
     public enum OPEN_TYPE
     {
@@ -41,6 +43,23 @@ public static class StarPassAssist
         else
             load.End(GameControl.Succeeded);
         return LoadingIndicator.While(load);
+    }
+
+    /// <summary>The day has ended while a popup shows passes: tells of its new missions, and asks until they are there.</summary>
+    /// <param name="shown">The popup.</param>
+    /// <param name="isOver">The pass has ended, too, and has none.</param>
+    internal static IEnumerator Renew(Popup shown, bool isOver)
+    {
+        if (!isOver)
+            yield return shown.StepAside(ViewControl.Ask(NewMissions));
+        while (shown.IsOpened && StarPassControl.IsOver)
+        {
+            Flow<int> load = new();
+            StarPassControl.Renew(load.End);
+            yield return load;
+            if (StarPassControl.IsOver)
+                yield return Until.RealSeconds(MissionAssist.SecondsBetweenTries);
+        }
     }
 
     private static IEnumerator Steps(Flow<POPUP_EVENT_TYPE> flow, OPEN_TYPE type, int starpassID)

@@ -46,12 +46,12 @@ public abstract partial class StarPassControl : Catalogue<short, StarPassData, S
     public static void Renew(Action<int>? callback) => Load(callback, ApiExceptControl.FLAG_OPTIONAL);
 
     /// <summary>Takes a mission's progress; gives its name when the reward can be claimed.</summary>
-    public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
+    public static Func<string>? GetTitleAndRefreshMissionInfo(MissionInfo info)
     {
         foreach (DataInfo pass in DisplayDatas)
             pass.ChangeMissionInfo(info);
         EventManagementAssist.Announce();
-        return info.status == MISSION_RESULT_TPYE.ActiveReward ? PassMissionControl.Find(info.code)?.Name ?? "" : "";
+        return info.status == MISSION_RESULT_TPYE.ActiveReward && PassMissionControl.Find(info.code) is { } row ? () => row.Name : null;
     }
 
     internal static void Take(IEnumerable<StarPassStateInfo> states, IReadOnlyCollection<MissionInfo> missions)

@@ -21,8 +21,6 @@ public sealed class StarPassPopup : Popup<StarPassPopup.Params>
         public TAB_TYPE openTabType;
     }
 
-    private const int NewMissions = 103;
-
     /// <summary>What the pass advertises; without it, the pass's own picture.</summary>
     public SceneObject highlight = null!, highlightWords = null!;
     public Text highlightTitle = null!, highlightTier = null!;
@@ -140,9 +138,9 @@ public sealed class StarPassPopup : Popup<StarPassPopup.Params>
 
     private IEnumerator BuyTiers()
     {
-        PopupAnswer answer = ViewControl.Ask("Custom/Popup_StarPassTier_Buy", new StarPassTierBuyPopup.Params { pass = Pass });
-        yield return StepAside(answer);
-        if (StarPassControl.GetDisplayData(Pass.Row.Code) is null)
+        StarPassTierBuyPopup.Params p = new() { pass = Pass };
+        yield return StepAside(ViewControl.Ask("Custom/Popup_StarPassTier_Buy", p));
+        if (p.isOver || StarPassControl.GetDisplayData(Pass.Row.Code) is null)
             OnX();
         else
             ShowPass();
@@ -152,16 +150,7 @@ public sealed class StarPassPopup : Popup<StarPassPopup.Params>
     private IEnumerator Renew()
     {
         isRenewing = true;
-        if (TimeControl.CurrentTime < Pass.Row.EndAt)
-            yield return StepAside(ViewControl.Ask(NewMissions));
-        while (IsOpened && StarPassControl.IsOver)
-        {
-            Flow<int> load = new();
-            StarPassControl.Renew(load.End);
-            yield return load;
-            if (StarPassControl.IsOver)
-                yield return Until.RealSeconds(MissionAssist.SecondsBetweenTries);
-        }
+        yield return StartTask(StarPassAssist.Renew(this, isOver: TimeControl.CurrentTime >= Pass.Row.EndAt));
         if (StarPassControl.GetDisplayData(Pass.Row.Code) is null)
             yield return StartTask(Leave());
         else

@@ -9,6 +9,9 @@ public sealed class StarPassTierBuyPopup : Popup<StarPassTierBuyPopup.Params>, I
     public new sealed class Params : Popup.Params
     {
         public StarPassControl.DataInfo? pass;
+
+        /// <summary>The server said so when the player wanted to buy.</summary>
+        public bool isOver;
     }
 
     private const int Badge = 236, Question = 106, TiersInSight = 5;
@@ -98,7 +101,8 @@ public sealed class StarPassTierBuyPopup : Popup<StarPassTierBuyPopup.Params>, I
             Refused = static code => code == ResponseCode.NOT_STARPASS_PERIOD ? ViewControl.Ask(PopupCodes.STAR_PASS_PERIOD) : null,
         }.Make();
         yield return StepAside(purchase);
-        if (purchase.Answer is GameControl.Succeeded or ResponseCode.NOT_STARPASS_PERIOD)
+        Given.isOver = purchase.Answer == ResponseCode.NOT_STARPASS_PERIOD;
+        if (Given.isOver || purchase.Answer == GameControl.Succeeded)
             Close();
     }
 }

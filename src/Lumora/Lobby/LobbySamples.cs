@@ -34,7 +34,7 @@ internal static class LobbySamples
     [Sample("Lobby/LocalNotice")]
     private static void Notices(SceneObject shown)
     {
-        shown.GetInChildren<LocalNoticeItemView>(includeInactive: true)!.Show(new(LocalNoticeControl.TitleType.DayMission, "3曲クリアする"));
+        shown.GetInChildren<LocalNoticeItemView>(includeInactive: true)!.Show(new(LocalNoticeControl.TitleType.DayMission, static () => "3曲クリアする"));
     }
 
     [Sample("Lobby/TopView")]

@@ -6,9 +6,12 @@ public sealed class LocalNotice : View
     /// <summary>Between two popups of a greeting it is never as long.</summary>
     private const float QuietSeconds = 1;
 
+    /// <summary>So long one has to be seen to be read.</summary>
+    private const float ReadingSeconds = 1.2f;
+
     public LocalNoticeItemView item = null!;
 
-    private float quiet;
+    private float quiet, shown;
     private bool isTelling;
 
     private static bool IsFree => Setting.LocalNotice && TutorialControl.IsCompleted && !LoadingIndicator.IsWaiting && !Popup.Focused.IsAlive()
@@ -18,14 +21,12 @@ public sealed class LocalNotice : View
     protected override void Update()
     {
         quiet = IsFree ? quiet + Clock.RealDelta : 0;
-        if (isTelling && !item.Object.ActiveSelf)
+        shown += Clock.RealDelta;
+        if (isTelling && (!item.Object.ActiveSelf || Popup.Focused.IsAlive()))
         {
-            LocalNoticeControl.Take();
-            isTelling = false;
-        }
-        else if (isTelling && Popup.Focused.IsAlive())
-        {
-            // It comes again after the popup.
+            // One that nobody can have read comes again after the popup.
+            if (!item.Object.ActiveSelf || shown >= ReadingSeconds)
+                LocalNoticeControl.Take();
             item.Leave();
             isTelling = false;
         }
@@ -33,6 +34,7 @@ public sealed class LocalNotice : View
             return;
         LocalPushControl.Tell();
         isTelling = LocalNoticeControl.Next is not null;
+        shown = 0;
         if (LocalNoticeControl.Next is { } next)
             item.Show(next);
     }

@@ -20,10 +20,12 @@ public static class LocalNoticeControl
     }
 
     /// <param name="Type">What it is about.</param>
-    /// <param name="Content">What it says.</param>
+    /// <param name="Words">What it says, in the language of the moment when it is read.</param>
     /// <param name="Heading">Above it, where the type does not say it.</param>
-    public readonly record struct Data(TitleType Type, string Content, string Heading = "")
+    public readonly record struct Data(TitleType Type, Func<string> Words, Func<string>? Heading = null)
     {
+        public string Content => Words();
+
         /// <summary>Something was achieved.</summary>
         public bool IsDone => Type is >= TitleType.DayMission and <= TitleType.MusicContentMission;
 
@@ -31,7 +33,7 @@ public static class LocalNoticeControl
         {
             TitleType.NewbiEventMissionOpen => LocaleControl.GetString(70005112),
             TitleType.CombackEventMissionOpen => LocaleControl.GetString(70005113),
-            TitleType.NONE => Heading,
+            TitleType.NONE => Heading!(),
             _ => LocaleControl.GetString(TextCodes.MissionDone((MISSION_CATEGORY_TYPE)Type)),
         };
     }
@@ -44,11 +46,10 @@ public static class LocalNoticeControl
     public static void Close() => waiting.Clear();
 
     /// <summary>Whoever has switched them off misses it for good. What two season passes ask for is told once.</summary>
-    public static void AddLocalNotice(TitleType type, string content, string heading = "")
+    public static void AddLocalNotice(TitleType type, Func<string> words, Func<string>? heading = null)
     {
-        Data notice = new(type, content, heading);
-        if (Setting.LocalNotice && !waiting.Contains(notice))
-            waiting.Enqueue(notice);
+        if (Setting.LocalNotice && !waiting.Any(it => it.Type == type && it.Content == words()))
+            waiting.Enqueue(new(type, words, heading));
     }
 
     /// <summary>It was told, and no longer waits.</summary>

@@ -41,10 +41,10 @@ public static class MusicContentsMissionControl
     }
 
     /// <summary>Takes a mission's progress; gives the name of what can be claimed now.</summary>
-    public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
+    public static Func<string>? GetTitleAndRefreshMissionInfo(MissionInfo info)
     {
         ChangeMissionInfo(info);
-        return info.status == MISSION_RESULT_TPYE.ActiveReward ? MusicContentsDataControl.Find(info.code)?.ContentName ?? "" : "";
+        return info.status == MISSION_RESULT_TPYE.ActiveReward && MusicContentsDataControl.Find(info.code) is { } row ? () => row.ContentName : null;
     }
 
     /// <summary>Fetches the missions of the songs that the player has come to.</summary>

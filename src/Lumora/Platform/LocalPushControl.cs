@@ -44,7 +44,7 @@ public abstract class LocalPushControl : Catalogue<short, LocalNoticeData, Local
             return;
         foreach (Data reminder in Ordered.Where(static it => it.IsForPlayer && it.Time <= Clock.LocalNow))
         {
-            LocalNoticeControl.AddLocalNotice(LocalNoticeControl.TitleType.NONE, reminder.Body, reminder.Title);
+            LocalNoticeControl.AddLocalNotice(LocalNoticeControl.TitleType.NONE, () => reminder.Body, () => reminder.Title);
             reminder.Time = DateTime.MaxValue;
         }
         Schedule();

@@ -9,7 +9,11 @@ public sealed class Mission(Call call)
     public MissionInfo[] getMissionList() => missions.List(MISSION_CATEGORY_TYPE.Daily, MISSION_CATEGORY_TYPE.Weekly);
 
     /// <summary>Also those of new players and of those who have come back.</summary>
-    public MissionInfo[] getEventMissionList() => missions.List(MISSION_CATEGORY_TYPE.Event, MISSION_CATEGORY_TYPE.Newbie, MISSION_CATEGORY_TYPE.Comeback);
+    public MissionInfo[] getEventMissionList()
+    {
+        missions.TellOpened();
+        return missions.List(MISSION_CATEGORY_TYPE.Event, MISSION_CATEGORY_TYPE.Newbie, MISSION_CATEGORY_TYPE.Comeback);
+    }
 
     /// <param name="contents">The codes of pictures and movies about songs.</param>
     public IEnumerable<MissionInfo> getContentMissionList(short[] contents) =>

@@ -9,7 +9,14 @@ public sealed class MissionBoard(Call call)
     private static readonly DateOnly Begin = new(2026, 1, 1);
 
     /// <summary>The day of missions changes at two in the morning.</summary>
-    private DateOnly Day => MissionDayOf(call.Time.Now);
+    public DateOnly Day => MissionDayOf(call.Time.Now);
+
+    /// <summary>What has come today to those whose missions open day by day; they know of the first ones.</summary>
+    public IEnumerable<OpenMission> Opened => OfEvents().Where(it => it.Info is
+    {
+        category: MISSION_CATEGORY_TYPE.Newbie or MISSION_CATEGORY_TYPE.Comeback,
+        groupCode: > 1,
+    } && MissionDayOf(it.Info.startedAt).AddDays(it.Info.groupCode - 1) == Day);
 
     public IEnumerable<OpenMission> All => [.. OfDayAndWeek(), .. OfEvents(), .. OfPasses(), .. OfSongs()];
 

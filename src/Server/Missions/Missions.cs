@@ -37,6 +37,13 @@ public sealed class Missions(Call call)
         return [.. board.All.Where(it => categories.Contains(it.Info.category)).Select(Stand)];
     }
 
+    /// <summary>Tells once a day which missions have opened with it.</summary>
+    public void TellOpened()
+    {
+        if (Period.Turn(call.Player.Missions.Days, board.Day, out _))
+            Tell([.. board.Opened.Select(Stand).Where(static it => it is { status: MISSION_RESULT_TPYE.Progress, progress: 0 })]);
+    }
+
     /// <summary>Counts a deed.</summary>
     /// <param name="deed">What was done.</param>
     /// <param name="count">How often.</param>

@@ -9,6 +9,9 @@ public sealed class MissionsState
     /// <summary>Those of them whose time has ended, the last ones of late.</summary>
     public List<int> Over = [];
 
+    /// <summary>The last days whose missions the player was told of.</summary>
+    public List<DateOnly> Days = [];
+
     public sealed class Mission
     {
         public MissionInfo Info = new();
