@@ -38,12 +38,13 @@ public sealed class GrantsTest : CallTest
     }
 
     [Fact]
-    public void The_first_days_bring_headphones_each_once()
+    public void The_first_days_bring_a_letter_each_once()
     {
+        // Those that come again and again run out.
         List<int> letters = [];
-        for (int day = 0; day < 6; day++, call.Player.Mail.Days.Clear())
-            letters.Add(new Letters(call).Current.Count(static it => it is { provideItem: PaymentCategory.FREE_HEADPHONE, quantity: >= 10 }));
-        Assert.Equal([1, 2, 3, 4, 5, 5], letters);
+        for (int day = 0; day < 10; day++, call.Player.Mail.Days.Clear())
+            letters.Add(new Letters(call).Current.Count(static it => !it.isLimited));
+        Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7, 8, 8], letters.Select(it => it - letters[0]));
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public class MissionsTest : ServerTest
         for (int i = 0; i < 2; i++)
             await Find(Songs);
         Message[] mails = Json.Read<Message[]>((await MyCall("PostBox.getMessageList")).GetProperty("result"))!;
-        Assert.Equal((PaymentCategory.FREE_HEADPHONE, 2), Assert.Single(mails,
+        Assert.Equal((PaymentCategory.CARD_PACK_MATERIAL, 1), Assert.Single(mails,
             static it => it.subject.EndsWith("70005107", StringComparison.Ordinal)) is var mail ? (mail.provideItem, mail.quantity) : default);
     }
 
