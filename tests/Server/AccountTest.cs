@@ -1,4 +1,6 @@
 using System.Text.Json;
+using Lumora.Server;
+using Microsoft.AspNetCore.Identity;
 
 namespace Lumora.Tests.ServerSide;
 
@@ -52,6 +54,17 @@ public class AccountTest : ServerTest
         await Login(guest);
         Assert.Equal(ResponseCode.ACCESSTOKEN_EXPIRED, Code(await Call("Account.getUserData", Me + 1, Token)));
         Assert.Equal(Response.Succeeded, Code(await MyCall("Account.getUserData")));
+    }
+
+    /// <summary>Guests' passwords were hashed like those that people choose.</summary>
+    [Fact]
+    public async Task A_guest_of_an_earlier_version_gets_in()
+    {
+        Authentication guest = await CreateGuest("ルミ");
+        using (PlayerStore store = new(Path.Combine(GameServer.Folder, "players.db")))
+            store.Execute("UPDATE login SET password = ?1", new PasswordHasher<Authentication>().HashPassword(guest, guest.localPassword));
+        for (int i = 0; i < 2; i++)
+            await Login(guest);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
         long player = store.Find<long>("INSERT INTO player (created) VALUES (?1) RETURNING id", time.Now);
         Authentication login = new() { userObjectID = player, provider = AuthProvider.GUEST, userID = SecretText.Make(), localPassword = SecretText.Make() };
         store.Execute("INSERT INTO login (player, provider, userID, password) VALUES (?1, ?2, ?3, ?4)",
-            player, (int)login.provider, login.userID, Passwords.HashPassword(this, login.localPassword));
+            player, (int)login.provider, login.userID, QuickHash(login.localPassword));
         return login;
     }
 
@@ -77,7 +77,7 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
     {
         Authentication login = new() { userObjectID = player, provider = AuthProvider.GUEST, userID = SecretText.Make(), localPassword = SecretText.Make() };
         store.Execute("UPDATE login SET userID = ?2, password = ?3 WHERE player = ?1 AND provider = ?4",
-            player, login.userID, Passwords.HashPassword(this, login.localPassword), (int)AuthProvider.GUEST);
+            player, login.userID, QuickHash(login.localPassword), (int)AuthProvider.GUEST);
         return login;
     }
 
@@ -117,9 +117,17 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
 
     private void Check(LoginRow login, string password)
     {
+        string quick = QuickHash(password);
+        if (login.Password == quick)
+            return;
         if (Passwords.VerifyHashedPassword(this, login.Password, password) == PasswordVerificationResult.Failed)
             throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
+        // Guests of an earlier version.
+        store.Execute("UPDATE login SET password = ?2 WHERE id = ?1 AND provider = ?3", login.Id, quick, (int)AuthProvider.GUEST);
     }
+
+    /// <summary>Enough for a guest's password, which is random: only what people choose could be guessed, and has to be hashed for long.</summary>
+    private static string QuickHash(string password) => Convert.ToHexString(SecretText.Hash(password));
 
     /// <summary>An address is the same in capitals.</summary>
     private static string Spell(AuthProvider provider, string userID) => provider == AuthProvider.MEMBERSHIP ? userID.ToLowerInvariant() : userID;
