@@ -99,6 +99,27 @@ public sealed class PresentsTest : ViewsTest
     }
 
     [Theory]
+    [InlineData(6, 6, "1 3")]
+    [InlineData(7, 6, "3")]
+    [InlineData(7, 7, "1 3")]
+    public void A_calendar_that_is_done_with_makes_room_for_the_others(int taken, int takenOfWeek, string shown)
+    {
+        Storage<short, AttendanceManagementData>.Open(
+        [
+            new() { code = 3, attendanceType = AttendanceType.NONE, attendanceGroup = 1 },
+            new() { code = 1, attendanceType = AttendanceType.NEWBIE, attendanceGroup = 1 },
+        ], static row => row.code);
+        AttendanceManagementControl.Open();
+        foreach ((short code, int days) in new[] { ((short)3, takenOfWeek), ((short)1, taken) })
+        {
+            NewAndComebackStatus status = new() { comebackAttendanceID = code };
+            Array.Fill(status.taken, true, 0, days);
+            EventAttendanceControl.Set(status);
+        }
+        Assert.Equal(shown, string.Join(' ', EventAttendanceControl.Calendars.Select(static it => it.Code)));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Whatever_closes_the_greeting_of_those_who_come_back_collects_its_present_and_goes_on(bool byBackKey)

@@ -6,7 +6,7 @@ namespace Lumora;
 public static class EventAttendanceAssist
 {
     /// <summary>All that run for the player, one after the other.</summary>
-    public static Flow<bool> Open(Action<bool>? callback = null) => Flow.Run<bool>(flow => Steps(flow, [.. EventAttendanceControl.Calendars]), callback);
+    public static Flow<bool> Open(Action<bool>? callback = null) => Flow.Run<bool>(static flow => Steps(flow, EventAttendanceControl.Calendars), callback);
 
     /// <summary>This one alone.</summary>
     public static Flow<bool> Open(AttendanceManagementControl.Data calendar, Action<bool>? callback = null) =>

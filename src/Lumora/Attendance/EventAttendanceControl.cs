@@ -59,10 +59,17 @@ public abstract class EventAttendanceControl : Catalogue<short, EventAttendanceD
         }
     }
 
-    /// <summary>Those that the player can look at, their own before those for everybody.</summary>
-    public static IEnumerable<AttendanceManagementControl.Data> Calendars =>
-        Known.Keys.Select(AttendanceManagementControl.Find).OfType<AttendanceManagementControl.Data>()
-        .OrderBy(static it => it.Type == AttendanceType.NONE);
+    /// <summary>Those that the player can look at, their own before those for everybody. One whose presents are all taken is left out beside others.</summary>
+    public static AttendanceManagementControl.Data[] Calendars
+    {
+        get
+        {
+            AttendanceManagementControl.Data[] all = [.. Known.Keys.Select(AttendanceManagementControl.Find).OfType<AttendanceManagementControl.Data>()
+                .OrderBy(static it => it.Type == AttendanceType.NONE)];
+            AttendanceManagementControl.Data[] open = Array.FindAll(all, static it => Known[it.Code].taken.Take(Find(it).Length).Contains(false));
+            return open.Length > 0 ? open : all;
+        }
+    }
 
     /// <summary>The days of a calendar.</summary>
     public static Data[] Find(AttendanceManagementControl.Data calendar) =>
