@@ -15,10 +15,7 @@ public static class Program
         }
         // A step of the build.
         if (arguments is ["--draw"])
-        {
-            PictureBook.Ship(GameWorld.Draft("", DateOnly.FromDateTime(Clock.UtcNow)).Addresses.Pictures);
-            return 0;
-        }
+            return DrawPictures();
         ServerOptions options;
         try
         {
@@ -40,6 +37,20 @@ public static class Program
         _ = server.Prepare();
         await (options.IsAttached ? Task.WhenAny(server.Stopped, InputEnd()) : server.Stopped);
         return 0;
+    }
+
+    private static int DrawPictures()
+    {
+        try
+        {
+            PictureBook.Ship(GameWorld.Draft("", DateOnly.FromDateTime(Clock.UtcNow)).Addresses.Pictures);
+            return 0;
+        }
+        catch (Exception fault)
+        {
+            Console.Error.WriteLine(SourceException.Tell(fault));
+            return 1;
+        }
     }
 
     /// <returns>Null when something else holds what the server needs.</returns>

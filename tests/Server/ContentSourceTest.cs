@@ -20,15 +20,24 @@ public class ContentSourceTest : EngineTest
     }
 
     [Theory]
-    [InlineData("code,price\n1,ten", "things.csv(2): price is \"ten\"")]
-    [InlineData("# notes\n\ncode,price\n1,5\n2,5,6", "things.csv(5): there are 3 cells for 2 columns")]
-    [InlineData("code,colour\n1,red", "things.csv(2): CardSellData has no column colour")]
-    [InlineData("code,price\n70000,5", "things.csv(2): code is \"70000\"")]
+    [InlineData("code,price\n1,ten", "things.csv(2): error SOURCE: price is \"ten\"")]
+    [InlineData("# notes\n\ncode,price\n1,5\n2,5,6", "things.csv(5): error SOURCE: there are 3 cells for 2 columns")]
+    [InlineData("code,colour\n1,red", "things.csv(2): error SOURCE: CardSellData has no column colour")]
+    [InlineData("code,price\n70000,5", "things.csv(2): error SOURCE: code is \"70000\"")]
     public void A_fault_names_its_file_and_line(string text, string message)
     {
         Write(text);
         RecordReader<CardSellData> reader = new(new WorldDraft(default, new AddressBook("")));
         Assert.Contains(message, Assert.Throws<SourceException>(() => SourceTable.Read("things").Select(reader.Read).ToArray()).Message);
+    }
+
+    [Theory]
+    [InlineData("5,1 card\n6,2 cards\n5,3 cards", "things.csv(4): error SOURCE: day is \"5\"")]
+    [InlineData("five,1 card", "things.csv(2): error SOURCE: day is \"five\"")]
+    public void Lines_that_are_looked_up_differ(string lines, string message)
+    {
+        Write($"day,rewards\n{lines}");
+        Assert.Contains(message, Assert.Throws<SourceException>(static () => SourceTable.ReadBy<int>("things", "day")).Message);
     }
 
     [Fact]

@@ -92,7 +92,7 @@ public class SettingsTest : ShellTest
     }
 
     [Theory]
-    [InlineData("language_builtin.csv", "1\n2\ncode,value\na,7", "language_builtin.csv(4): code is \"a\"")]
+    [InlineData("language_builtin.csv", "1\n2\ncode,value\na,7", "language_builtin.csv(4): error SOURCE: code is \"a\"")]
     [InlineData("build.json", "[{", "Data/build")]
     public void A_broken_data_file_gives_one_line_that_names_it(string file, string text, string named)
     {

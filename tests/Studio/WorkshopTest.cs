@@ -46,7 +46,7 @@ public sealed class WorkshopTest : IDisposable
         string good = Source("good", "1"), bad = Source("bad", "1"), root = Path.Combine(folder, "out");
         Product failing = new("bad", [bad], _ => throw new SourceException(bad, 7, "broken"));
         AggregateException fault = Assert.Throws<AggregateException>(() => new Workshop(root).Make([Copy(good), failing]));
-        Assert.Equal($"{bad}(7): error STUDIO: broken", Assert.Single(fault.InnerExceptions).Message);
+        Assert.Equal($"{bad}(7): error SOURCE: broken", Assert.Single(fault.InnerExceptions).Message);
         Assert.Throws<AggregateException>(() => new Workshop(root).Make([Copy(good), failing]));
         Assert.True(File.Exists(Path.Combine(root, "made", "good")));
     }
@@ -67,7 +67,7 @@ public sealed class WorkshopTest : IDisposable
         Dictionary<string, Instrument> band = Instrument.ReadAll(Source("band", "instrument beep\n  wave sine"));
         string song = Source("x.song", $"track lead beep\nloop\nsection a 2 // two bars\n  melody lead 1 - - -\n{line}\n");
         SourceException fault = Assert.Throws<SourceException>(() => SongReader.Read(song, band));
-        Assert.StartsWith($"{song}(5): error STUDIO: ", fault.Message);
+        Assert.StartsWith($"{song}(5): error SOURCE: ", fault.Message);
         Assert.Contains(reason, fault.Message);
     }
 }

@@ -39,17 +39,14 @@ public static class Program
         catch (AggregateException faults)
         {
             foreach (Exception fault in faults.Flatten().InnerExceptions.DistinctBy(it => it.Message))
-                Tell(fault);
+                Console.Error.WriteLine(SourceException.Tell(fault));
         }
         catch (Exception fault)
         {
-            Tell(fault);
+            Console.Error.WriteLine(SourceException.Tell(fault));
         }
         return 1;
     }
-
-    private static void Tell(Exception fault) =>
-        Console.Error.WriteLine(fault is SourceException ? fault.Message : $"Studio : error STUDIO: {fault.ToString().ReplaceLineEndings(" ")}");
 
     private static string FindCheckout()
     {

@@ -1,4 +1,9 @@
 namespace Lumora;
 
-/// <summary>A fault in a source of the world, told in the form that editors turn into a link.</summary>
-public sealed class SourceException(string file, int line, string message) : Exception($"{file}({line}): {message}");
+/// <summary>A fault in a source, told in the form that builds and editors turn into a link.</summary>
+public sealed class SourceException(string file, int line, string message) : Exception($"{file}({line}): error SOURCE: {message}")
+{
+    /// <summary>One line about whatever a step of the build fails with.</summary>
+    public static string Tell(Exception fault) =>
+        fault is SourceException ? fault.Message : $"{AppDomain.CurrentDomain.FriendlyName} : error SOURCE: {fault.ToString().ReplaceLineEndings(" ")}";
+}

@@ -11,7 +11,7 @@ public static class AttendanceTables
 
     public static void Make(WorldDraft world)
     {
-        Dictionary<string, Goods[]> days = SourceTable.Read("calendar").ToDictionary(static it => it.Text("day"), static it => it.AllGoods("rewards"));
+        Dictionary<string, SourceRow> days = SourceTable.ReadBy<string>("calendar", "day");
         HashSet<int> shown = [.. world.Rows<ArtistData>().Where(static it => it.isProfileImage).Select(static it => it.code32)];
         ILookup<string, int> birthdays = SourceTable.Read("artists").Where(it => shown.Contains(it.Number<int>("code")))
             .ToLookup(static it => it.Text("birthday")[5..], static it => it.Number<int>("code"));
@@ -21,13 +21,13 @@ public static class AttendanceTables
             // In most years the last one of February is the 28th.
             bool isLast = day.AddDays(1).Day == 1 || day.Day == DateTime.DaysInMonth(world.Today.Year, day.Month);
             int[] artists = [.. birthdays[date]];
-            Goods[] rewards = days.GetValueOrDefault(date) ?? days[isLast ? Last : $"{day.Day}"];
+            Goods[] rewards = RewardsOf(days.ContainsKey(date) ? date : isLast ? Last : $"{day.Day}");
             world.Add(new AttendanceData
             {
                 code = CodeOf(day),
                 months = (short)day.Month,
                 days = (short)day.Day,
-                rewards = artists.Length > 0 ? Together([.. days[OfBirthday], .. rewards]) : rewards,
+                rewards = artists.Length > 0 ? Together([.. RewardsOf(OfBirthday), .. rewards]) : rewards,
                 headerIconType = artists.Length > 0 ? AttendanceData.Birthday : rewards.Length > 1 ? AttendanceData.GiftBox : null,
                 birthday = artists.Length > 0 ? Cake : null,
                 birthdayName = artists,
@@ -41,6 +41,8 @@ public static class AttendanceTables
                 consecutive = step.Number<short>("days"),
                 reward = step.Goods("reward"),
             }));
+
+        Goods[] RewardsOf(string day) => days.TryGetValue(day, out SourceRow? row) ? row.AllGoods("rewards") : throw SourceTable.Lacks("calendar", "day", day);
     }
 
     /// <summary>The same thing twice is one of them.</summary>

@@ -144,15 +144,18 @@ public static class CardTables
 
     private static void MakeLevels(WorldDraft world)
     {
-        Dictionary<string, Formula> rules = SourceTable.Read("rules").ToDictionary(static it => it.Text("name"), static it => it.Formula("formula"));
+        Dictionary<string, Formula> rules = SourceTable.ReadBy<string>("rules", "name").ToDictionary(
+            static it => it.Key, static it => it.Value.Formula("formula"));
         foreach ((int step, (CardGrade grade, int level)) in Steps.Index())
         {
-            short Value(string rule) => (short)rules[rule].Of(("step", step), ("grade", (int)grade), ("level", level));
+            short Value(string rule) => (short)Find(rules, rule).Of(("step", step), ("grade", (int)grade), ("level", level));
             world.Add(new CardBalanceData { code = (short)step, minScore = Value("lowest"), maxScore = Value("highest"), minEnergy = Value("lowest"),
                 maxEnergy = Value("highest") });
         }
         world.Add(Steps.Index().Select(it => new CardIntensifyData { code = (short)it.Index, columns = Upgrades(rules, it.Item) }));
     }
+
+    private static Formula Find(Dictionary<string, Formula> rules, string name) => rules.GetValueOrDefault(name) ?? throw SourceTable.Lacks("rules", "name", name);
 
     private static Dictionary<string, JsonElement> Upgrades(Dictionary<string, Formula> rules, (CardGrade Grade, int Level) card)
     {
@@ -167,6 +170,6 @@ public static class CardTables
         return JsonSerializer.SerializeToElement(columns).EnumerateObject().ToDictionary(static it => it.Name, static it => it.Value);
 
         double Of(string rule, (CardGrade Grade, int Level) material) =>
-            rules[rule].Of(("grade", (int)card.Grade), ("level", card.Level), ("with", (int)material.Grade), ("withLevel", material.Level));
+            Find(rules, rule).Of(("grade", (int)card.Grade), ("level", card.Level), ("with", (int)material.Grade), ("withLevel", material.Level));
     }
 }

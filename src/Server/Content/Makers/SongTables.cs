@@ -11,7 +11,7 @@ public static partial class SongTables
     public static void Make(WorldDraft world)
     {
         SongInfo[] songs = Json.Read<SongInfo[]>(File.ReadAllText(Path.Combine(AppFolders.StreamingAssets, "music", "songs.json")))!;
-        Dictionary<short, SourceRow> sources = SourceTable.Read("songs").ToDictionary(static it => it.Number<short>("code"));
+        Dictionary<short, SourceRow> sources = SourceTable.ReadBy<short>("songs", "code");
         if (sources.Values.FirstOrDefault(it => !songs.Any(song => song.Code == it.Number<short>("code"))) is { } unknown)
             throw unknown.Wrong("code", "which no song has");
 

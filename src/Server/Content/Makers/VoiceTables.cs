@@ -7,7 +7,7 @@ public static class VoiceTables
 
     public static void Make(WorldDraft world)
     {
-        Dictionary<short, SourceRow> packs = SourceTable.Read("voices").ToDictionary(static row => row.Number<short>("code"));
+        Dictionary<short, SourceRow> packs = SourceTable.ReadBy<short>("voices", "code");
         world.Add(packs.Values.Select(row => Pack(world, row)));
         foreach ((int place, SourceRow row) in SourceTable.Read("voice-offers").Index())
             if (!packs.TryGetValue(row.Number<short>("pack"), out SourceRow? pack))
