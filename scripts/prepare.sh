@@ -2,6 +2,9 @@
 
 checkout=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 
+# Packages that could not be installed.
+in_vain="$checkout/artifacts/not-installed"
+
 # What .NET, the window, the pictures, the texts and the movies are made with.
 GAME_NEEDS=(ca-certificates libgl1 libegl1 libxcursor1 libxi6 libxrandr2 libxss1 libfontconfig1 fonts-noto-cjk ffmpeg)
 
@@ -18,10 +21,12 @@ install_needs()
     done
     # .NET writes dates and names with ICU, whose package has another name in every release.
     [ -n "$(compgen -G '/usr/lib/*/libicuuc.so.*')" ] || missing+=('^libicu[0-9]+$')
-    [ ${#missing[@]} -gt 0 ] || return 0
-
+    if [ ${#missing[@]} -eq 0 ]; then
+        # What has come since lets the next build make more.
+        [ ! -s "$in_vain" ] || : >"$in_vain"
+        return 0
+    fi
     # Whoever plays without some of it is not asked again each time.
-    local in_vain="$checkout/artifacts/not-installed"
     [ "${missing[*]}" != "$(cat "$in_vain" 2>/dev/null)" ] || return 0
 
     local as_root=() complaints
@@ -32,6 +37,8 @@ install_needs()
     then
         printf '%s\n' "${complaints##*$'\n'}" "Going on without. To install it later: sudo apt-get install ${missing[*]}" >&2
         [ ! -d "$checkout/artifacts/content" ] || echo "${missing[*]}" >"$in_vain"
+    elif [ -s "$in_vain" ]; then
+        : >"$in_vain"
     fi
 }
 
@@ -39,6 +46,7 @@ install_needs()
 build()
 {
     local result="$checkout/artifacts/$1" sources=("$checkout"/{Directory.*,assets,src,tests,tools})
+    [ ! -f "$in_vain" ] || sources+=("$in_vain")
     [ -f "$result" ] && [ -z "$(find "${sources[@]}" -newer "$result" -print -quit)" ] && return
 
     if [ -d "$checkout/artifacts/content" ]; then echo "Building" >&2

@@ -21,10 +21,16 @@ public class AddressesTest
     [InlineData("data/x", false, "file://data/x")]
     [InlineData("C:/x", true, "file:///C:/x")]
     [InlineData("/C:/x", true, "file:///C:/x")]
+    [InlineData("C:\\x", true, "file:///C:\\x")]
     [InlineData("https://host/x", true, "https://host/x")]
     [InlineData("JAR:x", true, "JAR:x")]
     [InlineData("", true, "file:///")]
     public void Paths_become_file_addresses(string path, bool isRootSlash, string expected) => Assert.Equal(expected, MakeFileUri.Rebuild(path, isRootSlash));
+
+    [Theory]
+    [InlineData("/home/mio/1.ogg")]
+    [InlineData("C:\\Users\\mio\\1.ogg")]
+    public void File_addresses_lead_back_to_their_paths(string path) => Assert.Equal(path, MakeFileUri.ToPath(MakeFileUri.Rebuild(path, isRootSlash: true)));
 
     [Fact]
     public void Versions_and_scripts_pass_over_what_they_cannot_read()

@@ -23,18 +23,24 @@ public static class Fonts
         return font;
     }
 
+    /// <summary>The machine's typeface with the letters of a language; null when it has none.</summary>
+    public static SKTypeface? Match(string language, SKFontStyle style)
+    {
+        // What every Linux can install, what Windows brings, and macOS.
+        (string[] families, int sample) = language == "ja" ? ((string[])["Noto Sans CJK JP", "Yu Gothic UI", "Hiragino Sans"], 'あ')
+            : (["Noto Sans CJK TC", "Microsoft JhengHei UI", "PingFang TC"], '繁');
+        return families.Select(family => SKFontManager.Default.MatchFamily(family, style)).FirstOrDefault(static it => it is not null)
+            ?? SKFontManager.Default.MatchCharacter(null, style, [language], sample);
+    }
+
     private static Font Open(string name)
     {
-        (string family, string language, int sample) = name.Split('-')[0] switch
-        {
-            "NotoSansCJKjp" => ("Noto Sans CJK JP", "ja", 'あ'),
-            "NotoSansCJKtc" => ("Noto Sans CJK TC", "zh-Hant", '繁'),
-            string other => (other, "ja", 'あ'),
-        };
-        SKTypeface? regular = SKFontManager.Default.MatchFamily(family, SKFontStyle.Normal);
+        string family = name.Split('-')[0], language = family == "NotoSansCJKtc" ? "zh-Hant" : "ja";
+        SKTypeface? regular = family.StartsWith("NotoSansCJK", StringComparison.Ordinal)
+            ? Match(language, SKFontStyle.Normal) : SKFontManager.Default.MatchFamily(family, SKFontStyle.Normal);
         if (regular is null)
         {
-            regular = SKFontManager.Default.MatchCharacter(null, SKFontStyle.Normal, [language], sample) ?? SKTypeface.Default;
+            regular = Match(language, SKFontStyle.Normal) ?? SKTypeface.Default;
             Log.Warning($"Font '{name}' is not installed, '{regular.FamilyName}' takes its place");
         }
         SKTypeface bold = SKFontManager.Default.MatchFamily(regular.FamilyName, SKFontStyle.Bold) ?? regular;

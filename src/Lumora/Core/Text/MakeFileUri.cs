@@ -49,9 +49,10 @@ public static class MakeFileUri
 
     public static bool IsUrl(string text) => IsExistScheme(text, out _);
 
-    /// <summary>True for a path with a drive letter, as in "/C:/x".</summary>
+    /// <summary>True for a path with a drive letter, as in "/C:/x" or "C:\x".</summary>
     public static bool IsExistWindowsDriver(string text, out int driverNameIdx, out int next)
     {
+        text = text.Replace('\\', '/');
         int colon = text.IndexOf(":/", StringComparison.Ordinal);
         bool found = colon is >= 1 and < 10 && colon + 2 < text.Length && text[colon + 2] != '/';
         next = found ? colon + 2 : 0;

@@ -6,8 +6,6 @@ namespace Lumora.Server;
 /// <summary>Names as pictures: outlines of letters, so that every machine shows the same.</summary>
 public static class Lettering
 {
-    private const string Family = "Noto Sans CJK JP";
-
     /// <summary>White letters with a soft dark edge; as wide as the name.</summary>
     /// <param name="text">The name.</param>
     /// <param name="size">Of its letters, in pixels.</param>
@@ -27,8 +25,7 @@ public static class Lettering
     public static (string Path, float Width) Outline(string text, float size, bool isBold = true)
     {
         SKFontStyle style = isBold ? SKFontStyle.Bold : SKFontStyle.Normal;
-        using SKTypeface face = SKFontManager.Default.MatchFamily(Family, style)
-            ?? SKFontManager.Default.MatchCharacter(null, style, ["ja"], text.FirstOrDefault('あ')) ?? SKTypeface.FromFamilyName(null);
+        using SKTypeface face = Fonts.Match("ja", style) ?? SKTypeface.FromFamilyName(null);
         using SKFont font = new(face, size);
         using SKPath path = font.GetTextPath(text);
         return (path.ToSvgPathData(), font.MeasureText(text));

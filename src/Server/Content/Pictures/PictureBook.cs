@@ -16,8 +16,11 @@ public sealed class PictureBook(string folder)
     /// <summary>Below the content that ships with the game.</summary>
     private const string ShippedFolder = "picture";
 
+    /// <summary>Stands there until the machine has a font, for the next build.</summary>
+    private const string WithoutLetters = "without-letters";
+
     /// <summary>Raised when pictures are drawn differently: every game fetches them anew.</summary>
-    public const string Version = "5";
+    public const string Version = "6";
 
     /// <summary>Kinds that do not ship: large ones, of which a player sees few.</summary>
     private static readonly string[] Rare = ["backdrop", "card-large", "figure", "figure-large", "frame-large", "name-large", "photo", "set-large", "space",
@@ -33,11 +36,15 @@ public sealed class PictureBook(string folder)
     public static void Ship(IEnumerable<string> paths)
     {
         string folder = Path.Combine(AppFolders.StreamingAssets, ShippedFolder);
-        if (Directory.Exists(folder))
-            foreach (string old in Directory.GetDirectories(folder).Where(static it => Path.GetFileName(it) != Version))
-                Directory.Delete(old, recursive: true);
+        string withoutLetters = Path.Combine(folder, WithoutLetters);
+        Directory.CreateDirectory(folder);
+        foreach (string old in Directory.GetDirectories(folder).Where(it => Path.GetFileName(it) != Version || File.Exists(withoutLetters)))
+            Directory.Delete(old, recursive: true);
+        File.Delete(withoutLetters);
         PictureBook book = new(folder);
         Parallel.ForEach(paths.Where(static path => !Rare.Contains(path.Split('/')[0])), path => book.Get(path));
+        if (Fonts.Match("ja", SKFontStyle.Normal) is null)
+            File.WriteAllText(withoutLetters, "");
     }
 
     /// <summary>The address of a picture that ships with the game; null for any other.</summary>
