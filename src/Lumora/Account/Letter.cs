@@ -37,7 +37,7 @@ public sealed record Letter(string Subject, string Value, string Note)
             title = letter.Subject,
             messageList = letter.IsPage ? [letter.Note] : [letter.Value, letter.Note],
             btnOkText = LocaleControl.GetString(letter.IsPage ? OpenPage : Confirm),
-            btnCancelText = LocaleControl.GetString(Close),
+            btnCancelText = letter.IsPage ? LocaleControl.GetString(Close) : null,
         });
         yield return read;
         if (read.IsOk && letter.IsPage)

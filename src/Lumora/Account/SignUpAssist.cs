@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Lumora;
 
-/// <summary>Makes a guest a member, who can log in anywhere by address and password.</summary>
+/// <summary>Makes a guest a member, who can log in again by address and password.</summary>
 public static class SignUpAssist
 {
     private const int Reward = 120101001;

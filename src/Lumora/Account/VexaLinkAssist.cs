@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Lumora;
 
-/// <summary>Links a guest with the account service, which lets them in from then on, here and elsewhere.</summary>
+/// <summary>Links a guest with the account service, which lets them in from then on.</summary>
 public static class VexaLinkAssist
 {
     private const int Linked = 1017, LinkedBefore = 1024, StartsAgain = 1032, HasAnotherPlayer = 1038;
