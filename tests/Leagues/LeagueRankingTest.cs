@@ -29,15 +29,15 @@ public sealed class LeagueRankingTest : EngineTest
     [Fact]
     public void Among_equals_the_last_stands_higher_in_the_week_and_the_first_in_the_arena()
     {
-        (int Score, long At, long Id)[] players = [(10, 5, 1), (20, 5, 2), (20, 6, 3), (20, 6, 4), (20, -1, 5)];
+        (int Score, long At, long Id)[] players = [(10, 5, 1), (20, 5, 2), (20, 6, 3), (20, 6, 4), (20, -1, 5), (0, 5, 7), (0, 5, 6)];
         List<Ranking> week = [.. players.Select(static it => new Ranking(new User { objectID = it.Id }) { Score = it.Score, UpdatedTimeMs = it.At })];
         week.Sort(Ranking.Compare);
-        Assert.Equal([4, 3, 2, 5, 1], week.Select(static it => it.ObjectID));
+        Assert.Equal([4, 3, 2, 5, 1, 6, 7], week.Select(static it => it.ObjectID));
 
         List<ArenaRanking> arena =
             [.. players.Select(static it => new ArenaRanking(new User { objectID = it.Id }) { Score = it.Score, UpdatedTimeMs = it.At, SortId = it.Id })];
         arena.Sort(ArenaRanking.Compare);
-        Assert.Equal([5, 2, 3, 4, 1], arena.Select(static it => it.ObjectID));
+        Assert.Equal([5, 2, 3, 4, 1, 6, 7], arena.Select(static it => it.ObjectID));
     }
 
     [Fact]
@@ -55,12 +55,13 @@ public sealed class LeagueRankingTest : EngineTest
     [InlineData(1, 1, RankingItem.TYPE.Promote, RankingItem.TYPE.Promote, "2", "8,000")]
     [InlineData(1, 3, RankingItem.TYPE.None, RankingItem.TYPE.None, "4", "")]
     [InlineData(1, 17, RankingItem.TYPE.Degrade, RankingItem.TYPE.Degrade, "18", "")]
-    [InlineData(7, -1, RankingItem.TYPE.My, RankingItem.TYPE.None, "-", "")]
+    // Without a song there is no place yet.
+    [InlineData(7, 19, RankingItem.TYPE.My, RankingItem.TYPE.None, "-", "")]
     public void A_row_tells_place_and_reward_and_what_comes_of_it(
         long player, int rank, RankingItem.TYPE look, RankingItem.TYPE mark, string place, string reward)
     {
         RankingItem row = Layouts.Create("Leagues/Ranking", NewCanvas())!.Get<RankingItem>()!;
-        row.Show(RankingItem.Params.OfWeek(new(new User { objectID = player, nickname = "ルミ" }) { Rank = rank }, LeagueWeeklyClass.CLASS_G2, places: 20));
+        row.Show(RankingItem.Params.OfWeek(new(new User { objectID = player, nickname = "ルミ" }) { Rank = rank, Score = rank == 19 ? 0 : 900 }, LeagueWeeklyClass.CLASS_G2, places: 20));
         Step();
         Assert.Equal(((int)look, (int)mark), (ShownOf(row.looks), ShownOf(row.marks)));
         Assert.Equal(rank is >= 0 and < 3 ? rank : -1, ShownOf(row.laurels));

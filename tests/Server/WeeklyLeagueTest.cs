@@ -120,6 +120,15 @@ public sealed class WeeklyLeagueTest : CallTest
     }
 
     [Fact]
+    public void Who_has_not_played_stands_last_and_nobody_is_passed_before_they_have_a_score()
+    {
+        Begin("2026-12-21T00:00");
+        Assert.Equal(call.Player.Id, League.getRank().ranking[^1].objectID);
+        Assert.Empty(Play(1001, 1));
+        Assert.Equal(call.Player.Id, League.getRank().ranking[0].objectID);
+    }
+
+    [Fact]
     public void Rivals_who_pass_the_player_send_headphones_three_a_day()
     {
         Begin("2026-12-21T20:00");

@@ -1,7 +1,7 @@
 namespace Lumora;
 
 /// <summary>Shows how a week in the arena has ended. Who has won it cannot look away at once.</summary>
-public sealed class ArenaRankingPopup : Popup<ArenaRankingPopup.Params>
+public sealed class ArenaRankingPopup : WeekEndPopup<ArenaRankingPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -9,9 +9,6 @@ public sealed class ArenaRankingPopup : Popup<ArenaRankingPopup.Params>
     }
 
     public RecyclingList list = null!;
-
-    /// <summary>For the first place, as long as its clip lasts.</summary>
-    public AnimationPlayer rankedTopEffect = null!;
 
     protected override void OnBuild()
     {
@@ -21,12 +18,6 @@ public sealed class ArenaRankingPopup : Popup<ArenaRankingPopup.Params>
         list.Show<RankingItem.Params>([.. Given.ranking.Select(RankingItem.Params.OfArena)]);
         list.JumpTo(Math.Max(mine, 0), place: 0.5f);
         RankingItem.MoveIn(list);
-        rankedTopEffect.Object.SetActive(mine == 0);
-        if (mine != 0)
-            return;
-        SoundFx.Play(AssetControl.SOUND_WEEKLY_LEAGUE_TOP);
-        BtnXVisible = false;
-        rankedTopEffect.ForcePlay(rewind: true);
-        LockWhile(rankedTopEffect, () => BtnXVisible = true);
+        Crown(hasWon: mine == 0);
     }
 }

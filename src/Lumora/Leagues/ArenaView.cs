@@ -55,7 +55,7 @@ public sealed class ArenaView : LeagueTab
 
         ArenaRanking? mine = ArenaControl.MyRanking;
         arenaName.Value = ArenaControl.GetArenaName(LeagueWeeklyClass.CLASS_M3);
-        myRank.Value = mine is { Score: > 0 } ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Place), mine.Rank + 1) : "-";
+        myRank.Value = mine is { Place: > 0 and var place } ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Place), place) : "-";
         arenaRecord.Show(mine?.RecordList ?? []);
         totalScore.SetNumber(mine?.Score ?? 0, "#,0");
         topItem.Show(ArenaControl.RankingFirst is { Score: > 0 } first ? RankingItem.Params.OfArena(first) : null);

@@ -1,7 +1,7 @@
 namespace Lumora;
 
 /// <summary>Shows how a week of the weekly league has ended for the player's group. Who has won it cannot look away at once.</summary>
-public sealed class LeagueRankingPopup : Popup<LeagueRankingPopup.Params>
+public sealed class LeagueRankingPopup : WeekEndPopup<LeagueRankingPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
@@ -18,9 +18,6 @@ public sealed class LeagueRankingPopup : Popup<LeagueRankingPopup.Params>
     public Text className = null!;
     public LeagueZones zones = null!;
     public RecyclingList list = null!;
-
-    /// <summary>For the first place, as long as its clip lasts.</summary>
-    public AnimationPlayer rankedTopEffect = null!;
 
     protected override void OnBuild()
     {
@@ -40,12 +37,6 @@ public sealed class LeagueRankingPopup : Popup<LeagueRankingPopup.Params>
         ]);
         list.JumpTo(Math.Max(mine, 0) % lines * Columns, place: 0.5f);
         RankingItem.MoveIn(list, isFromLast: true);
-        rankedTopEffect.Object.SetActive(mine == 0);
-        if (mine != 0)
-            return;
-        SoundFx.Play(AssetControl.SOUND_WEEKLY_LEAGUE_TOP);
-        BtnXVisible = false;
-        rankedTopEffect.ForcePlay(rewind: true);
-        LockWhile(rankedTopEffect, () => BtnXVisible = true);
+        Crown(hasWon: mine == 0);
     }
 }

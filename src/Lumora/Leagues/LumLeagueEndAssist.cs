@@ -25,7 +25,7 @@ public static class LumLeagueEndAssist
             yield return Flow.Of<int>(LumoraLeagueControl.GetRank);
             yield break;
         }
-        yield return ViewControl.Ask("Custom/Popup_LumLeague_Ranking", new LumLeagueRankingPopup.Params { itemParams = ToRow(week) });
+        yield return ViewControl.Ask("Custom/Popup_LumLeague_Ranking", new LumLeagueRankingPopup.Params { itemParams = ToRow(week), rate = week.rate });
         yield return RewardRoad.Show(ProvideControl.CreateList([.. week.reward]), new()
         {
             icon = LocaleControl.GetString(Kind),

@@ -1,29 +1,34 @@
+using System.Globalization;
+
 namespace Lumora;
 
-/// <summary>Shows the player's place in a week of the league of the day.</summary>
-public sealed class LumLeagueRankingPopup : Popup<LumLeagueRankingPopup.Params>
+/// <summary>Shows the player's place in a week of the league of the day, and among how many it is.</summary>
+public sealed class LumLeagueRankingPopup : WeekEndPopup<LumLeagueRankingPopup.Params>
 {
     public new sealed class Params : Popup.Params
     {
         public RankingItem.Params itemParams = new(new());
+
+        /// <summary>The part of all players that stood as high, in percent.</summary>
+        public double rate;
     }
 
-    public RankingItem rankingItem = null!;
+    private const int TakenPart = 21700050;
 
-    /// <summary>For the first place, and for all others.</summary>
-    public AnimationPlayer rankedTopEffect = null!;
+    public RankingItem rankingItem = null!;
+    public Text players = null!;
+
+    /// <summary>For all places but the first.</summary>
     public SceneObject rays = null!;
 
     protected override void OnBuild()
     {
         base.OnBuild();
         rankingItem.Show(Given.itemParams);
-        bool hasWon = Given.itemParams.Ranking.Rank == 0;
-        rankedTopEffect.Object.SetActive(hasWon);
-        rays.SetActive(!hasWon);
-        if (!hasWon)
-            return;
-        SoundFx.Play(AssetControl.SOUND_WEEKLY_LEAGUE_TOP);
-        rankedTopEffect.ForcePlay(rewind: true);
+        int place = Given.itemParams.Ranking.Rank + 1;
+        players.Value = Given.rate <= 0 ? ""
+            : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(TakenPart), $"{100 * place / Given.rate:#,0}", $"{Given.rate:0.#}");
+        rays.SetActive(place != 1);
+        Crown(hasWon: place == 1, canLeave: true);
     }
 }

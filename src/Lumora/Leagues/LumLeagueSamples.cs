@@ -22,7 +22,7 @@ internal static class LumLeagueSamples
 
     [Sample("Custom/Popup_LumLeague_Ranking")]
     private static Popup.Params Ranking() =>
-        new LumLeagueRankingPopup.Params { itemParams = RankingSamples.Week(7).ElementAt(4) with { Zone = null, Reward = null } };
+        new LumLeagueRankingPopup.Params { itemParams = RankingSamples.Week(7).ElementAt(4) with { Zone = null, Reward = null }, rate = 500.0 / 151 };
 
     [Sample("Custom/Popup_LumLeague_Reward")]
     private static Popup.Params Rewards()

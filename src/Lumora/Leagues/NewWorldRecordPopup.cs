@@ -132,7 +132,7 @@ public sealed class NewWorldRecordPopup : Popup<NewWorldRecordPopup.Params>
     {
         int songs = page.Mine.achievementCount, most = page.Season.MaxRewardAchieveCount;
         string reached = songs > most ? string.Format(CultureInfo.InvariantCulture, TooMany, songs) : $"{songs}";
-        achievement.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Achievement), reached, most);
+        achievement.Markup = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Achievement), reached, most);
         for (int i = 0; i < myRewards.Length; i++)
             myRewards[i].Show(page.Mine.rewards.ElementAtOrDefault(i));
         noReward.SetActive(page.Mine.rewards.Length == 0);

@@ -14,6 +14,9 @@ public class Ranking
 
     public int Score { get; set; }
 
+    /// <summary>1 for the first place, and 0 for who has no score yet.</summary>
+    public int Place => Score > 0 ? Rank + 1 : 0;
+
     /// <summary>When the score was reached, in the server's milliseconds; -1 when it is unknown.</summary>
     public long UpdatedTimeMs { get; init; } = -1;
 
@@ -58,7 +61,9 @@ public class Ranking
             User = new(user);
     }
 
-    /// <summary>The order of weekly lists: the best first, and among equals who was there last.</summary>
-    public static int Compare(Ranking l, Ranking r) =>
-        (r.Score, r.UpdatedTimeMs, r.User?.ObjectID ?? -1).CompareTo((l.Score, l.UpdatedTimeMs, l.User?.ObjectID ?? -1));
+    /// <summary>The order of weekly lists: the best first, and among equals who was there last. Without a score newcomers stand behind.</summary>
+    public static int Compare(Ranking l, Ranking r) => OrderOf(r).CompareTo(OrderOf(l));
+
+    private static (int, long, long) OrderOf(Ranking it) =>
+        it.Score > 0 ? (it.Score, it.UpdatedTimeMs, it.ObjectID) : (0, -it.UpdatedTimeMs, -it.ObjectID);
 }

@@ -18,7 +18,7 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
         Degrade,
     }
 
-    /// <param name="Ranking">Who it is; a rank below 0 stands for none.</param>
+    /// <param name="Ranking">Who it is; without a score there is no place.</param>
     /// <param name="Zone">What becomes of this place; null where nobody rises or falls.</param>
     public sealed record Params(Ranking Ranking, TYPE? Zone = null)
     {
@@ -35,15 +35,16 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
 
         public TYPE Look => IsMine ? TYPE.My : Zone ?? TYPE.None;
 
-        /// <summary>A place of the weekly league, with what it brings.</summary>
-        public static Params OfWeek(Ranking ranking, LeagueWeeklyClass leagueClass, int places) => new(ranking, ZoneOf(ranking.Rank, leagueClass, places))
-        {
-            Reward = LeagueWeeklyRewardControl.FindDetailInfo(leagueClass, ranking.Rank)?.Reward,
-        };
+        /// <summary>A place of the weekly league, with what it brings to whoever has played.</summary>
+        public static Params OfWeek(Ranking ranking, LeagueWeeklyClass leagueClass, int places) =>
+            new(ranking, ZoneOf(ranking.Place - 1, leagueClass, places))
+            {
+                Reward = ranking.Place > 0 ? LeagueWeeklyRewardControl.FindDetailInfo(leagueClass, ranking.Rank)?.Reward : null,
+            };
 
         /// <summary>A place of the arena, with what it brings to whoever has played.</summary>
         public static Params OfArena(ArenaRanking ranking) =>
-            new(ranking) { Reward = ranking.Score > 0 ? ArenaRewardControl.FindDetailInfo(ranking.Rank)?.Reward : null };
+            new(ranking) { Reward = ranking.Place > 0 ? ArenaRewardControl.FindDetailInfo(ranking.Rank)?.Reward : null };
 
         public static TYPE ZoneOf(int rank, LeagueWeeklyClass leagueClass, int places) =>
             LeagueWeeklyInfoControl.Find(leagueClass) is not { } rules || rank < 0 ? TYPE.None
@@ -114,9 +115,9 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
             marks[i].SetActive(i == (int?)item.Zone);
         place.AnchoredPosition = new(item.Zone is null ? WithoutMark : 0, 0);
         for (int i = 0; i < laurels.Length; i++)
-            laurels[i].SetActive(i == ranking.Rank);
-        effect1stObj.SetActive(ranking.Rank == 0 && item.IsMine);
-        ShowRank(ranking.Rank, item.Rate);
+            laurels[i].SetActive(i == ranking.Place - 1);
+        effect1stObj.SetActive(ranking.Place == 1 && item.IsMine);
+        ShowPlace(ranking.Place, item.Rate);
 
         emblem.UpdateEmblem(GroupControl.Find(ranking.GetEmblemGroupCode())?.EmblemImagePath);
         profile.UpdateFace(ViewControl.ToProfilePath(ranking.ProfileCode));
@@ -147,13 +148,13 @@ public sealed class RankingItem : Component, ICell<RankingItem.Params>
     // Called by the layout.
     private void OnPress() => Hub?.OnRanking(shown!);
 
-    private void ShowRank(int rank, double rate)
+    private void ShowPlace(int place, double rate)
     {
-        if (rank < 0)
+        if (place < 1)
             count.Value = "-";
-        else if (rank >= Podium && rate > 0 && rank > LumoraLeagueControl.RankingSeparate)
+        else if (place > Podium && rate > 0 && place - 1 > LumoraLeagueControl.RankingSeparate)
             count.Markup = string.Create(CultureInfo.InvariantCulture, $"{rate:F1}<size=18>%</size>");
         else
-            count.SetNumber(rank + 1, "#,0");
+            count.SetNumber(place, "#,0");
     }
 }

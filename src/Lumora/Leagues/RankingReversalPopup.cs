@@ -20,12 +20,12 @@ public sealed class RankingReversalPopup : Popup<RankingReversalPopup.Params>
     public Text detail = null!;
     public AnimationPlayer anim = null!;
 
-    /// <summary>Tells of a song of the arena. Null when the player has passed nobody.</summary>
+    /// <summary>Tells of a song of the arena. Null when the player has passed nobody who has a score.</summary>
     /// <param name="before">The player's place before it.</param>
     public static IOperation? OpenArena(ArenaRanking? before)
     {
         if (before is null || ArenaControl.MyRanking is not { } mine || mine.Rank >= before.Rank
-            || ArenaControl.AllRankingList.FirstOrDefault(it => it.Rank > mine.Rank) is not { } passed)
+            || ArenaControl.AllRankingList.FirstOrDefault(it => it.Rank > mine.Rank) is not { Place: > 0 } passed)
             return null;
         return ViewControl.Ask("Custom/Popup_Arena_Ranking_Reversal", new Params
         {
@@ -36,18 +36,19 @@ public sealed class RankingReversalPopup : Popup<RankingReversalPopup.Params>
         });
     }
 
-    /// <summary>Tells of a song of the weekly league. Null when the player has passed nobody.</summary>
+    /// <summary>Tells of a song of the weekly league. Null when the player has passed nobody who has a score.</summary>
     /// <param name="before">The player's place before it.</param>
     public static IOperation? OpenWeek(Ranking? before)
     {
-        if (before is null || LeagueControl.MyRanking is not { } mine || mine.Rank >= before.Rank || LeagueControl.Find(mine.Rank + 1) is not { } passed)
+        if (before is null || LeagueControl.MyRanking is not { } mine || mine.Rank >= before.Rank
+            || LeagueControl.Find(mine.Rank + 1) is not { Place: > 0 } passed)
             return null;
         int places = LeagueControl.RankingList.Count;
         return ViewControl.Ask("Custom/Popup_League_Ranking_Reversal", new Params
         {
             highItemParams = RankingItem.Params.OfWeek(mine, LeagueControl.LeagueClass, places),
             lowItemParams = RankingItem.Params.OfWeek(passed, LeagueControl.LeagueClass, places),
-            detail = TellPassed(before.Rank - mine.Rank),
+            detail = TellPassed(LeagueControl.RankingList.Count(it => it.Place > mine.Place && it.Rank <= before.Rank)),
         });
     }
 

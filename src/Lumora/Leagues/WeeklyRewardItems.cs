@@ -17,7 +17,7 @@ public sealed class WeeklyRewardItems : Component, ICell<WeeklyRewardItems.Param
 
     public void Show(Params item)
     {
-        selectedObj.SetActive(item.League == LeagueControl.LeagueClass && item.Grade == LeagueControl.MyRanking?.Rank);
+        selectedObj.SetActive(item.League == LeagueControl.LeagueClass && item.Grade + 1 == LeagueControl.MyRanking?.Place);
         for (int i = 0; i < laurels.Length; i++)
             laurels[i].SetActive(i == item.Grade);
         rankText.SetNumber(item.Grade + 1);

@@ -62,11 +62,11 @@ public sealed class LobbyMyLobbyView : View
 
     public void ShowRank()
     {
-        leagueRankText.Value = Write(LeagueControl.ClassName, LeagueControl.MyRanking?.Rank ?? -1);
-        lumoraRankText.Value = Write(LocaleControl.GetString(LumoraLeague), LumoraLeagueControl.Rank?.Rank ?? -1);
+        leagueRankText.Value = Write(LeagueControl.ClassName, LeagueControl.MyRanking?.Place ?? 0);
+        lumoraRankText.Value = Write(LocaleControl.GetString(LumoraLeague), (LumoraLeagueControl.Rank?.Rank ?? -1) + 1);
 
-        static string Write(string league, long rank) =>
-            rank < 0 ? league : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(ClassAndRank), league, rank + 1);
+        static string Write(string league, long place) =>
+            place < 1 ? league : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(ClassAndRank), league, place);
     }
 
     /// <summary>Called by the layout.</summary>

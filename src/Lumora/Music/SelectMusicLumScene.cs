@@ -59,6 +59,7 @@ public class SelectMusicLumScene : SelectMusicScene
             ViewControl.OpenLocalePopup(PopupCodes.NOT_AVAILABLE, _ => OnBack());
             return;
         }
+        ShowLeague();
         view.leagueView?.Refresh(LumoraLeagueControl.Rank, LeagueControl.RunningWeekEnd, () =>
         {
             if (State == (int)STATE.WaitDone)

@@ -19,7 +19,7 @@ public partial class SelectMusicScene
         ShowLeague();
     }
 
-    private void ShowLeague() => view.ShowLeague(GameControl.LeagueMode);
+    protected void ShowLeague() => view.ShowLeague(GameControl.LeagueMode);
 
     private void OnLeague(GameControl.LEAGUE_TYPE league)
     {

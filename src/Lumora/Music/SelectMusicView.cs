@@ -85,7 +85,8 @@ public sealed class SelectMusicView : SceneView, IWheelable
     public SceneObject leagueBar = null!;
     public ToggleGroup leagues = null!;
 
-    /// <summary>Class and place in the weekly league, on the way to the hub.</summary>
+    /// <summary>The sign of the league, which is the class in the weekly one, and the place in it, on the way to the hub.</summary>
+    public SceneObject[] leagueSigns = [];
     public LeagueClassView leagueClass = null!;
     public Text leagueRank = null!;
 
@@ -245,7 +246,10 @@ public sealed class SelectMusicView : SceneView, IWheelable
         leagueBar.SetActive(LoginControl.IsLogined);
         Choose(leagues, (int)league);
         leagueClass.Index = (int)LeagueControl.LeagueClass;
-        leagueRank.Value = LeagueControl.MyRanking is { } mine ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Place), mine.Rank + 1) : "";
+        for (int i = 0; i < leagueSigns.Length; i++)
+            leagueSigns[i].SetActive(i == (int)league);
+        leagueRank.Value = GameControl.MyRanking is { Place: > 0 and var place }
+            ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Place), place) : "-";
     }
 
     /// <param name="isEnable">Off where favourites cannot come first.</param>

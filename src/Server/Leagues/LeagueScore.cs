@@ -18,9 +18,9 @@ public sealed record LeagueScore(User User, RecordInfo[] Songs, long At)
         return new(user, Array.ConvertAll(best, static it => new RecordInfo(it.Song, it.Score)), at);
     }
 
-    /// <summary>The order of the weekly league: the best first, and among equals who was there last.</summary>
+    /// <summary>The order of the weekly league: the best first, and among equals who was there last. Without a score newcomers stand behind.</summary>
     public static LeagueScore[] Rank(IEnumerable<LeagueScore> group) =>
-        [.. group.OrderByDescending(static it => it.Total).ThenByDescending(static it => it.At).ThenByDescending(static it => it.User.objectID)];
+        [.. group.OrderByDescending(static it => it.Total > 0 ? (it.Total, it.At, it.User.objectID) : (0, -it.At, -it.User.objectID))];
 
     /// <summary>The order of the arena, where among equals the first one stands higher.</summary>
     public static LeagueScore[] RankArena(IEnumerable<LeagueScore> all) =>

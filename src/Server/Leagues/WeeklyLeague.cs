@@ -76,10 +76,13 @@ public sealed class WeeklyLeague(Call call)
     {
         LeagueState.WeekOfSongs week = Current;
         (State.Told, State.Jump) = (week.Week, null);
+        DateOnly before = week.Week.AddDays(-7);
+        if (State.AveragesOf != before)
+            (State.AveragesOf, State.Averages) = (before, new Rivals(call, before).Averages());
         return new()
         {
             leagueClass = State.Class!.Value,
-            lastWeekAverage = new Rivals(call, week.Week.AddDays(-7)).Averages(),
+            lastWeekAverage = State.Averages,
             endAt = ServerTime.Start(week.Week.AddDays(7)),
             ranking = Array.ConvertAll(Rank(week), ToRow),
         };
@@ -166,7 +169,9 @@ public sealed class WeeklyLeague(Call call)
         LeagueScore.Of(call.Player.Me.ForOthers(), week.Week, week.ListPlays()),
     ]);
 
-    private long[] FindAbove(LeagueState.WeekOfSongs week) => [.. Rank(week).Select(static it => it.User.objectID).TakeWhile(it => it != call.Player.Id)];
+    /// <summary>Who has no score yet is above nobody.</summary>
+    private long[] FindAbove(LeagueState.WeekOfSongs week) =>
+        [.. Rank(week).TakeWhile(it => it.User.objectID != call.Player.Id && it.Total > 0).Select(static it => it.User.objectID)];
 
     /// <summary>The record tells of all, though nobody can hold more than so many.</summary>
     private RecentProvide[] GiveForPassing(int rivals)

@@ -45,6 +45,10 @@ public sealed class LeagueState
     public LeagueWeeklyClass LastClass;
     public int LastTotal, LastRank = -1;
 
+    /// <summary>What each class had on average in a week that is over, and which week that was.</summary>
+    public int[] Averages = [];
+    public DateOnly AveragesOf;
+
     /// <summary>Headphones that rivals have sent today.</summary>
     public Period<GiftsOfDay> Gifts = new();
 

@@ -65,7 +65,7 @@ public static partial class GameControl
     /// <summary>The card by which others know the player: the best one of this play, or of a better one in the same league.</summary>
     public static InventoryControl.CardItem? CalcLeaderCard(int totalScore, InventoryControl.CardItem? leaderCardNew)
     {
-        Ranking? mine = IsLumoraLeague ? LumoraLeagueControl.Rank?.GetMyRanking() : IsArenaLeague ? ArenaControl.MyRanking : LeagueControl.MyRanking;
+        Ranking? mine = MyRanking;
         int best = mine?.TopRecord?.Score ?? (IsArenaLeague ? 0 : -1);
         return leaderCardNew is null || (mine?.CardItem is not null && best >= totalScore) ? mine?.CardItem : leaderCardNew;
     }

@@ -54,6 +54,14 @@ public static partial class GameControl
     /// <summary>The play counts for the arena.</summary>
     public static bool IsArenaLeague => IsLeagueModeArena && PlayMode == PLAYMODE_TYPE.Game;
 
+    /// <summary>The player's place in the league for which songs are played; null when it is not known.</summary>
+    public static Ranking? MyRanking => LeagueMode switch
+    {
+        LEAGUE_TYPE.Lumora => LumoraLeagueControl.Rank?.GetMyRanking(),
+        LEAGUE_TYPE.Arena => ArenaControl.MyRanking,
+        _ => LeagueControl.MyRanking,
+    };
+
     /// <summary>The scene from which the play was started and to which it returns.</summary>
     public static SceneControl.SCENE_TYPE ReturnScene { get; private set; } = SceneControl.SCENE_TYPE.SelectMusic;
 

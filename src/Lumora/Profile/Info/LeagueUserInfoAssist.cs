@@ -23,17 +23,24 @@ public static class LeagueUserInfoAssist
 
     private static IEnumerator Steps(Flow<bool> flow, long user, TYPE type)
     {
-        Flow<UserLeagues?> leagues = Flow.Of<UserLeagues?>(done => UserControl.GetUserInfo(user, (_, answer) => done(answer)));
-        yield return LoadingIndicator.While(leagues);
-        Flow<PlayerInfo?> info = Flow.Of<PlayerInfo?>(done => UserControl.GetOtherPlayerInfo(user, (_, answer) => done(answer)));
-        yield return LoadingIndicator.While(info);
-        Flow<List<StatisticsInfo>?> statistics = Flow.Of<List<StatisticsInfo>?>(done => UserControl.GetOtherStatistics(user, (_, answer) => done(answer)));
-        yield return LoadingIndicator.While(statistics);
-        if (leagues.Answer?.leagueInfo is not { } weekly || info.Answer is null || statistics.Answer is null)
+        UserLeagues? leagues = null;
+        PlayerInfo? info = null;
+        List<StatisticsInfo>? statistics = null;
+        foreach (Action<Action<bool>> ask in new Action<Action<bool>>[]
         {
+            done => UserControl.GetUserInfo(user, (_, answer) => done((leagues = answer)?.leagueInfo is not null)),
+            done => UserControl.GetOtherPlayerInfo(user, (_, answer) => done((info = answer) is not null)),
+            done => UserControl.GetOtherStatistics(user, (_, answer) => done((statistics = answer) is not null)),
+        })
+        {
+            Flow<bool> part = Flow.Of(ask);
+            yield return LoadingIndicator.While(part);
+            if (part.Answer)
+                continue;
             yield return Flow.Of(ViewControl.GetUserInfoFailedPopup);
             yield break;
         }
+        UserLeagues.Weekly weekly = leagues!.leagueInfo!;
 
         Flow<CardBookControl.Info?> bookCall = Flow.Of<CardBookControl.Info?>(done =>
             CardBookControl.GetList(isMe: false, user, (_, answer) => done(answer)));
@@ -48,12 +55,12 @@ public static class LeagueUserInfoAssist
         PlayerPage page = new()
         {
             User = weekly,
-            Info = info.Answer,
-            Statistics = UserControl.ToMap(statistics.Answer),
+            Info = info!,
+            Statistics = UserControl.ToMap(statistics!),
             League = weekly.leagueClass,
             Weekly = LeagueControl.ToRanking(weekly),
-            Arena = leagues.Answer.arenaInfo is { } arena ? ArenaControl.ToRanking(arena) : null,
-            IsArena = leagues.Answer.arenaInfo is not null,
+            Arena = leagues.arenaInfo is { } arena ? ArenaControl.ToRanking(arena) : null,
+            IsArena = leagues.arenaInfo is not null,
             Book = book,
         };
         yield return LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture(page.Pictures, done)));
