@@ -102,6 +102,7 @@ public partial class ResultScene : Scene
         view.CountNotes(Judgements, 0);
         view.contentsBase.Show(areMembers: false);
         view.SetRetryCostObjType(GameControl.IsArenaLeague);
+        view.arenaMark.SetActive(GameControl.IsArenaLeague);
         ShowSignature();
         view.btnRetry.SetActive(!GameControl.IsLumoraLeague && GameControl.SelectedHiddenGame is null && !IsArenaOver);
         view.btnLobby.SetActive(!UserControl.IsGuest);

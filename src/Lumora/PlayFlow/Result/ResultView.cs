@@ -29,6 +29,9 @@ public class ResultView : SceneView
     public SceneObject songsText = null!;
     public RawImage songsAutograph = null!;
 
+    /// <summary>Seen on songs of the arena.</summary>
+    public SceneObject arenaMark = null!;
+
     /// <summary>What a retry costs: a headphone, or a microphone in the arena.</summary>
     public SceneObject[] retryCostObj = [];
 
