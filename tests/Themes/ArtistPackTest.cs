@@ -22,7 +22,7 @@ public sealed class ArtistPackTest : ViewsTest
         [
             new()
             {
-                code = InTurn, playType = 1, voiceUse = true, voiceReady = Three, voiceClear = Three,
+                code = InTurn, playType = 1, voiceUse = true, voiceReady = Three, voiceClear = Three, voiceMissionClear = Three,
                 signatureUse = true, uiReadyBtn = "picture/1?b=0", uiMusicSelectBtn = "picture/3?b=0",
             },
             new() { code = ByChance, playType = 2, voiceUse = true, voiceReady = Three, voiceClear = """["sound/a?b=0"]""" },
@@ -36,6 +36,9 @@ public sealed class ArtistPackTest : ViewsTest
 
     public override void Dispose()
     {
+        MissionControl.Close();
+        MissionDataControl.Close();
+        MissionDetailControl.Close();
         LocalePopupControl.Close();
         ArtistPackDataControl.Close();
         ArtistPackDataControl.IsOnArtistPack = false;
@@ -63,6 +66,24 @@ public sealed class ArtistPackTest : ViewsTest
         Assert.Equal([0, 0], Draw(Always, Voice.Lobby_Ready, 2));
         ArtistPackDataControl.Open();
         Assert.Equal([0], Draw(InTurn, Voice.Lobby_Ready, 1));
+    }
+
+    [Theory]
+    [InlineData(MISSION_RESULT_TPYE.ActiveReward, 1)]
+    [InlineData(MISSION_RESULT_TPYE.Complete, 0)]
+    public void Whoever_looks_at_the_missions_hears_of_a_goal_of_the_week_that_waits(MISSION_RESULT_TPYE goal, int next)
+    {
+        server.On("Store.getMyArtistPack", new ArtistPackContext[] { new() { artistPackCode = InTurn } });
+        AnswerOf(ArtistPackDataControl.GetMyArtistPack);
+        Assert.True(Equip(InTurn, true));
+        Storage<short, MissionDetailData>.Open([new() { code = 1, type = MissionType.WEEKLY_MISSION_CLEAR }], static it => it.code);
+        Storage<short, MissionData>.Open([new() { code = 1, conditionCode = 1 }], static it => it.code);
+        MissionDetailControl.Open();
+        MissionDataControl.Open();
+        MissionControl.Take([new() { code = 1, category = MISSION_CATEGORY_TYPE.Weekly, status = goal }]);
+        ViewControl.Ask("Custom/Popup_Mission", new MissionPopup.Params());
+        Step(5);
+        Assert.Equal([next], Draw(InTurn, Voice.WeeklyMissionClear, 1));
     }
 
     [Fact]

@@ -103,7 +103,7 @@ public sealed partial class Game(Call call)
     /// <summary>Each day asks for one song that the player has cleared before, almost as well as ever.</summary>
     private Challenge? ChallengeOfDay()
     {
-        if (Stage.ChallengeDay == call.Time.Today)
+        if (!Period.Begins(Stage.ChallengeDays, call.Time.Today))
             return Stage.Challenge;
         Record[] cleared = [.. Records.Songs.Where(it =>
             (it.hardScoreGrade ?? it.normalScoreGrade ?? it.easyScoreGrade) is not null && stages.Song(it.musicID).challengable)];
@@ -111,7 +111,7 @@ public sealed partial class Game(Call call)
             return null;
         Record song = cleared[RandomNumberGenerator.GetInt32(cleared.Length)];
         int best = Records.Months.Where(it => it.musicID == song.musicID).Max(static it => it.highscore);
-        Stage.ChallengeDay = call.Time.Today;
+        Period.Turn(Stage.ChallengeDays, call.Time.Today, out _);
         return Stage.Challenge = new()
         {
             musicID = song.musicID,

@@ -28,5 +28,7 @@ public sealed class StageState
 
     /// <summary>The challenge of the day; null when there was none, or when it is over.</summary>
     public Challenge? Challenge;
-    public DateOnly ChallengeDay;
+
+    /// <summary>The last days that had one.</summary>
+    public List<DateOnly> ChallengeDays = [];
 }
