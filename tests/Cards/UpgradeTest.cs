@@ -18,7 +18,7 @@ public sealed class UpgradeTest : ViewsTest
         CardIntensifyData row = Json.Read<CardIntensifyData>("""{"code":0,"C1":30,"C1Price":1000,"B1":90,"B1Price":1001}""")!;
         Storage<short, CardIntensifyData>.Open([row], static it => it.code);
         CardIntensifyControl.Open();
-        (InventoryControl.Intensify_Percent_1, InventoryControl.Intensify_Percent_2, InventoryControl.Intensify_Percent_3) = (20, 50, 80);
+        (InventoryControl.Intensify_Percent_1, InventoryControl.Intensify_Percent_2, InventoryControl.Intensify_Percent_3) = (20, 45, 70);
     }
 
     public override void Dispose()
@@ -42,11 +42,12 @@ public sealed class UpgradeTest : ViewsTest
     [Theory]
     [InlineData("", 1, 1, CHANCE.None, 0, 1)]
     [InlineData("C", 1, 1, CHANCE.Low, 1000, 2)]
-    [InlineData("C", 200, 30, CHANCE.High, 700, 2)]
-    [InlineData("C B", 1, 33, CHANCE.High, 1340, 3)]
+    [InlineData("C", 200, 30, CHANCE.Fair, 700, 2)]
+    [InlineData("C B", 1, 33, CHANCE.Fair, 1340, 3)]
     [InlineData("charm charm", 200, 1, CHANCE.Low, 0, 3)]
     [InlineData("sure sure sure sure sure", 1, 1, CHANCE.Certain, 0, 5)]
-    [InlineData("sure C", 1, 1, CHANCE.VeryHigh, 1000, 3)]
+    [InlineData("sure C", 1, 1, CHANCE.Fair, 1000, 3)]
+    [InlineData("sure C C C C", 1, 1, CHANCE.Low, 4000, 5)]
     public void A_player_is_told_chance_price_and_what_may_come_of_it(string materials, double probability, double discount, CHANCE chance, int price,
         int level)
     {
@@ -77,7 +78,7 @@ public sealed class UpgradeTest : ViewsTest
     }
 
     [Fact]
-    public void Every_card_that_was_used_up_is_told_of()
+    public void One_press_shows_what_became_of_every_card()
     {
         InventoryControl.CardItem card = Card(CardGrade.C, 1);
         PopupAnswer answer = Ask(card, "C C C", done =>
@@ -88,14 +89,12 @@ public sealed class UpgradeTest : ViewsTest
         Do("""
             press "強化"
             key Escape
-            wait text "強化成功！"
+            wait text "1枚目"
             wait text "12"
-            press "次へ"
-            wait text "強化失敗"
-            wait text "12"
-            press "次へ"
             wait text "3枚目"
-            wait text "40"
+            wait text "3枚中2枚が成功"
+            wait text "強化成功！"
+            wait text "+37"
             press "確認"
             """);
         StepUntil(() => answer.IsDone);

@@ -60,7 +60,7 @@ public abstract partial class CardControl
         /// <summary>It only strengthens others.</summary>
         public bool IsMaterial => model.material == 1;
 
-        /// <summary>What it adds to the chance of an upgrade, in percent.</summary>
+        /// <summary>How likely an upgrade with it succeeds, in percent.</summary>
         public short? IntensifyPercentage => model.intensifyPercentage;
 
         public long StartAt => model.timeStartAt ?? 0;

@@ -131,7 +131,10 @@ public static partial class InventoryControl
     {
         UserControl.FreeRhythmPoint += price;
         foreach (CardItem card in cards)
+        {
             CardMap.Remove(card.ObjectID);
+            TrackingBusinessControl.SendCardSell(card);
+        }
         Notify(SellKey);
         Notify(CountKey);
     }

@@ -23,6 +23,9 @@ public static partial class InventoryControl
 
     public static int MaxRCardTierRange { get; set; } = 10;
 
+    /// <summary>Levels of the highest grade are told in tiers, from 1 on.</summary>
+    public static int LevelRCardTier(int level) => (level - 1) / MaxRCardTierRange + 1;
+
     /// <summary>Cards that one upgrade takes.</summary>
     public static int MaxMaterial { get; set; } = 5;
 

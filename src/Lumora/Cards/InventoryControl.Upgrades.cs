@@ -33,7 +33,8 @@ public static partial class InventoryControl
             }
             foreach (CardItem used in materials.Take(results.Length))
                 CardMap.Remove(used.ObjectID);
-            UserControl.DecreaseRhythmPoint((price ?? []).Take(results.Length).Sum(rates.Price));
+            PaymentCategoryControl.PaymentCash.DecreaseCash(PaymentCategoryControl.PaymentCash.TYPE.RhythmPoint,
+                (price ?? []).Take(results.Length).Sum(rates.Price));
             Notify(CountKey);
             if (FindToCardItem(answer.card?.objectID ?? 0) is not { } card || DeckOf(card) is not { } deck)
             {
@@ -41,6 +42,7 @@ public static partial class InventoryControl
                 return;
             }
             card.SetAccount(answer.card!);
+            TrackingBusinessControl.SendUpgrade(card, results.Length, results.Count(static it => it == CardIntensify.Success));
             deck.BonusCheck(card.Card!.ThemeCode);
             if (isGradeUp)
                 CardBookControl.RegistWithCardItemMap(new() { [card.ObjectID] = card }, code => callback?.Invoke(code, results), ignoreGradeup: false);

@@ -3,7 +3,7 @@ using Cash = Lumora.PaymentCategoryControl.PaymentCash;
 namespace Lumora;
 
 /// <summary>Makes events of what a player gets, spends and has.</summary>
-public static class TrackingBusinessControl
+public static partial class TrackingBusinessControl
 {
     private const string Economy = "01_economy", ClassKey = "tracked_class";
 
@@ -28,7 +28,9 @@ public static class TrackingBusinessControl
     {
         if (!TrackingControl.IsOn)
             return;
-        foreach (var given in list.GroupBy(static it => (it.Tag, Kind: Cash.GetPaymentCashType(it.PaymentCat)))
+        ProvideControl.Data[] all = [.. list];
+        Array.ForEach(all, SendDrawn);
+        foreach (var given in all.GroupBy(static it => (it.Tag, Kind: Cash.GetPaymentCashType(it.PaymentCat)))
             .Where(static it => it.Key.Kind != Cash.TYPE.NONE))
         {
             string reason = Reasons.GetValueOrDefault(given.Key.Tag ?? "", given.Key.Tag ?? "");
@@ -41,7 +43,7 @@ public static class TrackingBusinessControl
 
     public static void SendUse(Cash.TYPE kind, int quantity)
     {
-        if (Currencies.TryGetValue(kind, out (string Name, int[] Ends) currency))
+        if (quantity > 0 && Currencies.TryGetValue(kind, out (string Name, int[] Ends) currency))
             TrackingControl.TrackEvent(Economy, "use" + currency.Name, "normal", ("quantity", quantity));
     }
 
@@ -56,6 +58,7 @@ public static class TrackingBusinessControl
         int now = (int)LeagueControl.LeagueClass;
         SendLeagueResult(UserControl.Prefs.GetInt(ClassKey, now), now);
         UserControl.Prefs.SetInt(ClassKey, now);
+        SendCollection();
     }
 
     /// <summary>"101~300" for all that lies between.</summary>

@@ -44,6 +44,7 @@ public abstract class CardInvenExpandStoreControl : Catalogue<short, CardInvenEx
         {
             UserControl.CardInvenExpandCount += Quantity;
             UserControl.CardInvenMaxCount += Quantity;
+            TrackingBusinessControl.SendInvenExpand();
         }
     }
 }

@@ -34,6 +34,6 @@ public sealed class CardData : IAsset32, ITiming
     [JsonPropertyName("sellEndAt")] public long? timeEndAt { get; set; }
     public long? openingTime;
 
-    /// <summary>What such a card adds to the chance of an upgrade, in percent.</summary>
+    /// <summary>How likely an upgrade with such a card succeeds, in percent.</summary>
     public short? intensifyPercentage;
 }

@@ -27,11 +27,10 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
         Result,
     }
 
-    private const string ArrowClip = "Arrow", StartClip = "Start", SwellClip = "Swell", SucceedClip = "Succeed", FailClip = "Fail", SucceededClip = "Succeeded",
-        FailedClip = "Failed";
-    private const int AskText = 120202001, AskGradeText = 120202002, OrderText = 120202006;
-    private const int OkText = 120204001, NextText = 120204003, TryText = 120204004, TryGradeText = 120204005;
-    private const float FlightSeconds = 0.4f, SwellSeconds = 0.8f, HalfTurnSeconds = 0.15f, UntilValues = 0.45f, ValuesSeconds = 0.6f, FailSeconds = 0.5f;
+    private const string ArrowClip = "Arrow", StartClip = "Start", SwellClip = "Swell", SucceedClip = "Succeed", FailClip = "Fail";
+    private const int AskText = 120202001, AskGradeText = 120202002, OrderText = 120202006, SumText = 120202015;
+    private const int OkText = 120204001, TryText = 120204004, TryGradeText = 120204005;
+    private const float FlightSeconds = 0.35f, SwellSeconds = 0.8f, OutcomeSeconds = 0.35f, HalfTurnSeconds = 0.15f, UntilValues = 0.45f, FailSeconds = 0.5f;
 
     /// <summary>All that moves, in front of the words and behind them. Each knows the clips that concern it.</summary>
     public AnimationPlayer[] anims = [];
@@ -43,8 +42,6 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
     /// <summary>On its way to the card.</summary>
     public CardSmallView flight = null!;
     public ButtonCache btnTry = null!;
-
-    private bool isPressed;
 
     public STATE State { get; private set; }
 
@@ -58,8 +55,8 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
     {
         if (State == STATE.Arrow)
             base.OnBack();
-        else
-            isPressed = true;
+        else if (BtnOkEnable)
+            OnOk();
     }
 
     protected override void OnBuild()
@@ -80,59 +77,64 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
         Play(ArrowClip);
     }
 
-    protected override bool OnClickOverride(object? pressed)
-    {
-        isPressed = true;
-        return State == STATE.Arrow;
-    }
-
-    /// <summary>The server decides all at once; the player sees it card by card.</summary>
+    /// <summary>The server decides all at once; the player sees each card fly and what it has brought, and then all of it together.</summary>
     private IEnumerator Upgrade(CardItem card)
     {
-        CardItem shown = new(card.Raw);
+        CardItem before = new(card.Raw), shown = before;
         bool isGradeUp = Given.offer.IsGradeUp, isAnswered = false;
         int code = 0;
         int[]? results = null;
         BtnXVisible = TitleVisible = false;
+        State = STATE.Starting;
         Play(StartClip);
+        outcome.Begin(before, isGradeUp);
         Given.onEventTry?.Invoke((result, ofMaterials) => (code, results, isAnswered) = (result, ofMaterials, true));
         for (int i = 0; i == 0 || i < results!.Length; i++)
         {
-            State = STATE.Starting;
             SoundFx.Play(i == 0 ? AssetControl.SOUND_RECIVEWIND : AssetControl.SOUND_EQUIP);
             icon!.Value = string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString(OrderText), i + 1);
-            outcome.Begin(shown, isGradeUp, i);
+            outcome.used[i].Take();
             yield return StartTask(Fly(i == 0 ? question.materials[0] : outcome.used[i].card, i));
             // The first card keeps the player waiting, and so does the server.
             for (bool isFirst = i == 0; isFirst || !isAnswered; isFirst = false)
                 yield return StartTask(Swell());
-            if (results is [])
-                break;
             if (results is null)
             {
                 yield return StepAside(done => Explain(code, done));
                 Close();
                 yield break;
             }
+            if (results is [])
+            {
+                OnOk();
+                yield break;
+            }
 
-            CardItem before = shown;
             bool isSuccess = results[i] == CardIntensify.Success;
+            outcome.used[i].Mark(isSuccess);
+            if (i == results.Length - 1)
+                break;
+            SoundFx.Play(isSuccess ? AssetControl.SOUND_POWERUP : AssetControl.SOUND_UNEQUIP);
             if (isSuccess)
-                shown = before.Level + 1 < card.Level ? before.Next() : card;
-            btnTry.gameObject!.SetActive(false);
-            BtnCancelVisible = false;
-            BtnOkString = LocaleControl.GetString(i < results.Length - 1 ? NextText : OkText);
-            outcome.Tell(isSuccess, isGradeUp, i);
-            yield return StartTask(isSuccess ? Succeed(before, shown, isGradeUp) : Fail());
-            BtnOkEnable = true;
-            State = STATE.Result;
-            isPressed = false;
-            yield return Until.True(() => isPressed);
-            BtnOkEnable = false;
-            if (i < results.Length - 1)
-                Play(isSuccess ? SucceededClip : FailedClip);
+            {
+                shown = shown.Level + 1 < card.Level ? shown.Next() : card;
+                newCard.Refresh(ViewControl.GetLargeCardViewData(shown));
+                newCard.Frame.Flash();
+                outcome.Raise(before, shown, isGradeUp);
+            }
+            yield return Until.RealSeconds(OutcomeSeconds);
         }
-        OnOk();
+
+        int successes = results!.Count(static it => it == CardIntensify.Success);
+        if (results.Length > 1)
+            icon!.Value = string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString(SumText), results.Length, successes);
+        btnTry.gameObject!.SetActive(false);
+        BtnCancelVisible = false;
+        BtnOkString = LocaleControl.GetString(OkText);
+        outcome.Tell(successes > 0, isGradeUp);
+        yield return StartTask(successes > 0 ? Succeed(before, card, isGradeUp) : Fail());
+        State = STATE.Result;
+        BtnOkEnable = true;
     }
 
     private IEnumerator Succeed(CardItem before, CardItem after, bool isGradeUp)
@@ -147,7 +149,6 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
         yield return Until.RealSeconds(UntilValues);
         newCard.Frame.Flash();
         outcome.Raise(before, after, isGradeUp);
-        yield return Until.RealSeconds(ValuesSeconds);
     }
 
     private IEnumerator Fail()

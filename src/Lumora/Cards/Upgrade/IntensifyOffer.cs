@@ -15,13 +15,10 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
         None,
         VeryLow,
         Low,
+        Fair,
         High,
-        VeryHigh,
         Certain,
     }
-
-    /// <summary>From this sum on, materials of their own kind succeed for certain.</summary>
-    private const double CertainPercent = 10_000;
 
     private static readonly int[] ChanceTexts = [0, 50703001, 50703002, 50703003, 50703004, 50503005];
 
@@ -52,11 +49,11 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
             if (materials.Count == 0)
                 return CHANCE.None;
             double average = materials.Average(ChanceOf);
-            return IsGradeUp || (average >= CertainPercent && materials.All(static it => it.IsMaterialCard)) ? CHANCE.Certain
+            return IsGradeUp || average >= 100 ? CHANCE.Certain
                 : average <= InventoryControl.Intensify_Percent_1 ? CHANCE.VeryLow
                 : average <= InventoryControl.Intensify_Percent_2 ? CHANCE.Low
-                : average <= InventoryControl.Intensify_Percent_3 ? CHANCE.High
-                : CHANCE.VeryHigh;
+                : average <= InventoryControl.Intensify_Percent_3 ? CHANCE.Fair
+                : CHANCE.High;
         }
     }
 
@@ -96,7 +93,8 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
         IntensifyOffer OfferOf(CardItem material) => new(card, [material], rates);
     }
 
+    /// <summary>In percent. A charm that is more than certain makes no other material likelier.</summary>
     private double ChanceOf(CardItem material) => material.IsMaterialCard
-        ? material.Card!.IntensifyPercentage ?? 0
+        ? Math.Min(material.Card!.IntensifyPercentage ?? 0, 100d)
         : rates.Chance(CardIntensifyControl.Find(card?.IntensifyCode ?? -1, material.IntensifyCode)?.Rate ?? 0);
 }

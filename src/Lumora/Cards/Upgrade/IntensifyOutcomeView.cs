@@ -2,7 +2,7 @@ using CardItem = Lumora.InventoryControl.CardItem;
 
 namespace Lumora;
 
-/// <summary>What became of a card that was used up.</summary>
+/// <summary>What became of the cards that were used up, and what the card has gained by them.</summary>
 public sealed class IntensifyOutcomeView : View
 {
     private const int LevelText = 120202007, GradeText = 50603003;
@@ -19,11 +19,10 @@ public sealed class IntensifyOutcomeView : View
     public SceneObject unchanged = null!;
     public UsedCardView[] used = [];
 
-    /// <summary>The turn of a card has come; nothing is known of it yet.</summary>
-    /// <param name="card">The one that it is used for, as it is.</param>
+    /// <summary>Nothing is known yet.</summary>
+    /// <param name="card">The one that they are used for, as it is.</param>
     /// <param name="isGradeUp">The grade rises instead of the level.</param>
-    /// <param name="index">Its place in the row.</param>
-    public void Begin(CardItem card, bool isGradeUp, int index)
+    public void Begin(CardItem card, bool isGradeUp)
     {
         ShowHeader(-1);
         captions[0].Value = LocaleControl.GetString(isGradeUp ? GradeText : LevelText);
@@ -32,17 +31,13 @@ public sealed class IntensifyOutcomeView : View
         energy.Finish();
         foreach (Text rise in rises)
             rise.Value = "";
-        for (int i = 0; i <= index; i++)
-            used[i].Take(isNow: i == index);
     }
 
-    public void Tell(bool isSuccess, bool isGradeUp, int index)
-    {
-        ShowHeader(!isSuccess ? 2 : isGradeUp ? 1 : 0);
-        used[index].Mark(isSuccess);
-    }
+    /// <param name="isSuccess">Of one of them at least.</param>
+    /// <param name="isGradeUp">The grade has risen instead of the level.</param>
+    public void Tell(bool isSuccess, bool isGradeUp) => ShowHeader(!isSuccess ? 2 : isGradeUp ? 1 : 0);
 
-    /// <summary>Lets them run to what they are now.</summary>
+    /// <summary>Lets the values run to what they are now.</summary>
     public void Raise(CardItem before, CardItem card, bool isGradeUp)
     {
         Write(card, isGradeUp);

@@ -23,16 +23,17 @@ public sealed class UsedCardView : View
         (group ??= Object.Get<CanvasGroup>()!).Alpha = WaitingAlpha;
     }
 
-    /// <param name="isNow">It is its turn; before it was.</param>
-    public void Take(bool isNow)
+    /// <summary>It is its turn.</summary>
+    public void Take()
     {
         group!.Alpha = 1;
-        card.IsSelected = isNow;
+        card.IsSelected = true;
     }
 
     /// <param name="isSuccess">What it has brought.</param>
     public void Mark(bool isSuccess)
     {
+        card.IsSelected = false;
         mark.SetActive(true);
         marks[0].Object.SetActive(isSuccess);
         marks[1].Object.SetActive(!isSuccess);

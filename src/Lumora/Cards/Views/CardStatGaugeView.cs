@@ -2,10 +2,16 @@ using System.Globalization;
 
 namespace Lumora;
 
-/// <summary>One value of a card: its number, a bar that runs to it, and by how much it rises.</summary>
+/// <summary>
+/// One value of a card: its number, a bar that runs to it, and by how much it rises. The bars of all cards have one scale, so that
+/// they can be compared: a full one is the most that any card can have.
+/// </summary>
 public sealed class CardStatGaugeView : View
 {
     private const float Seconds = 0.4f;
+
+    /// <summary>Of the bar: less than that would hardly be seen.</summary>
+    private const float LeastRise = 0.015f;
 
     public RollingNumber number = null!;
     public CanvasNode bar = null!;
@@ -18,9 +24,8 @@ public sealed class CardStatGaugeView : View
     private double began = double.MinValue;
 
     /// <param name="value">What the number says; null for nothing.</param>
-    /// <param name="max">Fills the bar. Values of the highest grade go on in tiers, and each fills it anew.</param>
     /// <param name="delta">How much of the value is new; below 0, how much it was better before.</param>
-    public void ApplyGauge(int? value, int max, int delta = 0)
+    public void ApplyGauge(int? value, int delta = 0)
     {
         int shown = value ?? 0;
         number.Format = value is null ? "-" : "{0:#,0}";
@@ -28,9 +33,10 @@ public sealed class CardStatGaugeView : View
         before?.Value = (shown - delta).ToString("#,0", CultureInfo.InvariantCulture);
         rise?.Value = delta > 0 ? $"+{delta:#,0}" : "";
         fall?.Value = delta < 0 ? $"{delta:#,0}" : "";
-        // The rest is shown by the bar behind.
-        (from, to, began) = (bar.AnchorMax.X, ShareOf(shown - (riseBar is null ? 0 : Math.Max(delta, 0)), max), Clock.RealTime);
-        riseBar?.AnchorMax = riseBar.AnchorMax with { X = delta > 0 ? Math.Max(ShareOf(shown, max), to) : 0 };
+        // The rise is shown by the bar behind.
+        float share = ShareOf(shown), risen = riseBar is null || delta <= 0 ? 0 : Math.Max(share - ShareOf(shown - delta), LeastRise);
+        riseBar?.AnchorMax = riseBar.AnchorMax with { X = risen > 0 ? Math.Max(share, risen) : 0 };
+        (from, to, began) = (bar.AnchorMax.X, Math.Max(share - risen, 0), Clock.RealTime);
         Run();
     }
 
@@ -48,7 +54,5 @@ public sealed class CardStatGaugeView : View
             began = double.MinValue;
     }
 
-    private static float ShareOf(int value, int max) => value > InventoryControl.MinRCardScore
-        ? InventoryControl.ModRCardTierValue(InventoryControl.ScoreRCard(value)) / InventoryControl.MaxRCardTierRange
-        : Math.Clamp((float)value / Math.Max(max, 1), 0, 1);
+    private static float ShareOf(int value) => Math.Clamp((float)value / InventoryControl.MaxRCardScore, 0, 1);
 }

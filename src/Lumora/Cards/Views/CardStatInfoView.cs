@@ -10,7 +10,7 @@ public sealed class CardStatInfoView : View
     /// <param name="deltaEnergy">The same for the energy.</param>
     public void Refresh(InventoryControl.CardItem? cardItem, int deltaScore = 0, int deltaEnergy = 0)
     {
-        score.ApplyGauge(cardItem?.Score, InventoryControl.MaxCardScore, deltaScore);
-        energy.ApplyGauge(cardItem?.Energy, InventoryControl.MaxCardEnergy, deltaEnergy);
+        score.ApplyGauge(cardItem?.Score, deltaScore);
+        energy.ApplyGauge(cardItem?.Energy, deltaEnergy);
     }
 }
