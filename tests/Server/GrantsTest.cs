@@ -28,6 +28,7 @@ public sealed class GrantsTest : CallTest
     [InlineData(1, 900, 4, 900)]
     [InlineData(3, 86_400, 5, 86_400)]
     [InlineData(7, 86_400, 7, 0)]
+    [InlineData(2, -86_400, 2, -86_400)]
     public void Headphones_come_with_the_time_up_to_five(int held, int seconds, int heldAfter, int stampAfter)
     {
         const long Before = 1_000_000_000;

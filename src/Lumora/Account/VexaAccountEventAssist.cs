@@ -12,7 +12,7 @@ public static class VexaAccountEventAssist
     private static int Today => DateOnly.FromDateTime(TimeControl.CurrentTime).DayNumber;
 
     private static bool IsTime => VexaAccountControl._isVexaAccountJoinEventPopup && LoginControl.IsGuest
-        && DateOnly.FromDateTime(LoginControl.createdAt).DayNumber < Today && UserControl.Prefs.GetInt(InvitedPref, 0) <= Today - Days;
+        && DateOnly.FromDateTime(LoginControl.createdAt).DayNumber < Today && Math.Abs(Today - UserControl.Prefs.GetInt(InvitedPref, 0)) >= Days;
 
     public static void Open(Action callback)
     {

@@ -55,6 +55,7 @@ public sealed partial class Account(Call call)
         Me.channel = channel;
         new SpecialDays(call).OnLogin();
         new Statistics(call).AddDay();
+        call.Purse.Recharge();
         if (Enum.IsDefined((Language)language))
             Me.language = (Language)language;
         PushToken();

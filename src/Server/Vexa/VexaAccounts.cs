@@ -28,7 +28,8 @@ public sealed partial class VexaAccounts(Call call)
     public VexaRow Check(string name, SentPassword password)
     {
         VexaRow account = FindName(name) ?? throw new Refusal(VexaCode.ID_OR_PASSWORD_IS_INCORRECT);
-        int tries = Store.Find<int>("SELECT tries FROM vexa WHERE id = ?1 AND triedAt > ?2", account.Id, call.Time.Now - TriesLast);
+        int tries = Store.Find<int>("SELECT tries FROM vexa WHERE id = ?1 AND triedAt BETWEEN ?2 AND ?3", account.Id, call.Time.Now - TriesLast,
+            call.Time.Now);
         // Whoever is held up is not held up for longer by trying on.
         if (tries >= MostTries)
             throw new Refusal(VexaCode.TOO_MANY_TRIES);
