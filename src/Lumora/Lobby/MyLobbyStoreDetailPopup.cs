@@ -112,10 +112,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
     {
         NetworkHandler call = MyLobbyControl.changeLobbyBgList(null, Offer.LobbyBgID, isUp);
         yield return LoadingIndicator.While(call);
-        if (call.isSucceed)
-            Toast.Show(isUp ? Up : Down);
-        else if (call.code == ResponseCode.EXCEED_LOBBY_BG)
-            Toast.Show(NoMore);
+        Toast.Show(call.isSucceed ? isUp ? Up : Down : call.code == ResponseCode.EXCEED_LOBBY_BG ? NoMore : LocaleCodes.NOT_CHANGED);
     }
 
     private void OnChangeLeaderBGState(bool isLeader)
@@ -128,8 +125,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
     {
         Flow<int> change = Flow.Of<int>(done => UserControl.ChangeMyInfo(PlayerInfoCategory.LeaderBackground, isLeader ? Offer.LobbyBgID : -1, "", done));
         yield return LoadingIndicator.While(change);
-        if (change.Answer == GameControl.Succeeded)
-            Toast.Show(isLeader ? NowLeader : NoLeader);
+        Toast.Show(change.Answer != GameControl.Succeeded ? LocaleCodes.NOT_CHANGED : isLeader ? NowLeader : NoLeader);
         ShowStatus();
     }
 }

@@ -64,7 +64,11 @@ public abstract partial class ArtistPackDataControl : Catalogue<short, ArtistPac
             TellSignatures();
         }
         callback?.Invoke(answer.isSucceed);
-        if (answer.isSucceed && !skipToast && ArtistStoreDataControl.ArtistCodeFindData(code) is { } offer)
+        if (skipToast)
+            return;
+        if (!answer.isSucceed)
+            Toast.Show(LocaleCodes.NOT_CHANGED);
+        else if (ArtistStoreDataControl.ArtistCodeFindData(code) is { } offer)
             Toast.Show(string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(isEquip ? PutOn : TakenOff), offer.Name));
     }, code, isEquip);
 }
