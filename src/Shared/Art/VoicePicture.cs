@@ -25,9 +25,11 @@ public static class VoicePicture
         svg.Add($"<radialGradient id=\"glow\">").Add(Stop(0, colours.Sky[0], 0.5f)).Add(Stop(1, colours.Sky[0], 0)).Add("</radialGradient>");
         svg.Add($"<circle cx=\"{middle.X}\" cy=\"{middle.Y}\" r=\"150\" fill=\"url(#glow)\"/>");
         Disc(svg, look, middle);
+        // Behind the artist: they would lie on the face.
         Random chance = new(look.Seed);
         for (int i = 0; i < 7; i++)
             svg.Path(ArtistPicture.Glint(chance.Next(90, 220), chance.Next(20, 150), chance.Next(4, 10)), "#fff", "opacity=\".85\"");
+        Artist(svg, look, middle);
         svg.Add("<linearGradient id=\"side\">").Add(Stop(0, dark, 0)).Add(Stop(0.3f, dark, 0.8f)).Add(Stop(1, dark, 0.95f)).Add("</linearGradient>");
         svg.Add($"<rect x=\"190\" width=\"270\" height=\"{Height}\" fill=\"url(#side)\"/>");
         svg.Add("<linearGradient id=\"floor\" x2=\"0\" y2=\"1\">").Add(Stop(0, Night, 0)).Add(Stop(1, Night, 0.7f)).Add("</linearGradient>");
@@ -35,7 +37,7 @@ public static class VoicePicture
         return svg.ToSvg($"0 0 {Width} {Height}");
     }
 
-    /// <summary>The disc alone, with the artist in it.</summary>
+    /// <summary>The disc with the artist in it, and nothing else.</summary>
     /// <param name="look">The artist.</param>
     /// <param name="front">What lies over it.</param>
     public static string Alone(in ArtistLook look, string front)
@@ -44,6 +46,7 @@ public static class VoicePicture
         Vector2 middle = new(Side / 2f, Side / 2f);
         svg.Add($"<clipPath id=\"round\"><circle cx=\"{middle.X}\" cy=\"{middle.Y}\" r=\"{Side / 2}\"/></clipPath><g clip-path=\"url(#round)\">");
         Disc(svg, look, middle);
+        Artist(svg, look, middle);
         return svg.Add("</g>").Add(front).ToSvg($"0 0 {Side} {Side}");
     }
 
@@ -62,6 +65,10 @@ public static class VoicePicture
             svg.Add($"<path d=\"M{from.X:0.#} {from.Y:0.#}L{to.X:0.#} {to.Y:0.#}\"/>");
         }
         svg.Add("</g>");
+    }
+
+    private static void Artist(SvgText svg, in ArtistLook look, Vector2 middle)
+    {
         svg.Add($"<g transform=\"translate({middle.X} {middle.Y}) scale({(look.FacesLeft ? -0.56f : 0.56f)} .56)\">");
         ArtistPicture.Figure(svg, look, withMicrophone: false);
         svg.Add("</g>");

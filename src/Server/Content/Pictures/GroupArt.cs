@@ -34,6 +34,8 @@ public static class GroupArt
             svg.Path($"M{X + from * cos:0.#} {Y + from * sin:0.#}L{X + to * cos:0.#} {Y + to * sin:0.#}", "none",
                 "stroke=\"#FFC2E6\" stroke-opacity=\".7\" stroke-width=\"3\" stroke-linecap=\"round\"");
         }
+        foreach ((int x, int y, int r) in (ReadOnlySpan<(int, int, int)>)[(250, 88, 14), (446, 110, 10), (392, 52, 8), (36, 120, 9)])
+            svg.Path(ArtistPicture.Glint(x, y, r), "#fff", "opacity=\".9\"");
         // From the sides to the middle, two by two, and lower the further they stand outside.
         int behind = count - 1;
         for (int i = 0; i < behind; i++)
@@ -45,8 +47,6 @@ public static class GroupArt
         // Alone there is more room.
         (float down, float scale) = count == 1 ? (240, 0.74f) : (262, 0.58f);
         Put(first, 240, down, scale, facesLeft: false);
-        foreach ((int x, int y, int r) in (ReadOnlySpan<(int, int, int)>)[(250, 88, 14), (446, 110, 10), (392, 52, 8), (36, 120, 9)])
-            svg.Path(ArtistPicture.Glint(x, y, r), "#fff", "opacity=\".9\"");
         return new(svg.ToSvg("0 0 504 424"), 1008, 848);
 
         void Put(int artist, float x, float y, float size, bool facesLeft)

@@ -26,11 +26,13 @@ public static class SceneArt
         if (!isCutOut)
             Stage(svg, light);
         svg.Add($"<circle cx=\"{X}\" cy=\"{Y}\" r=\"296\" fill=\"{light[1]}\" opacity=\".18\"/><circle cx=\"{X}\" cy=\"{Y}\" r=\"274\" fill=\"{svg.Gradient(light, 0.85f, 0.1f, 0.15f, 0.9f)}\"/>");
+        if (!isCutOut)
+            Sparks(svg, look);
         svg.Add("<g transform=\"translate(784 424) scale(1.38)\">");
         ArtistPicture.Figure(svg, look, withMicrophone: true);
         svg.Add("</g>");
         if (!isCutOut)
-            Front(svg, look);
+            Floor(svg);
         return new(svg.ToSvg("0 0 1704 960"), pixels, pixels * 960 / 1704);
     }
 
@@ -54,11 +56,15 @@ public static class SceneArt
         Ring(svg, light);
     }
 
-    private static void Front(SvgText svg, in ArtistLook look)
+    private static void Sparks(SvgText svg, in ArtistLook look)
     {
         Random chance = new(look.Seed);
         for (int i = 0; i < 5; i++)
             svg.Path(ArtistPicture.Glint(X - 420 + i * 190 + chance.Next(-40, 40), chance.Next(120, 420), chance.Next(10, 26)), "#fff");
+    }
+
+    private static void Floor(SvgText svg)
+    {
         svg.Add("<linearGradient id=\"floor\" x1=\"0\" y1=\"0\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"#0A0820\" stop-opacity=\"0\"/><stop offset=\".5\" stop-color=\"#0A0820\" stop-opacity=\".6\"/><stop offset=\"1\" stop-color=\"#0A0820\"/></linearGradient><rect y=\"600\" width=\"1704\" height=\"360\" fill=\"url(#floor)\"/>");
     }
 
