@@ -33,14 +33,17 @@ public sealed class VexaAccountControlTest : ViewsTest
         base.Dispose();
     }
 
-    /// <summary>Reads whatever comes up, and confirms it.</summary>
-    private static T AnswerOf<T>(Flow<T> flow)
+    /// <summary>Reads whatever comes up, and confirms it. The title covers the screen while it logs in, but no question.</summary>
+    private T AnswerOf<T>(Flow<T> flow)
     {
+        LoadingIndicator.While(flow);
         StepUntil(() =>
         {
-            Popup.Focused?.OnOk();
+            if (!LoadingIndicator.IsActive)
+                Popup.Focused?.OnOk();
             return flow.IsDone;
         });
+        Assert.Empty(Errors);
         return flow.Answer;
     }
 

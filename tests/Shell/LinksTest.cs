@@ -61,6 +61,16 @@ public class LinksTest : EngineTest
         Assert.False(LoadingIndicator.IsWaiting);
     }
 
+    [Fact]
+    public void A_popup_that_stepped_aside_for_what_leads_away_does_not_follow()
+    {
+        Popup shop = ViewControl.OpenPopup("System/Popup_Notice_2Btn", new(), null)!, question = ViewControl.OpenPopup("System/Popup_Notice_1Btn", new(), null)!;
+        shop.StepAside(new Flow<bool>());
+        Open("zr://selectmusic");
+        StepUntil(static () => SceneControl.SceneId == SceneControl.SCENE_TYPE.SelectMusic && !SceneControl.IsSceneChanging);
+        Assert.Equal((false, true), (shop.IsOpened, question.IsOpened));
+    }
+
     /// <summary>What a link does whose feature is closed: the player is told where he expects something to open, and nothing stays behind.</summary>
     [Theory]
     [InlineData("store", true, URI_RESULT.Ok)]

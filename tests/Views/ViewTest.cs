@@ -47,6 +47,21 @@ public class ViewTest : EngineTest
     }
 
     [Fact]
+    public void A_press_on_a_scene_that_has_closed_reaches_nobody()
+    {
+        SceneView screen = Make<SceneView>();
+        View list = UIExtension.CreateUIObject<View>("list", screen.Node);
+        Room room = new();
+        room.Open(null, screen);
+        int heard = 0;
+        list.BindEvent(EVENT.Press, (_, _) => heard++);
+        list.DoEvent(EVENT.Press, null);
+        room.Close();
+        list.DoEvent(EVENT.Press, null);
+        Assert.Equal(1, heard);
+    }
+
+    [Fact]
     public void Children_are_found_by_tag_at_any_depth_until_they_are_destroyed()
     {
         View top = Make<View>(), card = Make<View>(), profile = Make<View>();

@@ -95,6 +95,10 @@ public abstract class Scene
         OnClose();
         endsOfListening?.Invoke();
         endsOfListening = null;
+        // It stays on the screen until the next one is there: what is pressed meanwhile must not come back to a scene that has gone.
+        if (SceneViewComponent.IsAlive())
+            foreach (View view in SceneViewComponent.Object.GetAllInChildren<View>(includeInactive: true))
+                view.Events = null;
         MainViewComponent = null;
         SceneViewComponent = null;
     }

@@ -229,6 +229,7 @@ public static class SceneControl
         Action? changing = ChangingCallback;
         ChangingCallback = null;
         changing?.Invoke();
+        Popup.LeaveBehind();
         ChangingListener?.Invoke();
         Prefs.Save();
         WWWFile.RemoveUnusedRamCacheAll();

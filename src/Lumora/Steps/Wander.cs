@@ -37,6 +37,7 @@ internal sealed class Wander
     private readonly List<string> done = [];
     private readonly SortedSet<string> seen = [];
     private double lastReached = Clock.RealTime;
+    private int doneWhenReached;
     private string? fault;
 
     private Wander(StepPlayer player, int seed) => (this.player, dice, Engine.Random) = (player, new(seed), new(seed));
@@ -88,7 +89,7 @@ internal sealed class Wander
             return $"key {Pick(Keys)}";
         (Vector2 place, string what) = StepScreen.ChooseAny(dice);
         if (what != "" || IngameView.Instance is { State: IngameView.STATE.Running, IsPaused: false })
-            lastReached = Clock.RealTime;
+            (lastReached, doneWhenReached) = (Clock.RealTime, done.Count);
         done.Add($"# {what}");
         return chance < 20 ? $"drag at {place.X:0} {place.Y:0} {dice.Next(-600, 600)} {dice.Next(-600, 600)}" : $"press at {place.X:0} {place.Y:0}";
     }
@@ -106,8 +107,8 @@ internal sealed class Wander
         if (UserControl.Me is not null && Array.Find(Balances, static it => it.Read() < 0) is { What: { } what } debt)
             fault ??= $"{what} has fallen to {debt.Read()}";
         if (Clock.RealTime - lastReached > Patience)
-            fault ??= $"nothing can be pressed any more; {StepScreen.Summary}";
+            fault ??= $"nothing can be pressed any more; in front is {Popup.Focused?.Name ?? "no popup"}; {StepScreen.Summary}";
         if (fault is not null)
-            throw new StepException($"{fault}\nThe last steps:\n{string.Join('\n', done.TakeLast(StepsToTell))}");
+            throw new StepException($"{fault}\nThe last steps:\n{string.Join('\n', done.Skip(doneWhenReached - StepsToTell))}");
     }
 }

@@ -94,6 +94,14 @@ public partial class Popup
         }
     }
 
+    /// <summary>The scene has gone: what stepped aside for something that led away has nothing to come back to.</summary>
+    public static void LeaveBehind()
+    {
+        foreach (Popup popup in opened.ToArray())
+            if (popup.IsAside)
+                popup.Abort();
+    }
+
     /// <summary>Back to the state in which there was never a popup.</summary>
     public static void Purge()
     {
