@@ -58,6 +58,19 @@ public sealed class ArenaTest : ViewsTest
     }
 
     [Fact]
+    public void Whoever_closes_the_question_plays_for_the_weekly_league()
+    {
+        PopupAnswer question = ViewControl.Ask("Custom/Popup_Arena_SelectMusic");
+        StepUntil(static () => Popup.Focused is ArenaSelectMusicPopup { BtnOkEnable: false });
+        ArenaSelectMusicPopup popup = (ArenaSelectMusicPopup)Popup.Focused!;
+        popup.OnSelect(0);
+        Assert.Equal((true, GameControl.LEAGUE_TYPE.Arena), (popup.BtnOkEnable, GameControl.LeagueMode));
+        popup.OnX();
+        StepUntil(() => question.IsDone);
+        Assert.Equal(GameControl.LEAGUE_TYPE.Weekly, GameControl.LeagueMode);
+    }
+
+    [Fact]
     public void Whoever_answers_too_late_pays_nothing()
     {
         Flow<bool> flow = ArenaJoinAssist.Open(isAsked: true);

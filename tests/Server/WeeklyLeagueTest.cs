@@ -35,6 +35,32 @@ public sealed class WeeklyLeagueTest : CallTest
         Assert.Equal((after, week.endAt + (7 * 24 * 3600_000L)), (League.getRank().leagueClass, League.getRank().endAt));
     }
 
+    /// <summary>Hours round the end of the week.</summary>
+    [Theory]
+    [InlineData(-9, 1, 77)]
+    [InlineData(-9, -1, 15)]
+    [InlineData(1, 9, 15)]
+    public void What_a_place_brings_for_a_time_is_paid_as_the_game_promises_it(int from, int to, int diamonds)
+    {
+        Begin("2026-12-24T12:00");
+        Play(1001, Best);
+        LeagueWeeklyInfo week = League.getRank();
+        GoTo("2026-12-28T12:00");
+        List<LeagueWeeklyRewardData> rows = (List<LeagueWeeklyRewardData>)call.World.Rows<LeagueWeeklyRewardData>();
+        rows.Insert(0, new() { code = 5000, reward = new(PaymentCategory.FREE_DIAMOND, 77), timeStartAt = week.endAt + (from * 3600_000L),
+            timeEndAt = week.endAt + (to * 3600_000L) });
+        Storage<short, LeagueWeeklyRewardData>.Open([.. rows], static row => row.code);
+        LeagueWeeklyRewardControl.Open();
+        UserControl.Open(new() { objectID = call.Player.Id });
+        LeagueControl.Open(week);
+        Assert.Equal(diamonds, LeagueWeeklyRewardControl.FindDetailInfo(LeagueWeeklyClass.CLASS_B1, 0)!.Reward!.Quantity);
+        Assert.Equal(diamonds, Assert.Single(League.getReward().reward).quantity);
+        LeagueControl.Close();
+        UserControl.Close();
+        LeagueWeeklyRewardControl.Close();
+        DisposeMap.DisposeAll();
+    }
+
     [Fact]
     public void A_ticket_leads_one_class_higher_once_and_only_before_the_next_week_is_asked_for()
     {

@@ -26,17 +26,22 @@ public abstract class LeagueWeeklyRewardControl : Catalogue<short, LeagueWeeklyR
         /// <summary>It is for the class, and not for a place.</summary>
         internal bool IsOfClass => Code < LeagueWeeklyRewardData.FirstPlaceCode && Grade == 0;
 
+        internal bool IsFor(LeagueWeeklyClass league, int place, DateTime weekEnd) => model.IsFor(league, place, weekEnd.DateTimeToUnixTimeMs());
+
         private LeagueWeeklyInfoControl.Data? Class => IsOfClass ? LeagueWeeklyInfoControl.Find(LeagueClass) : null;
     }
 
     /// <summary>What a class is worth.</summary>
     public static Data? FindClass(LeagueWeeklyClass leagueClass) => Map.Values.FirstOrDefault(it => it.IsOfClass && it.LeagueClass == leagueClass);
 
-    /// <summary>What a place in a class brings.</summary>
+    /// <summary>What a place in a class brings when the week of the player's group ends.</summary>
     /// <param name="leagueClass">The class.</param>
     /// <param name="grade">0 for the first place.</param>
-    public static Data? FindDetailInfo(LeagueWeeklyClass leagueClass, int grade) =>
-        Map.Values.FirstOrDefault(it => it.LeagueClass == leagueClass && it.Grade == grade);
+    public static Data? FindDetailInfo(LeagueWeeklyClass leagueClass, int grade)
+    {
+        DateTime end = LeagueControl.IsOpened ? LeagueControl.EndTime : LeagueControl.RunningWeekEnd;
+        return Map.Values.FirstOrDefault(it => it.IsFor(leagueClass, grade, end));
+    }
 
     /// <summary>All places of a class.</summary>
     public static List<Data> GetLeagueData(LeagueWeeklyClass leagueClass) =>

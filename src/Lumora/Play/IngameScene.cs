@@ -257,7 +257,7 @@ public partial class IngameScene : Scene
     {
         Popup.IsActive = true;
         CheckChallengeResult(isGameOver: true);
-        MainView.ShowGameOverPopup();
+        MainView.ShowGameOverPopup(isChallengeMission);
         if (GameControl.SelectedMusic is { } music)
             GameControl.StageFailed(music.Code, GameControl.SelectedDifficult);
         FailDataToServer(0);

@@ -16,4 +16,8 @@ public sealed class LeagueWeeklyRewardData : IAsset, ITiming
     [Goods(Kind = "paymentCategory", Item = "itemType", Quantity = "quantity")] public Goods? reward;
     [JsonPropertyName("startAt")] public long? timeStartAt { get; set; }
     [JsonPropertyName("endAt")] public long? timeEndAt { get; set; }
+
+    /// <summary>It is what a place brings in a week that ends then: a row that is over before promises nothing.</summary>
+    public bool IsFor(LeagueWeeklyClass league, int place, long weekEnd) =>
+        leagueClass == league && grade == place && !(timeStartAt >= weekEnd) && !(timeEndAt < weekEnd);
 }

@@ -128,11 +128,13 @@ public partial class IngameView
     public void OnClickGameRestartError() => Leave(EVENT.Error);
 
     /// <summary>Shown by whoever hears that the play is over.</summary>
-    public void ShowGameOverPopup()
+    /// <param name="isChallenge">The song was the challenge of the day, about which artists have words of their own.</param>
+    public void ShowGameOverPopup(bool isChallenge)
     {
         StopCountdown();
-        if (VoiceControl.IsVoiceUse(VoiceControl.VoiceType.Game_Over))
-            VoiceControl.PlayVoice(VoiceControl.VoiceType.Game_Over);
+        VoiceControl.VoiceType voice = isChallenge ? VoiceControl.VoiceType.Challenge_Game_Over : VoiceControl.VoiceType.Game_Over;
+        if (VoiceControl.IsVoiceUse(voice))
+            VoiceControl.PlayVoice(voice);
         else
             PlaySfx(INGAME_SFX.GAMEOVER);
         paused.SetActive(IngamePaused.ACTIVE.DEACTIVATES, GameControl.LeagueMode, 0);
