@@ -77,7 +77,7 @@ public sealed class Startup : Component
         {
             // The texts.
             SystemControl.Prepare();
-            yield return Flow.Of(done => ViewControl.OpenSettingsSlipPopup(slip, done));
+            yield return Flow.Of(done => ViewControl.OpenSettingsSlipPopup(slip.Line, slip.Text, done));
             AppSettings.Reset();
         }
         SystemControl.Open();

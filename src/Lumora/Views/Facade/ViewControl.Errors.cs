@@ -96,10 +96,13 @@ public static partial class ViewControl
         => Error(Texts(121701001, 121702001, 121703001, 121704001), callback);
 
     /// <summary>The player's settings.json cannot be read. Confirm means: try again.</summary>
-    public static Popup? OpenSettingsSlipPopup(SettingsSlip slip, Action? callback)
+    /// <param name="line">0 when it cannot even be opened.</param>
+    /// <param name="text">What stands there.</param>
+    /// <param name="callback">Runs then.</param>
+    public static Popup? OpenSettingsSlipPopup(int line, string text, Action? callback)
     {
-        string? wrong = slip.Line > 0 ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(200205013), slip.Line) : null;
-        return OpenPopup("System/Popup_SettingsSlip", new() { messageList = [wrong, $"{slip.Text}\n{AppSettings.OwnPath}"] }, Then(callback));
+        string? wrong = line > 0 ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(200205013), line) : null;
+        return OpenPopup("System/Popup_SettingsSlip", new() { messageList = [wrong, $"{text}\n{AppSettings.OwnPath}"] }, Then(callback));
     }
 
     /// <param name="detail">A small line that the player can tell the support.</param>
