@@ -243,19 +243,15 @@ public sealed class MailboxTest : RealServerTest
         });
         Assert.Equal(1000, AnswerOf(static answer => StoreControl.GetPointRewardInfo(answer, loginState: false)));
         int cards = InventoryControl.CardMapCount;
-        Flow<bool> first = PointRewardAssist.Open();
+        Flow<bool> payment = PointRewardAssist.Open();
         CardControl.Data wanted = Choose()!;
-        // The other reward is a pack.
-        Finish(first);
+        // The points are enough for another card, which is left for later, and for a pack.
+        ConfirmUntil(static () => Popup.Focused is ChangeGroupPopup { IsOpened: true });
+        Await("Popup_ChangeGroup").OnX();
+        ConfirmUntil(() => payment.IsDone);
         Assert.Equal(cards + 6, InventoryControl.CardMapCount);
         Assert.Contains(InventoryControl.CardMap.Values, it => it.CardID == wanted.Code && it.Grade == CardGrade.S);
-        Assert.Equal([600, 0], PointRewardControl.DisplayList.Select(static it => it.Point));
-
-        Flow<bool> second = PointRewardAssist.Open();
-        Await("Popup_Notice_1Btn").OnOk();
-        Await("Popup_ChangeGroup").OnX();
-        Finish(second);
-        Assert.Equal(100, PointRewardControl.DisplayList[0].Point);
+        Assert.Equal([100, 0], PointRewardControl.DisplayList.Select(static it => it.Point));
         Open();
         Assert.Equal("Sカード選択券", Find(PaymentCategory.LIMITED_CARD_SELECT).Subject);
         Assert.Empty(Errors);
@@ -271,11 +267,11 @@ public sealed class MailboxTest : RealServerTest
             return choice.Choice.chosen;
         }
 
-        static void Finish(Flow<bool> flow) => StepUntil(() =>
+        static void ConfirmUntil(Func<bool> isDone) => StepUntil(() =>
         {
             if (Popup.Focused is { IsOpened: true, BtnOkEnable: true } popup and not ChangeGroupPopup)
                 popup.OnClick(popup.btnOk!.Button!);
-            return flow.IsDone;
+            return isDone();
         });
     }
 
