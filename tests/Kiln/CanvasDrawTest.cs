@@ -4,7 +4,7 @@ namespace Lumora.Tests.Kiln;
 public sealed class CanvasDrawTest : CanvasTest
 {
     private static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
-    private readonly Window window;
+    private Window window;
 
     public CanvasDrawTest() => window = Window.Open(new() { Headless = true, WindowSize = (ScreenInfo.Width, ScreenInfo.Height) })!;
 
@@ -40,6 +40,25 @@ public sealed class CanvasDrawTest : CanvasTest
             static box => (box.Radius, box.Fill) = (25, Gradient.Linear(90, new(0, Red), new(0.5f, Green), new(1, Blue))));
         Put<Box>(Screen, "down", 400, 300, 50, 201, static box => box.Fill = Gradient.Linear(180, new(0, Red), new(1, Blue)));
         Assert.Equal("0F0 906", ColorsAt((200, 325), (425, 380)));
+    }
+
+    [Fact]
+    public void A_higher_window_is_filled_by_what_reaches_the_edges_of_the_screen_and_hides_what_waits_beside_it()
+    {
+        const int Bar = 160;
+        window.Dispose();
+        window = Window.Open(new() { Headless = true, WindowSize = (ScreenInfo.Width, ScreenInfo.Height + 2 * Bar) })!;
+        Box ground = Put<Box>(Screen, "ground", 0, 0, ScreenInfo.Width, ScreenInfo.Height, static box => box.Fill = Red);
+        Put<Box>(Screen, "band", 0, 0, ScreenInfo.Width, 100, static box => box.Fill = Gradient.Linear(180, new(0, Green), new(1, Green)));
+        Box waiting = Put<Box>(Screen, "waiting", 100, ScreenInfo.Height - 50, 100, 100, static box => box.Fill = Blue);
+        int bottom = Bar + ScreenInfo.Height;
+        Assert.Equal("0F0 0F0 F00 00F F00 F00", ColorsAt((850, 1), (850, Bar + 90), (850, Bar + 110), (150, bottom - 10), (150, bottom + 10), (850, bottom + Bar - 1)));
+
+        Put<Box>(Screen, "opened", 0, 0, ScreenInfo.Width, ScreenInfo.Height, static box => box.Fill = Color.Clear).Object.Add<Clip>().ReachesWindow = true;
+        waiting.Node.SetParent(Screen.Children[^1], keepWorld: false);
+        Assert.Equal("00F", ColorsAt((150, bottom + 10)));
+        ground.Object.SetActive(false);
+        Assert.Equal("000", ColorsAt((850, bottom + 10)));
     }
 
     [Fact]

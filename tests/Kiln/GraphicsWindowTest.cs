@@ -52,6 +52,28 @@ public sealed class GraphicsWindowTest : EngineTest
         Assert.Equal(new Color32(255, 0, 0), At(Draw(), 0, 0));
     }
 
+    [Theory]
+    [InlineData(SDL_Keycode.SDLK_F11, SDL_Keymod.SDL_KMOD_NONE)]
+    [InlineData(SDL_Keycode.SDLK_RETURN, SDL_Keymod.SDL_KMOD_LALT)]
+    public void A_key_fills_the_screen_and_the_game_does_not_hear_it(SDL_Keycode key, SDL_Keymod with)
+    {
+        foreach (int isFull in (int[])[1, 0])
+        {
+            Press(SDL_Keycode.SDLK_ESCAPE, SDL_Keymod.SDL_KMOD_NONE);
+            Press(key, with);
+            Step();
+            Assert.Equal((isFull, false), (Prefs.GetInt("full_screen"), DeviceInput.WentDown(Key.Return)));
+        }
+
+        unsafe void Press(SDL_Keycode code, SDL_Keymod mod)
+        {
+            SDL_Event next = new() { type = (uint)SDL_EventType.SDL_EVENT_KEY_DOWN };
+            (next.key.key, next.key.mod, next.key.down) = (code, mod, true);
+            SDL_PushEvent(&next);
+            window.ReadEvents();
+        }
+    }
+
     [Fact]
     public void Nothing_is_drawn_outside_a_clip_or_by_what_was_destroyed()
     {

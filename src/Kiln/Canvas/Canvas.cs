@@ -92,19 +92,36 @@ public sealed class Canvas : ScreenLayer
                     Color tint = graphic.Tint;
                     tint.A *= alpha;
                     if (tint.A > 0)
-                        graphic.Draw(painter, tint);
+                        Draw(graphic, painter, tint);
                 }
 
         if (CanvasFocus.Current is { } focused and not InputField && focused.Object == node.Object)
             CanvasFocus.Draw(painter, node, alpha);
         List<Node> children = node.ChildList;
         if (clip is not null && children.Count > 0)
-            painter.PushClip(clip.WorldArea);
+            painter.PushClip(clip.WorldArea, clip.ReachesWindow);
         for (int i = 0; i < children.Count; i++)
             if (children[i] is CanvasNode { Object.ActiveSelf: true, IsMovedAway: false } child)
                 Visit(child, painter, alpha, usable);
         if (clip is not null && children.Count > 0)
             painter.PopClip();
         turn?.Project(painter.Vertices[drawnBefore..]);
+    }
+
+    /// <summary>What covers the whole screen covers the whole window, and what reaches from one side to the other does so there.</summary>
+    private void Draw(Graphic graphic, Painter painter, Color tint)
+    {
+        Overhang kind = ScreenInfo.Overhang == 1 || FillsWindow ? Overhang.None : graphic.OverhangOn(painter);
+        if (kind == Overhang.None)
+        {
+            graphic.Draw(painter, tint);
+            return;
+        }
+        var begin = painter.BeginOverhang();
+        graphic.Draw(painter, tint);
+        if (kind == Overhang.Enlarged)
+            painter.EndOverhang(begin);
+        else
+            painter.StretchOverhang(begin);
     }
 }

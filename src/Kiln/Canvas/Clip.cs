@@ -8,12 +8,16 @@ public sealed class Clip : Component
     /// <summary>How far the cut lies outside the rectangle: left, top, right, bottom.</summary>
     public Vector4 Margin;
 
+    /// <summary>Where the cut lies on an edge of the screen it is that of the window, which may have another shape.</summary>
+    public bool ReachesWindow;
+
     internal Rect WorldArea
     {
         get
         {
             Rect area = CanvasNode!.WorldRect;
-            return new(area.X - Margin.X, area.Y - Margin.W, area.Width + Margin.X + Margin.Z, area.Height + Margin.Y + Margin.W);
+            area = new(area.X - Margin.X, area.Y - Margin.W, area.Width + Margin.X + Margin.Z, area.Height + Margin.Y + Margin.W);
+            return ReachesWindow ? Painter.ToWindow(area) : area;
         }
     }
 }

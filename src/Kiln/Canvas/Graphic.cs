@@ -42,6 +42,17 @@ public abstract class Graphic : Component
         }
     }
 
+    /// <summary>What to do with it beside the screen, whose edges it may reach.</summary>
+    internal Overhang OverhangOn(Painter painter)
+    {
+        Rect screen = Painter.WholeScreen;
+        if (painter.Clip != screen)
+            return Overhang.None;
+        Rect seen = CanvasNode!.WorldRect.Intersect(screen);
+        bool isWide = seen.Width > screen.Width - 1, isHigh = seen.Height > screen.Height - 1;
+        return isWide && isHigh ? Overhang.Enlarged : this is Box && (isWide || isHigh) ? Overhang.Stretched : Overhang.None;
+    }
+
     /// <summary>The rectangle, with a margin round it, lies outside of all that the painter shows now.</summary>
     protected bool IsOutOfSight(Painter painter, float margin = 0)
     {

@@ -21,7 +21,15 @@ public static class Prefs
 
     private static string CopyPath => Path.Combine(AppFolders.Persistent, "preferences.copy.json");
 
-    private static SortedDictionary<string, string> Values => values ??= Read(FilePath) ?? Read(CopyPath) ?? new(StringComparer.Ordinal);
+    private static SortedDictionary<string, string> Values
+    {
+        get
+        {
+            // The window asks while the game reads its first texts.
+            lock (Readable)
+                return values ??= Read(FilePath) ?? Read(CopyPath) ?? new(StringComparer.Ordinal);
+        }
+    }
 
     public static bool Has(string key) => Values.ContainsKey(key);
 

@@ -37,9 +37,11 @@ public sealed class Camera : ScreenLayer
     protected internal override void Draw(Painter painter)
     {
         MeshDrawer.SortByDepth();
+        painter.PushClip(Painter.ToWindow(painter.Clip), reachesWindow: true);
         Matrix4x4 toScreen = ToScreen;
         foreach (MeshDrawer drawer in MeshDrawer.Running)
             if ((CullingMask & 1 << drawer.Object.Layer) != 0)
                 drawer.Draw(painter, toScreen);
+        painter.PopClip();
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Kiln;
 
@@ -13,7 +14,7 @@ public sealed class Painter
     /// <param name="Clip">In world space.</param>
     internal readonly record struct Batch(Texture? Texture, Rect Clip, int FirstVertex, int VertexCount, int FirstIndex, int IndexCount);
 
-    private static readonly Rect WholeScreen = new(-ScreenInfo.Width / 2f, -ScreenInfo.Height / 2f, ScreenInfo.Width, ScreenInfo.Height);
+    internal static readonly Rect WholeScreen = new(-ScreenInfo.Width / 2f, -ScreenInfo.Height / 2f, ScreenInfo.Width, ScreenInfo.Height);
 
     private readonly List<Batch> batches = [];
     private readonly Stack<Rect> clips = new();
@@ -51,11 +52,59 @@ public sealed class Painter
         SetClip(WholeScreen);
     }
 
+    /// <summary>The same rectangle, but for edges that lie on those of the screen: they go on to the window's.</summary>
+    internal static Rect ToWindow(in Rect area)
+    {
+        Rect screen = WholeScreen, window = Enlarge(screen);
+        return Rect.FromEdges(area.XMin <= screen.XMin ? window.XMin : area.XMin, area.YMin <= screen.YMin ? window.YMin : area.YMin,
+            area.XMax >= screen.XMax ? window.XMax : area.XMax, area.YMax >= screen.YMax ? window.YMax : area.YMax);
+    }
+
+    /// <summary>What is drawn until <see cref="EndOverhang"/> reaches beyond the screen to the edges of the window.</summary>
+    /// <returns>What belongs to the end.</returns>
+    internal (int Batch, int Vertex) BeginOverhang()
+    {
+        CloseBatch();
+        return (batches.Count, vertexCount);
+    }
+
+    internal void EndOverhang((int Batch, int Vertex) begin)
+    {
+        CloseBatch();
+        float scale = ScreenInfo.Overhang;
+        foreach (ref Vertex corner in vertices.AsSpan(begin.Vertex..vertexCount))
+            corner.Position *= scale;
+        foreach (ref Batch batch in CollectionsMarshal.AsSpan(batches)[begin.Batch..])
+            batch = batch with { Clip = Enlarge(batch.Clip) };
+    }
+
+    /// <summary>The same for what only reaches an edge: it goes on there to that of the window.</summary>
+    internal void StretchOverhang((int Batch, int Vertex) begin)
+    {
+        CloseBatch();
+        // Boxes have a soft rim, which may be that wide.
+        Vector2 edge = WholeScreen.Max - new Vector2(6), beyond = WholeScreen.Max * ScreenInfo.Overhang;
+        foreach (ref Vertex corner in vertices.AsSpan(begin.Vertex..vertexCount))
+        {
+            if (MathF.Abs(corner.Position.X) >= edge.X)
+                corner.Position.X = MathF.CopySign(beyond.X, corner.Position.X);
+            if (MathF.Abs(corner.Position.Y) >= edge.Y)
+                corner.Position.Y = MathF.CopySign(beyond.Y, corner.Position.Y);
+        }
+        foreach (ref Batch batch in CollectionsMarshal.AsSpan(batches)[begin.Batch..])
+            batch = batch with { Clip = Enlarge(batch.Clip) };
+    }
+
+    private static Rect Enlarge(in Rect area)
+        => new(area.X * ScreenInfo.Overhang, area.Y * ScreenInfo.Overhang, area.Width * ScreenInfo.Overhang, area.Height * ScreenInfo.Overhang);
+
     /// <summary>Cuts off what follows outside the rectangle, until <see cref="PopClip"/>.</summary>
-    public void PushClip(in Rect world)
+    /// <param name="world">The rectangle.</param>
+    /// <param name="reachesWindow">It may lie beside the screen as well.</param>
+    public void PushClip(in Rect world, bool reachesWindow = false)
     {
         clips.Push(clip);
-        SetClip(clip.Intersect(world));
+        SetClip((reachesWindow ? ToWindow(clip) : clip).Intersect(world));
     }
 
     public void PopClip() => SetClip(clips.Pop());

@@ -72,7 +72,11 @@ public static class Renderer
         for (int i = 0; i < layers.Count; i++)
         {
             Painter.BeginLayer();
+            bool reachesBeyond = layers[i].FillsWindow && ScreenInfo.Overhang > 1;
+            var begin = reachesBeyond ? Painter.BeginOverhang() : default;
             World.Guard(layers[i], static it => ((ScreenLayer)it).Draw(Painter));
+            if (reachesBeyond)
+                Painter.EndOverhang(begin);
         }
     }
 

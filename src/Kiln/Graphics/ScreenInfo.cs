@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Kiln;
 
 /// <summary>
-/// The one logical screen that every layout is made for. The finished picture is scaled into the window, with bars
-/// where the shapes differ. World space has its origin in the middle of this screen, y up, one unit a logical pixel.
+/// The one logical screen that every layout is made for. The finished picture is scaled into the window; where the shapes
+/// differ, what lies behind everything reaches beyond it. World space has its origin in the middle of this screen, y up, one unit a logical pixel.
 /// </summary>
 public static class ScreenInfo
 {
@@ -19,6 +19,9 @@ public static class ScreenInfo
 
     /// <summary>The picture's place in the window, in window pixels from the upper left.</summary>
     public static Rect Viewport { get; private set; } = new(0, 0, Width, Height);
+
+    /// <summary>So much larger the picture would have to be to fill the window: 1 where the shapes agree.</summary>
+    public static float Overhang { get; private set; } = 1f;
 
     /// <summary>Keeps the machine from switching the screen off.</summary>
     public static bool StaysAwake
@@ -56,6 +59,9 @@ public static class ScreenInfo
         Vector2 size = new(MathF.Round(Width * scale), MathF.Round(Height * scale));
         Vector2 corner = new(MathF.Floor((windowWidth - size.X) / 2), MathF.Floor((windowHeight - size.Y) / 2));
         Viewport = new(corner.X, corner.Y, size.X, size.Y);
+        // Nobody sees a line of a pixel.
+        bool isFilled = windowWidth - size.X < 2 && windowHeight - size.Y < 2;
+        Overhang = isFilled ? 1 : Math.Max(windowWidth / size.X, windowHeight / size.Y);
     }
 
     /// <summary>Has all text and art drawn anew for the present size of the picture.</summary>

@@ -5,5 +5,8 @@ public abstract class ScreenLayer : Component
 {
     public int Order;
 
+    /// <summary>It lies behind everything, and is enlarged where the window has another shape than the screen.</summary>
+    public bool FillsWindow;
+
     protected internal abstract void Draw(Painter painter);
 }

@@ -18,6 +18,8 @@ public sealed unsafe class Window : IDisposable
 
     private const int IconSize = 128;
 
+    private const string FullScreenKey = "full_screen";
+
     private readonly SDL_Window* window;
     private readonly WindowInput input = new();
     private Vector2 size;
@@ -85,11 +87,13 @@ public sealed unsafe class Window : IDisposable
     private static Window? TryOpen(AppOptions options)
     {
         (int width, int height) = options.WindowSize is { Width: > 0, Height: > 0 } asked ? asked : LargestSize();
-        const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (IsSeen && options.WindowSize == default && Prefs.GetInt(FullScreenKey) == 1)
+            flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         // Made for the card from the start: a window that the drawing makes anew may come back with its title bar above the screen.
-        SDL_Window* window = OperatingSystem.IsLinux() ? SDL_CreateWindow(options.Title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL) : null;
+        SDL_Window* window = OperatingSystem.IsLinux() ? SDL_CreateWindow(options.Title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL) : null;
         if (window == null)
-            window = SDL_CreateWindow(options.Title, width, height, Flags);
+            window = SDL_CreateWindow(options.Title, width, height, flags);
         if (window == null)
             return null;
         if (DrawingDevice.Open(window) is { } device)
@@ -160,6 +164,10 @@ public sealed unsafe class Window : IDisposable
                     SDL_RestoreWindow(window);
                 SDL_RaiseWindow(window);
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(next.key):
+                if (!next.key.repeat)
+                    SwitchFullScreen();
+                break;
             default:
                 // Keys, mouse, sticks and fingers stand in one row; devices that come and go are nobody's doing.
                 if (next.Type is >= SDL_EventType.SDL_EVENT_KEY_DOWN and < SDL_EventType.SDL_EVENT_CLIPBOARD_UPDATE)
@@ -167,6 +175,17 @@ public sealed unsafe class Window : IDisposable
                 input.Feed(next, PixelsPerPoint, size);
                 break;
         }
+    }
+
+    /// <summary>F11, and Alt with Enter.</summary>
+    private static bool IsForFullScreen(in SDL_KeyboardEvent pressed) => pressed.key == SDL_Keycode.SDLK_F11
+        || (pressed.key is SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER && (pressed.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
+
+    private void SwitchFullScreen()
+    {
+        bool isFull = !SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        if (SDL_SetWindowFullscreen(window, isFull))
+            Prefs.SetInt(FullScreenKey, isFull ? 1 : 0);
     }
 
     /// <summary>There is a display that shows it.</summary>

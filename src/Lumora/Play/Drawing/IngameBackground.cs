@@ -1,6 +1,6 @@
 namespace Lumora;
 
-/// <summary>Makes pictures of the size 1 fill the screen, whatever its shape.</summary>
+/// <summary>Makes pictures of the size 1 fill the screen, and the window beside it, whatever their shapes.</summary>
 public sealed class IngameBackground : Component
 {
     public enum ScreenType
@@ -13,12 +13,23 @@ public sealed class IngameBackground : Component
     public Node[] background = [];
     public ScreenType screentype;
 
-    protected override void Awake()
+    private float overhang;
+
+    protected override void Awake() => Fit();
+
+    protected override void Update()
     {
+        if (overhang != ScreenInfo.Overhang)
+            Fit();
+    }
+
+    private void Fit()
+    {
+        overhang = ScreenInfo.Overhang;
         Vector2 size = new(ScreenHelper.GetCurrentScreenSize().X);
         if (screentype == ScreenType.GameOver)
             ScreenHelper.ConvertExtendSize(ScreenHelper.BaseSize, out size, ScreenHelper.SizeType.Invalid);
         foreach (Node it in background)
-            it.LocalScale = new(size, screentype == ScreenType.GameOver ? 0f : 1f);
+            it.LocalScale = new(size * overhang, screentype == ScreenType.GameOver ? 0f : 1f);
     }
 }
