@@ -3,6 +3,8 @@ namespace Lumora.Server;
 /// <summary>The server's time, which can begin elsewhere than the machine's. Days, weeks and months are those of UTC+9.</summary>
 public sealed class ServerTime(DateTimeOffset? start = null) : TimeProvider
 {
+    private const int FirstYear = 2026;
+
     private static readonly TimeSpan Zone = TimeSpan.FromHours(9);
 
     private readonly TimeSpan moved = start is { } from ? from - System.GetUtcNow() : TimeSpan.Zero;
@@ -11,7 +13,12 @@ public sealed class ServerTime(DateTimeOffset? start = null) : TimeProvider
     public static DateTimeOffset? Parse(string text) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime time) ? new(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), Zone) : null;
 
-    public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + moved;
+    /// <summary>A machine that has lost its time stands in 1970 or 2000, and the game's world was not made for that: then it is its first year.</summary>
+    public override DateTimeOffset GetUtcNow()
+    {
+        DateTimeOffset now = System.GetUtcNow() + moved;
+        return now.Year < FirstYear ? now.AddYears(FirstYear - now.Year) : now;
+    }
 
     /// <summary>Milliseconds since 1970, as times travel.</summary>
     public long Now => GetUtcNow().ToUnixTimeMilliseconds();

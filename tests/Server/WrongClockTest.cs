@@ -62,6 +62,14 @@ public sealed class WrongClockTest : CallTest
     }
 
     [Fact]
+    public void A_machine_that_has_lost_its_time_finds_a_world()
+    {
+        Begin("1970-01-02T12:00");
+        Assert.Equal(new(2026, 1, 2), call.Time.Today);
+        Assert.NotEmpty(call.World.Current<StarPassData>());
+    }
+
+    [Fact]
     public void A_league_week_whose_reward_was_taken_too_early_goes_on_and_pays_it_once()
     {
         Begin("2027-01-06T12:00");
