@@ -108,6 +108,8 @@ public abstract partial class MusicControl
 
         public int MyrecordQualifyingScore => model.myrecordQualifyingScore;
 
+        public int WorldrecordQualifyingScore => model.worldrecordQualifyingScore;
+
         /// <summary>The first seasons asked for a score to be counted at all.</summary>
         public bool CanBeWorldRecord(int score) => score >= model.worldrecordQualifyingScore
             || !DateTime.TryParse(ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER), CultureInfo.InvariantCulture, out DateTime end)
