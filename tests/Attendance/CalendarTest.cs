@@ -53,18 +53,15 @@ public sealed class CalendarTest : ViewsTest
     }
 
     [Fact]
-    public void A_press_anywhere_takes_the_reward_and_the_next_one_closes()
+    public void A_press_anywhere_takes_the_reward_and_with_it_the_calendar_closes()
     {
         server.On("Attendance.checkAttendance", new RecentProvide[] { new() { tag = "attendanceReward", item = PaymentCategory.FREE_DIAMOND, quantity = 5 } });
         Taken(14);
         PressAnywhere();
         Assert.IsType<RewardPopup>(Popup.Focused);
-        Popup.Focused.OnOk();
-        StepUntil(static () => AttendanceSystemControl.IsTakeReward && Popup.Focused is AttendancePopup && !Calendar.IsBusy);
         Assert.Equal("14", Calendar.count.Value);
-        Click(Calendar.picture.Node);
         Assert.Empty(answers);
-        Click(Calendar.btnOk!.transform!);
+        Popup.Focused.OnOk();
         StepUntil(() => answers.Count > 0);
         Assert.Equal([true], answers);
         Assert.Single(server.Calls, static it => it == "Attendance.checkAttendance");

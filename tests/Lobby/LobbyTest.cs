@@ -40,26 +40,23 @@ public class LobbyTest : EngineTest
     }
 
     [Fact]
-    public void The_player_hears_once_what_is_new_and_then_finds_the_hub()
+    public void A_new_player_is_greeted_and_then_finds_the_hub()
     {
         LogIn();
         Enter();
-        Do("greeted by Popup_Update_Notice");
+        Do("greeted by Popup_Attendance");
         Assert.False(IsHubOpen);
-        Do("""
-            press "今日は表示しない"
-            greeted
-            """);
+        Do("greeted");
         // A few days of the year bring one more.
         Assert.InRange(Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count, 8, 9);
-        // As many as the mailbox shows. Once the player has seen them, a free gift is left.
-        CompareMessageMarks($"{MessageControl.DisplayList.Count}");
+        // As many as the mailbox shows, and a free gift. Once the player has seen them, what can be taken is left.
+        CompareMessageMarks($"{MessageControl.DisplayList.Count + 1}");
         Do("""
             press "メール"
             press btnX
             wait gone "とどいたメッセージ"
             """);
-        CompareMessageMarks("1");
+        CompareMessageMarks($"{MessageControl.DisplayList.Count(static it => it.IsReceipt) + 1}");
         // The picture wants to be seen alone, and is touched again.
         Do("""
             press LobbyScene/hub/Button
@@ -71,13 +68,6 @@ public class LobbyTest : EngineTest
             press "ライブ"
             wait scene SelectMusicScene
             """);
-
-        Enter();
-        Do("greeted");
-        ViewControl.IsEscapeTitle = true;
-        Enter();
-        Assert.Throws<StepException>(static () => Do("greeted by Popup_Update_Notice"));
-        Assert.True(IsHubOpen);
         Assert.Empty(Errors);
     }
 
@@ -121,7 +111,7 @@ public class LobbyTest : EngineTest
     {
         LogIn();
         Enter("zr://lobbybgstore");
-        Do("greeted by Popup_Update_Notice");
+        Do("greeted by Popup_Attendance");
         Step(60);
         Assert.Equal(1, Popup.OpenCount);
         Do("greeted");

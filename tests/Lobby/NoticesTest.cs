@@ -44,6 +44,29 @@ public sealed class NoticesTest : ViewsTest
     }
 
     [Fact]
+    public void What_is_new_in_the_game_is_told_once()
+    {
+        UserControl.Open(new() { objectID = 7 });
+        List<UpdateNoticeInfo> notices = [new() { title = "A", targetLanguage = LocaleControl.LanguageBuiltInType }];
+        Assert.Equal([1, 0], [Tell(), Tell()]);
+        notices.Add(new() { title = "B", targetLanguage = LocaleControl.LanguageBuiltInType });
+        Assert.Equal([1, 0], [Tell(), Tell()]);
+        UserControl.Close();
+        UpdateNoticeControl.Close();
+
+        int Tell()
+        {
+            UpdateNoticeControl.Take(notices);
+            bool? isOver = null;
+            UpdateNoticeAssist.Open(isByItself: true, it => isOver = it);
+            int pages = Popup.Focused is { IsOpened: true } popup ? ((UpdateNoticePopup.Params)popup.GetParam()!).notices.Count : 0;
+            Popup.Focused?.OnOk();
+            StepUntil(() => isOver is not null);
+            return pages;
+        }
+    }
+
+    [Fact]
     public void A_long_line_runs_to_its_end_before_it_goes()
     {
         ServerNotice strip = Layouts.Create("Lobby/ServerNotice", null)!.Get<ServerNotice>()!;

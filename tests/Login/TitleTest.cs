@@ -107,7 +107,6 @@ public class TitleTest : EngineTest
             press btnX
             press "タッチしてスタート"
             press "つぎへ"
-            press "名前を決める"
             press input
             type "ル"
             wait text "文字数を確認してください。"
@@ -116,17 +115,12 @@ public class TitleTest : EngineTest
             key Backspace
             key Backspace
             press "決定"
-            press "選び直す"
-            wait text "ルミ"
-            press "決定"
-            press "始める"
             wait text "ルミ はすでに使われています。"
             press "確認"
             press input
             type "オーラの星の光の歌の子です"
             wait text "13 / 13"
             press "決定"
-            press "始める"
             wait scene LobbyScene
             """);
         Assert.Contains("\"オーラの星の光の歌の子です\"", server.Params("Account.createAccount"));
@@ -192,10 +186,9 @@ public class TitleTest : EngineTest
         LoginControl.ResetCard = AssetControl.IsReturnTitle = true;
         SceneControl.OpenScene(SceneControl.SCENE_TYPE.Title);
         Do("""
-            press "名前を決める"
+            wait text "はじめまして！"
             type "オーラ"
             press "決定"
-            press "始める"
             wait scene LobbyScene
             """);
         Assert.EndsWith("\"オーラ\"]", server.Params("Account.changeNickname"));

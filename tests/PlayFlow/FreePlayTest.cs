@@ -5,7 +5,7 @@ namespace Lumora.Tests.PlayFlow;
 public sealed class FreePlayTest : GameTest
 {
     [Fact]
-    public void Without_headphones_one_song_is_free_and_its_reward_comes_once_more()
+    public void Without_headphones_one_song_is_free_and_its_reward_comes_twice()
     {
         LogIn();
         ADControl.GetAdminInfo(null);
@@ -24,9 +24,7 @@ public sealed class FreePlayTest : GameTest
             wait scene ResultScene
             press "スキップ"
             back to Popup_Reward
-            press "もう一度もらう"
-            press "受け取る"
-            wait text "無料ギフト"
+            wait text "×2"
             back to ResultScene
             """);
         // It takes some hours until there is another one of either.

@@ -300,10 +300,11 @@ public sealed class MailboxTest : RealServerTest
         ADControl.GetAdminInfo(null);
         Open();
         Step(3);
-        Assert.Equal((true, "無料ギフト", 1), (List.btnGift.Interactable, List.giftText.Value, MessageControl.NewCount));
+        int letters = MessageControl.DisplayList.Count(static it => it.IsReceipt);
+        Assert.Equal((true, "無料ギフト", letters + 1), (List.btnGift.Interactable, List.giftText.Value, MessageControl.NewCount));
         List.OnGift();
         ConfirmAll();
-        Assert.Equal((false, 500, 0), (List.btnGift.Interactable, UserControl.FreeRhythmPoint, MessageControl.NewCount));
+        Assert.Equal((false, 500, letters), (List.btnGift.Interactable, UserControl.FreeRhythmPoint, MessageControl.NewCount));
         Assert.Matches("^あと[34]時間$", List.giftText.Value);
         Flow<bool> again = ADAssist.GetAdReward(ADType.Message);
         Await("Popup_Notice_1Btn").OnOk();

@@ -49,13 +49,14 @@ public sealed class RewardRoadTest : ViewsTest
     }
 
     [Fact]
-    public void Currencies_are_credited_when_their_popup_closes()
+    public void Currencies_come_together_and_are_credited_when_their_popup_closes()
     {
         RewardRoad.Show([Give(PaymentCategory.DIAMOND, 100), Give(PaymentCategory.FREE_DIAMOND, 50), Give(PaymentCategory.FREE_MIC, 3),
             Give(PaymentCategory.THEME_CHANGER, 2)], answers.Add);
         Step(5);
         Assert.Equal(0, UserControl.Diamond);
-        Assert.Equal(3, Confirm());
+        Assert.Equal(["150", "2", "3"], World.All<GoodsView>().Select(static it => it.amount.Value));
+        Assert.Equal(1, Confirm());
         Assert.Equal((100, 50, 3, 2, false), (UserControl.PaidDiamond, UserControl.FreeDiamond, UserControl.FreeMic, UserControl.ThemeChanger, answers[0]));
         Assert.Empty(Errors);
     }
@@ -75,7 +76,7 @@ public sealed class RewardRoadTest : ViewsTest
         RewardRoad.Show([Give(PaymentCategory.FREE_DIAMOND, 5), Give(PaymentCategory.FREE_HEADPHONE, 5)], answers.Add);
         Step(2);
         RewardRoad.Show([Give(PaymentCategory.FREE_DIAMOND, 1)]);
-        Assert.Equal(3, Confirm());
+        Assert.Equal(2, Confirm());
         Assert.Equal((6, 5), (UserControl.Diamond, UserControl.Headphone));
     }
 

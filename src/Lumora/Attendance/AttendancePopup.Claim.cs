@@ -21,8 +21,6 @@ public sealed partial class AttendancePopup
                 yield return StartTask(TurnPage());
                 yield break;
             }
-            if (AttendanceControl.Find(Today) is { IsBox: true } box)
-                yield return StepAside(Ask(box));
             int longest = LongestRun;
             List<RecentProvide>? given = null;
             NetworkHandler call = Attendance.checkAttendance((_, list) => given = list);
@@ -37,16 +35,27 @@ public sealed partial class AttendancePopup
                     Close();
                 yield break;
             }
-            yield return StepAside(RewardRoad.Show(given, texts: Kind, tag: OfDay));
             yield return LoadingIndicator.While(AttendanceSystemControl.GetAttendanceInfo());
             yield return StartTask(Celebrate(longest));
-            if (given.Exists(static it => it.tag == OfRun))
-                yield return StepAside(RewardRoad.Show(given, texts: Kind, tag: OfRun));
+            yield return StepAside(ShowRewards(given));
+            // Whoever wants to look at the month opens it again.
+            OnOk();
         }
         finally
         {
             IsBusy = false;
         }
+    }
+
+    /// <summary>What is in a box stands on one popup, and only cards are still to be seen.</summary>
+    private static IEnumerator ShowRewards(List<RecentProvide> given)
+    {
+        AttendanceControl.Data? box = AttendanceControl.Find(Today) is { IsBox: true } day ? day : null;
+        if (box is not null)
+            yield return Ask(box);
+        yield return RewardRoad.Show(ProvideControl.CreateList(given), new(Kind) { isSeen = box is not null }, tag: OfDay);
+        if (given.Exists(static it => it.tag == OfRun))
+            yield return RewardRoad.Show(given, texts: Kind, tag: OfRun);
     }
 
     /// <summary>The stamp falls, the bar grows, and a step that it reaches lights up with all stamps of the month.</summary>

@@ -7,8 +7,8 @@ public static class EventManagementAssist
 {
     private const string Changed = "com.vexmoor.event.refresh";
 
-    /// <summary>Something can be claimed in an event.</summary>
-    public static bool IsNewMark => EventManagementControl.DisplayList.Exists(static it => it.IsNew);
+    /// <summary>Something can be claimed in an event. Passes have a mark of their own.</summary>
+    public static bool IsNewMark => EventManagementControl.DisplayList.Exists(static it => it is { IsNew: true, EventType: not EventManagementType.STARPASS });
 
     /// <param name="callback">Told whether there are any.</param>
     public static Flow<bool> Open(Action<bool>? callback) => Flow.Run(Steps, callback);

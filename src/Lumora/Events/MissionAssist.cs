@@ -10,9 +10,6 @@ public static class MissionAssist
 
     private const int Failed = -1000;
 
-    /// <summary>There is something to claim: today, this week or in an event.</summary>
-    public static bool IsNewMark => MissionControl.IsNew || EventManagementAssist.IsNewMark;
-
     /// <param name="callback">Told whether the player left by the main button; also when there was nothing to show.</param>
     /// <param name="type">The page that comes first.</param>
     public static Flow<bool> Open(Action<bool>? callback, MissionPopup.TAP type) => Flow.Run<bool>(flow => Steps(flow, type), callback);

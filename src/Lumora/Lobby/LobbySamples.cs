@@ -28,7 +28,7 @@ internal static class LobbySamples
             new() { targetLanguage = Language.koKR, title = "신곡 ‘유리 파도 소리’", description = "오르비나의 신곡이 무대에 올랐습니다.\n물결의 빛에 맞춰 손가락을 움직여 보세요." },
         ];
         UpdateNoticeControl.Take([.. pages, .. pages]);
-        return new UpdateNoticePopup.Params { todayCheckBoxActive = true };
+        return new UpdateNoticePopup.Params { notices = UpdateNoticeControl.DisplayList };
     }
 
     [Sample("Lobby/LocalNotice")]

@@ -52,8 +52,10 @@ public partial class LobbyScene
             yield return ("memberships", Ask(static done => Insist(StoreControl.GetMembership, done)));
         yield return ("membership", static next => MembershipAssist.Open(_ => next()));
         yield return ("invitation to an account", VexaAccountEventAssist.Open);
-        yield return ("date of birth", DateOfBirthAssist.Open);
-        if (ViewControl.IsEscapeTitle)
+        // Whoever came today wants to play.
+        if (!LoginControl.IsFirstDay)
+            yield return ("date of birth", DateOfBirthAssist.Open);
+        if (ViewControl.IsEscapeTitle && !LoginControl.IsFirstDay)
             yield return ("update notices", static next => UpdateNoticeAssist.Open(isByItself: true, _ => next()));
         yield return ("offers", static next => PopupListStoreAssist.Open(_ => next(), notice: true, isConnect: true, isEndAttendance: false,
             (AttendanceType)UserControl.UserType));

@@ -15,6 +15,7 @@ public partial class LobbyScene
         Hear("com.vexmoor.event.refresh", ShowPassMark);
         Hear("com.vexmoor.account.user.membership", view.myLobbyView.Refresh);
         Hear("com.vexmoor.livethemecard.refresh", ShowOwnCorner);
+        Hear(LiveThemeControl.GetKey, ShowOwnCorner);
         Hear("com.vexmoor.autograph.lobby.refresh", ShowSignature);
         Hear("com.vexmoor.storenewmark.refresh", ShowStoreMark);
         Hear("com.vexmoor.leaguerank.refresh", view.myLobbyView.ShowRank);
@@ -41,7 +42,7 @@ public partial class LobbyScene
 
     private void ShowMissionMark()
     {
-        view.missionNewMark.SetActive(MissionAssist.IsNewMark);
+        view.missionNewMark.SetActive(MissionControl.IsNew);
         view.eventMark.SetActive(EventManagementAssist.IsNewMark);
         view.missionNavigator.Show(EventManagementControl.IsMissionNavigator ? EventManagementControl.SpecialEvent : null);
     }

@@ -58,8 +58,9 @@ public static class MyLobbyControl
     /// <summary>The offer of a background; null for one that nobody sells.</summary>
     public static LobbyBgStoreDataControl.Data? FindBgStoreDataFromBgCode(short background) => LobbyBgStoreDataControl.GetStoreData(background);
 
-    /// <summary>There is an offer that the player has not seen yet.</summary>
-    public static bool HasNewItem => LobbyBgStoreDataControl.DisplayList.Exists(static it => Prefs.GetInt(KeyOf(it.Code)) != 1);
+    /// <summary>There is an offer that has begun since the player came to the game, and that they have not seen yet.</summary>
+    public static bool HasNewItem =>
+        LobbyBgStoreDataControl.DisplayList.Exists(static it => it.StartAt > LoginControl.createdAt && Prefs.GetInt(KeyOf(it.Code)) != 1);
 
     /// <summary>The player has all offers before them.</summary>
     public static void RefreshNewItem() => LobbyBgStoreDataControl.DisplayList.ForEach(static it => Prefs.SetInt(KeyOf(it.Code), 1));

@@ -5,7 +5,8 @@ namespace Lumora;
 /// <summary>What is new in the game, as the server tells it.</summary>
 public static class UpdateNoticeControl
 {
-    private const string DayKey = "Close_AutoPopupNotice";
+    /// <summary>The titles that the player has been told, a line each.</summary>
+    private const string ToldKey = "update_notices_told";
 
     public sealed class Data(UpdateNoticeInfo model)
     {
@@ -17,6 +18,8 @@ public static class UpdateNoticeControl
             = AssetPathControl.ToImagePath(model.image, AssetPathControl.PATH_FOLDER_IMAGE_UPDATE_NOTICE, model.code.ToString(CultureInfo.InvariantCulture));
 
         public bool IsDisplayed => displayTerm.Contains(TimeControl.CurrentTime);
+
+        public bool IsTold => UserControl.Prefs.GetString(ToldKey, "").Split('\n').Contains(model.title);
     }
 
     private static List<Data> all = [];
@@ -52,8 +55,6 @@ public static class UpdateNoticeControl
         all = [];
     }
 
-    /// <summary>The player wanted to see no more of it today.</summary>
-    public static bool SameTodayCheck() => UserControl.SameDayCheck(DayKey);
-
-    public static void TodayCheckSave() => UserControl.SaveDayCheck(DayKey);
+    /// <summary>The player knows all that there is now.</summary>
+    public static void SetTold() => UserControl.Prefs.SetString(ToldKey, string.Join('\n', DisplayList.Select(static it => it.Raw.title)));
 }

@@ -17,11 +17,6 @@ public static class CreateUserAssist
 
     private static IEnumerator Steps(Flow<bool> flow, Action<string, Action<int>> take)
     {
-        PopupAnswer greeting = ViewControl.Ask("System/Popup_Notice_1Btn", ViewControl.Texts(20101001, 20102001, 20103001, 20104001));
-        yield return greeting;
-        if (!greeting.IsOk)
-            yield break;
-
         PopupAnswer entry = ViewControl.Ask("System/Popup_Input_1Btn", NicknameInput.AskOwn(popup =>
         {
             popup.StepAside(Take(popup, take));
@@ -31,17 +26,10 @@ public static class CreateUserAssist
         flow.End(entry.IsOk);
     }
 
-    /// <summary>Asks once more, then the server. If it refuses, the player thinks of another name.</summary>
+    /// <summary>If the server refuses it, the player thinks of another name.</summary>
     private static IEnumerator Take(InputPopup entry, Action<string, Action<int>> take)
     {
         string nickname = entry.InputString;
-        Popup.Params p = ViewControl.Texts(20901001, 20902001, 0, 20904001, 20904002);
-        p.messageList = [LocaleControl.GetString(20903001), nickname, LocaleControl.GetString(20903002)];
-        PopupAnswer sure = ViewControl.Ask("System/Popup_Confirm_2Btn", p);
-        yield return sure;
-        if (!sure.IsOk)
-            yield break;
-
         Flow<int> taken = Flow.Of<int>(done => take(nickname, done));
         yield return LoadingIndicator.While(taken);
         if (taken.Answer is GameControl.Succeeded or ResponseCode.ALREADY_EXIST_USER)

@@ -26,6 +26,9 @@ public static partial class LoginControl
     /// <summary>When the account was made; the smallest date when nobody knows.</summary>
     public static DateTime createdAt { get; private set; }
 
+    /// <summary>The player came to the game today.</summary>
+    public static bool IsFirstDay => createdAt.Date == TimeControl.CurrentTime.Date;
+
     // How long names and passwords may be. The game configuration may change these at every login.
     public static int NicknameMinLength { get; set; } = 2;
 

@@ -5,9 +5,6 @@ namespace Lumora;
 // From the first touch to a player who is in. Each step answers what comes next.
 public partial class TitleScene
 {
-    /// <summary>A key says yes, and not to a popup.</summary>
-    private static bool IsConfirmed => !Popup.Focused.IsAlive() && (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space));
-
     private IEnumerator LogIn()
     {
         // An account without a login is one whose player was stopped before the first.
@@ -35,7 +32,7 @@ public partial class TitleScene
     private IEnumerator WaitForTouch(Flow<STATE> next)
     {
         view.ShowMain();
-        yield return Until.True(() => view.IsTouched || IsConfirmed);
+        yield return Until.True(() => view.IsTouched);
         view.HideMain();
         SoundFx.Play(AssetControl.SOUND_START);
         next.End(LoginControl.IsLoginAvailable ? STATE.LoginAuto : STATE.SelectLogin);

@@ -5,9 +5,12 @@ namespace Lumora;
 // The row, and what stands in its middle: that is the song to be played.
 public partial class SelectMusicScene
 {
+    /// <summary>Cards that a song is offered with.</summary>
+    private const int FewestCards = 3;
+
     private static List<Slot> Rows => SelectMusicControl.DisplayList;
 
-    /// <summary>The song that was offered last as the one to unlock.</summary>
+    /// <summary>The song that was offered last to go on with.</summary>
     private static string OfferedPref => $"offered_mission_{GameControl.SelectedDifficult}";
 
     /// <summary>Makes the row anew, with the folder of the selected song open.</summary>
@@ -164,7 +167,7 @@ public partial class SelectMusicScene
 
     /// <summary>
     /// Which song is to be played when the scene opens: what a link asks for; one to begin with, for those who have cleared none;
-    /// one that clearing it unlocks, when the player has not come across it yet; else the last one.
+    /// one to go on with, when the player has not come across it yet; else the last one.
     /// </summary>
     private void AutoSelectMusic()
     {
@@ -185,11 +188,10 @@ public partial class SelectMusicScene
             if (GameControl.SelectedMusic is null)
                 GameControl.SelectedMusicCode = FindFirstSong();
         }
-        else if (GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is >= 0 and var mission
-            && UserControl.Prefs.GetInt(OfferedPref, -1) != mission && MusicControl.IsExistMusicInDisplayList(mission))
+        else if (FindNextSong() is { } next && UserControl.Prefs.GetInt(OfferedPref, -1) != next.Code)
         {
-            UserControl.Prefs.SetInt(OfferedPref, mission);
-            GameControl.SelectedMusicCode = mission;
+            UserControl.Prefs.SetInt(OfferedPref, next.Code);
+            GameControl.SelectedMusicCode = next.Code;
         }
 
         // A song that has been taken away leaves the choice to chance.
@@ -212,13 +214,24 @@ public partial class SelectMusicScene
         });
     }
 
-    /// <summary>The easiest song that is open, of the group whose cards the player was given first if it has one.</summary>
-    private static short FindFirstSong()
+    private static short FindFirstSong() => OpenSongs().FirstOrDefault()?.Code ?? -1;
+
+    /// <summary>After the first song another one that is open, then those that clearing them unlocks. Few cards would spoil it.</summary>
+    private static MusicControl.Data? FindNextSong()
+    {
+        IEnumerable<MusicControl.Data> songs = MusicControl.DisplayList.Count(GameControl.IsCleared) == 1
+            ? OpenSongs().Where(static music => !GameControl.IsCleared(music))
+            : MusicControl.DisplayList.Where(static music => music.Code == GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult));
+        return songs.FirstOrDefault(static music =>
+            InventoryControl.FindPlayedDeck(music.GroupCode)?.CardItemList.Count(static card => card is not null) >= FewestCards);
+    }
+
+    /// <summary>First those of the group whose cards the player was given first, the easiest before the others.</summary>
+    private static IEnumerable<MusicControl.Data> OpenSongs()
     {
         int group = ChangeGroupAssist.GetSelectGroupCode();
         return MusicControl.DisplayList.Where(static music => GameControl.IsPriorCleared(music) && GameControl.IsCleared(music, Difficult.EASY))
-            .OrderBy(music => music.GroupCode == group ? 0 : 1).ThenBy(static music => music.Info?.Levels.FirstOrDefault())
-            .FirstOrDefault()?.Code ?? -1;
+            .OrderBy(music => music.GroupCode == group ? 0 : 1).ThenBy(static music => music.Info?.Levels.FirstOrDefault());
     }
 
     private static void SelectMusicCodeRandomly() =>

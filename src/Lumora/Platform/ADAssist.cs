@@ -65,11 +65,11 @@ public static class ADAssist
     private static IEnumerator Steps(Flow<bool> flow, ADType type)
     {
         List<RecentProvide>? given = null;
-        yield return LoadingIndicator.While(type == ADType.Reward ? Game.provideRewardAgain(Take) : Promotion.provideAdminReward(Take, (short)type));
+        yield return LoadingIndicator.While(Promotion.provideAdminReward(Take, (short)type));
         yield return LoadingIndicator.While(Flow.Of<int>(ADControl.GetAdminInfo));
         if (given is not null)
         {
-            yield return RewardRoad.Show(ProvideControl.CreateList(given), Words, tag: type == ADType.Reward ? "" : Tag);
+            yield return RewardRoad.Show(ProvideControl.CreateList(given), Words, tag: Tag);
             flow.End(true);
         }
         else if (type == ADType.GamePlay)

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Lumora;
 
-/// <summary>Lets the player take a profile picture of one group; a new player takes a background of the lobby with it.</summary>
+/// <summary>Lets the player take a profile picture of one group; the lobby of a new player follows it.</summary>
 public static class ChangeProfileNewAssist
 {
     /// <param name="exit">The player has done with choosing, and does not want to see the groups again.</param>
@@ -27,28 +27,25 @@ public static class ChangeProfileNewAssist
         private readonly List<ProfileControl.Data> profiles =
             [.. ProfileControl.Map.Values.Where(it => it.GroupCode == groupCode && (UserControl.IsOwnProfile(it.Code) || it.WithinPeriod)).Order()];
 
-        private readonly List<LobbyBgDataControl.Data> backgrounds = TutorialControl.IsCompleted ? [] : LobbyBgDataControl.DefaultBGData;
-
         /// <summary>Empty for pictures of no group.</summary>
         private string GroupName => GroupControl.Find(groupCode)?.ProfileGroupName ?? "";
 
+        /// <summary>The lobby of a new player begins as that of the group.</summary>
+        private LobbyBgDataControl.Data? OwnBackground
+            => TutorialControl.IsCompleted ? null : LobbyBgDataControl.DefaultBGData.Find(it => it.GroupID == groupCode);
+
         private ProfileControl.Data? profile;
-        private LobbyBgDataControl.Data? background;
 
         public IEnumerator Steps(Flow<(bool, int)> flow)
         {
-            yield return LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture([.. profiles.Select(static it => it.ProfileImagePath),
-                .. backgrounds.Select(static it => it.BgImageSmall)], done)));
-            int tapped = -1;
+            yield return LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture([.. profiles.Select(static it => it.ProfileImagePath)], done)));
             PopupAnswer list = ViewControl.Ask("Custom/Popup_Info_ChangeProfileNew", new ChangeProfileNewPopup.Params
             {
                 icon = GroupName,
                 useBtnX = isCancelable,
                 profiles = profiles,
-                backgrounds = backgrounds,
                 selectedIndex = profiles.FindIndex(it => it.Code == before),
-                profileClickedCallback = (popup, index) => popup.StartTask(Take(popup, tapped = index)),
-                bgClickedCallback = (popup, index) => popup.StartTask(Confirm(popup, profiles[tapped], backgrounds[index])),
+                profileClickedCallback = (popup, index) => popup.StartTask(Take(popup, index)),
             });
             yield return list;
             if (profile is null || profile.Code == before)
@@ -60,7 +57,7 @@ public static class ChangeProfileNewAssist
             Flow<int> change = Flow.Of<int>(done => UserControl.ChangeProfileImage(profile, done));
             yield return LoadingIndicator.While(change);
             int code = change.Answer;
-            if (code == GameControl.Succeeded && background is not null)
+            if (code == GameControl.Succeeded && OwnBackground is { } background)
                 yield return LoadingIndicator.While(MyLobbyControl.changeMyLobbyBg(answer => code = answer, background.Code));
             if (code == GameControl.Succeeded)
                 flow.End((list.IsX, profile.GroupCode));
@@ -72,12 +69,7 @@ public static class ChangeProfileNewAssist
         {
             ProfileControl.Data picture = profiles[index];
             if (!picture.IsLocked)
-            {
-                if (backgrounds.Count > 0)
-                    list.SetState(ChangeProfileNewPopup.TYPE.BGSelect);
-                else
-                    yield return list.StartTask(Confirm(list, picture, null));
-            }
+                yield return list.StartTask(Confirm(list, picture));
             else if (!isCancelable)
                 yield return list.StepAside(done => ViewControl.OpenCannotBuyProfilePopup(done));
             else if (picture.EventType > 0)
@@ -96,21 +88,22 @@ public static class ChangeProfileNewAssist
             }
         }
 
-        private IEnumerator Confirm(ChangeProfileNewPopup list, ProfileControl.Data picture, LobbyBgDataControl.Data? with)
+        /// <summary>Whoever takes the first one has nothing to lose by it, and is not asked.</summary>
+        private IEnumerator Confirm(ChangeProfileNewPopup list, ProfileControl.Data picture)
         {
-            PopupAnswer sure = ViewControl.Ask(with is null ? "Custom/Popup_Profile_Equipment" : "Custom/Popup_Profile_Equipment_Bg", new ProfilePopup.Params
+            if (isCancelable)
             {
-                useBtnX = isCancelable,
-                profilePath = picture.ProfileImagePath,
-                artistName = picture.Name,
-                groupName = GroupName,
-                bgPath = with?.BgImageSmall,
-                bgName = with?.BgName ?? "",
-            });
-            yield return list.StepAside(sure);
-            if (!sure.IsOk)
-                yield break;
-            (profile, background) = (picture, with);
+                PopupAnswer sure = ViewControl.Ask("Custom/Popup_Profile_Equipment", new ProfilePopup.Params
+                {
+                    profilePath = picture.ProfileImagePath,
+                    artistName = picture.Name,
+                    groupName = GroupName,
+                });
+                yield return list.StepAside(sure);
+                if (!sure.IsOk)
+                    yield break;
+            }
+            profile = picture;
             list.OnX();
         }
 

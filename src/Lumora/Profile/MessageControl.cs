@@ -19,11 +19,15 @@ public static partial class MessageControl
 
     public static bool IsOpened { get; private set; }
 
-    /// <summary>There are messages that the player has not seen in the list.</summary>
-    public static bool IsNewMark { get; set; }
-
-    /// <summary>As many as the mailbox shows, if some of them are new; else a free gift counts.</summary>
-    public static int NewCount => IsNewMark ? DisplayList.Count : ADControl.IsEnabled(ADType.Message) ? 1 : 0;
+    /// <summary>As much as there is to take, the free gift too, and what the player has not seen in the list.</summary>
+    public static int NewCount
+    {
+        get
+        {
+            int seen = UserControl.Prefs.GetInt(SeenKey, 0);
+            return DisplayList.Count(it => it.IsReceipt || it.ObjectID > seen) + (ADControl.IsEnabled(ADType.Message) ? 1 : 0);
+        }
+    }
 
     /// <summary>Cards wait in the mailbox because they found no room.</summary>
     public static bool IsNewInventoryFullMessage { get; set; }
@@ -53,7 +57,7 @@ public static partial class MessageControl
     public static void Close()
     {
         Map = [];
-        IsOpened = IsNewMark = IsNewInventoryFullMessage = false;
+        IsOpened = IsNewInventoryFullMessage = false;
         refreshAt = 0;
     }
 
@@ -83,7 +87,6 @@ public static partial class MessageControl
     /// <summary>The player has the whole list before them.</summary>
     public static void MessageListSaveForClient()
     {
-        IsNewMark = false;
         if (Map.Count > 0)
             UserControl.Prefs.SetInt(SeenKey, (int)Map.Keys.Max());
     }
@@ -98,7 +101,6 @@ public static partial class MessageControl
         IsNewInventoryFullMessage = IsOpened ? Map.Values.Any(it => it.IsInvenFullMsg && !before.ContainsKey(it.ObjectID)) : Client.isNewMessage;
         Client.isNewMessage = false;
         IsOpened = true;
-        IsNewMark = DisplayList.Exists(static it => it.ObjectID > UserControl.Prefs.GetInt(SeenKey, 0));
         Announce();
     }
 }

@@ -28,7 +28,7 @@ public static class NicknameInput
     /// <summary>The same for a name that the player takes; the line below the field tells whether it can be one.</summary>
     public static InputPopup.Params AskOwn(InputPopup.ValidCheckCallback confirmed, string before = "") => new()
     {
-        icon = LocaleControl.GetString(21001001),
+        icon = LocaleControl.GetString(20102001),
         title = LocaleControl.GetString(21002001),
         message = LocaleControl.GetString(21003001),
         btnOkText = LocaleControl.GetString(21004001),

@@ -7,17 +7,10 @@ public sealed class ProfilePopup : Popup<ProfilePopup.Params>
     {
         public WWWFile.DownloadPath? profilePath;
         public string artistName = "", groupName = "";
-
-        /// <summary>The background that comes with it.</summary>
-        public WWWFile.DownloadPath? bgPath;
-        public string bgName = "";
     }
 
     public Profile profile = null!;
     public Text? artistName, groupName;
-
-    public Image? bgImage;
-    public Text? bgName;
 
     protected override void OnBuild()
     {
@@ -25,8 +18,5 @@ public sealed class ProfilePopup : Popup<ProfilePopup.Params>
         profile.UpdateFace(Given.profilePath);
         artistName?.Value = Given.artistName;
         groupName?.Value = Given.groupName;
-        bgName?.Value = Given.bgName;
-        if (bgImage is not null)
-            DeliveredPicture.On(bgImage).Show(Given.bgPath);
     }
 }

@@ -38,19 +38,16 @@ internal static class ProfileSamples
     }
 
     [Sample("Custom/Popup_Profile_Purchase_Complete"), Sample("Custom/Popup_Profile_Purchase_None")]
-    [Sample("Custom/Popup_Profile_Equipment"), Sample("Custom/Popup_Profile_Equipment_Bg")]
+    [Sample("Custom/Popup_Profile_Equipment")]
     private static void Picture(SceneObject shown) => shown.Get<Popup>()!.Open(new ProfilePopup.Params
     {
         artistName = "ユノ",
         groupName = "オルビナ",
-        bgName = "はじまりの光",
         recycle = false,
     }, null, static it =>
     {
         ProfilePopup popup = (ProfilePopup)it;
         popup.profile.face.Sprite = Face(18000, 0);
-        popup.bgImage?.Sprite = VectorArt.Get("covers/1001");
-        popup.bgImage?.Enabled = true;
     }, null, false);
 
     internal static Sprite Face(int artist, int picture)

@@ -23,6 +23,7 @@ public static partial class ProvideControl
             Engine.Random.Shuffle(cards);
             PopupAnswer answer = Reveal(info, pack with { CardItems = cards }, isEquipped);
             yield return answer;
+            info.isRefused |= answer.Result is CardGetPopup.Result { isRefused: true };
             if (!isEquipped && IsToEquip(answer))
                 yield return Equip(pack);
         }
@@ -54,6 +55,7 @@ public static partial class ProvideControl
             cards = raw.CardItems,
             iconPath = pack,
             itemType = pack is null && !isGroup ? CardGetPopup.TYPE.One : isPremium ? CardGetPopup.TYPE.Premium : CardGetPopup.TYPE.Normal,
+            btnCancelText = info.refusal,
             preEquip = isEquipped,
             isChosen = raw.PaymentCat is PaymentCategory.SELECT_CARD_SELECTED or PaymentCategory.LIMITED_CARD_SELECT_USE,
         });

@@ -3,46 +3,31 @@ using System.Globalization;
 
 namespace Lumora;
 
-// Currencies, counters and tickets: one popup for each. What only counts is credited when its popup closes.
+// Currencies, counters and tickets. What only counts comes together in one popup, and is credited when that closes.
 public static partial class ProvideControl
 {
-    private static IEnumerator Show(Provide given, Param info, string tag) => info.type switch
+    /// <summary>What only counts.</summary>
+    /// <param name="Kind">Its look, where it comes alone.</param>
+    /// <param name="Goods">How much of it came.</param>
+    /// <param name="Credit">Makes it the player's.</param>
+    private sealed record Counted(RewardPopup.TYPE Kind, Goods Goods, Action? Credit = null);
+
+    /// <param name="given">What came.</param>
+    /// <param name="info">The kind of it that is shown, and in which words.</param>
+    /// <param name="tag">Under which it came.</param>
+    /// <param name="counted">What only counts; the first of its kinds shows all.</param>
+    private static IEnumerator Show(Provide given, Param info, string tag, List<Counted> counted) => info.type switch
     {
         TYPE.Unlock => OpenUnlock(info),
         TYPE.Card => OpenCard(given, info, tag),
-        TYPE.Diamond => Count(info, RewardPopup.TYPE.Diamond, given.PaidDiamond + given.FreeDiamond, () =>
-        {
-            UserControl.PaidDiamond += given.PaidDiamond;
-            UserControl.FreeDiamond += given.FreeDiamond;
-        }),
-        TYPE.Rhythm => OpenRhythmPoint(given, info),
-        TYPE.Ticket => Count(info, RewardPopup.TYPE.Headphone, given.PaidHeadphone + given.FreeHeadphone, () =>
-        {
-            UserControl.PaidHeadphone += given.PaidHeadphone;
-            UserControl.FreeHeadphone += given.FreeHeadphone;
-        }),
+        TYPE.Diamond or TYPE.Ticket or TYPE.Special or TYPE.JumpUpTicket or TYPE.Mic or TYPE.ArenaCoin => OpenCounted(info, counted),
+        TYPE.Rhythm => BonusesOf(given).Length > 0 ? OpenRhythmPoint(given, info) : OpenCounted(info, counted),
+        TYPE.ThemeChanger => info.isStore ? OpenThemeChanger(given, info) : OpenCounted(info, counted),
         TYPE.NicknameChanger => Count(info, 70603001, given.NicknameChanger, () => UserControl.NicknameChanger += given.NicknameChanger),
         TYPE.CardInventoryExpand => Count(info, 36013214, given.CardInventoryExpand, () => UserControl.CardInvenMaxCount += given.CardInventoryExpand),
-        TYPE.Special => Count(info, RewardPopup.TYPE.VexoCoin, given.PaidVexaCoin + given.FreeVexaCoin, () =>
-        {
-            UserControl.PaidVexaCoin += given.PaidVexaCoin;
-            UserControl.FreeVexaCoin += given.FreeVexaCoin;
-        }),
-        TYPE.ThemeChanger => OpenThemeChanger(given, info),
         TYPE.SelectCard => OpenSelectCards(given, info),
         TYPE.MaterialCard => OpenMaterialCard(given, info),
-        TYPE.JumpUpTicket => Count(info, RewardPopup.TYPE.JumpUpTicket, given.JumpUpTicketCount),
         TYPE.Profile => OpenProfile(given, info),
-        TYPE.Mic => Count(info, RewardPopup.TYPE.Mic, given.PaidMic + given.FreeMic, () =>
-        {
-            UserControl.PaidMic += given.PaidMic;
-            UserControl.FreeMic += given.FreeMic;
-        }),
-        TYPE.ArenaCoin => Count(info, RewardPopup.TYPE.ArenaCoin, given.PaidArenaCoin + given.FreeArenaCoin, () =>
-        {
-            UserControl.PaidArenaCoin += given.PaidArenaCoin;
-            UserControl.FreeArenaCoin += given.FreeArenaCoin;
-        }),
         TYPE.LiveThemeCard => OpenLiveThemeCard(given, info),
         TYPE.Sound => OpenNames(info, RewardPopup.TYPE.Sound, "sound", 181417027, given.SoundSheet.Select(LiveThemeCardDataControl.FindAsSoundID)),
         TYPE.Video => OpenNames(info, RewardPopup.TYPE.Video, "movie", 181417028, given.VideoSheet.Select(LiveThemeCardDataControl.FindAsVideoID)),
@@ -54,15 +39,59 @@ public static partial class ProvideControl
         _ => throw new ArgumentOutOfRangeException(nameof(info), info.type, "No reward"),
     };
 
-    private static IEnumerator Count(Param info, RewardPopup.TYPE kind, int count, Action? credit = null)
+    /// <summary>Null for a kind that has a popup of its own, and for what did not come.</summary>
+    private static Counted? CountedOf(Provide given, Param info)
     {
-        if (count < 1)
-            yield break;
-        yield return Ask(info, kind, count);
-        credit?.Invoke();
+        Counted? counted = info.type switch
+        {
+            TYPE.Diamond => new(RewardPopup.TYPE.Diamond, new(PaymentCategory.DIAMOND, given.PaidDiamond + given.FreeDiamond), () =>
+            {
+                UserControl.PaidDiamond += given.PaidDiamond;
+                UserControl.FreeDiamond += given.FreeDiamond;
+            }),
+            TYPE.Rhythm when BonusesOf(given).Length == 0 =>
+                new(RewardPopup.TYPE.RhythmPoint, new(PaymentCategory.RHYTHM_POINT, given.PaidRhythmPoint + given.FreeRhythmPoint), () => Credit(given)),
+            TYPE.Ticket => new(RewardPopup.TYPE.Headphone, new(PaymentCategory.HEADPHONE, given.PaidHeadphone + given.FreeHeadphone), () =>
+            {
+                UserControl.PaidHeadphone += given.PaidHeadphone;
+                UserControl.FreeHeadphone += given.FreeHeadphone;
+            }),
+            TYPE.Special => new(RewardPopup.TYPE.VexoCoin, new(PaymentCategory.VEXACOIN, given.PaidVexaCoin + given.FreeVexaCoin), () =>
+            {
+                UserControl.PaidVexaCoin += given.PaidVexaCoin;
+                UserControl.FreeVexaCoin += given.FreeVexaCoin;
+            }),
+            TYPE.ThemeChanger when !info.isStore =>
+                new(RewardPopup.TYPE.ThemeChanger, new(PaymentCategory.THEME_CHANGER, given.ThemeChanger), () => UserControl.ThemeChanger += given.ThemeChanger),
+            TYPE.JumpUpTicket => new(RewardPopup.TYPE.JumpUpTicket, new(PaymentCategory.JUMPUP_TICKET, given.JumpUpTicketCount)),
+            TYPE.Mic => new(RewardPopup.TYPE.Mic, new(PaymentCategory.MIC, given.PaidMic + given.FreeMic), () =>
+            {
+                UserControl.PaidMic += given.PaidMic;
+                UserControl.FreeMic += given.FreeMic;
+            }),
+            TYPE.ArenaCoin => new(RewardPopup.TYPE.ArenaCoin, new(PaymentCategory.ARENACOIN, given.PaidArenaCoin + given.FreeArenaCoin), () =>
+            {
+                UserControl.PaidArenaCoin += given.PaidArenaCoin;
+                UserControl.FreeArenaCoin += given.FreeArenaCoin;
+            }),
+            _ => null,
+        };
+        return counted is { Goods.Quantity: > 0 } ? counted : null;
     }
 
-    /// <summary>The same for what has no picture.</summary>
+    private static IEnumerator OpenCounted(Param info, List<Counted> counted)
+    {
+        Counted[] all = [.. counted];
+        counted.Clear();
+        if (!info.isSeen && all is [var only])
+            yield return Ask(info, only.Kind, only.Goods.Quantity);
+        else if (!info.isSeen && all.Length > 1)
+            yield return Ask(info, RewardPopup.TYPE.Several, all.Length, it => it.several = [.. all.Select(static one => (one.Kind, one.Goods))]);
+        foreach (Counted one in all)
+            one.Credit?.Invoke();
+    }
+
+    /// <summary>For what has no picture.</summary>
     private static IEnumerator Count(Param info, int text, int count, Action credit)
     {
         if (count < 1)
@@ -72,26 +101,30 @@ public static partial class ProvideControl
         credit();
     }
 
-    private static IEnumerator OpenRhythmPoint(Provide given, Param info)
-    {
-        int count = given.PaidRhythmPoint + given.FreeRhythmPoint;
-        if (count < 1)
-            yield break;
-        RewardPopup.Line[] bonuses =
-        [
+    /// <summary>What came on top of the rhythm points of a play.</summary>
+    private static RewardPopup.Line[] BonusesOf(Provide given) =>
+    [
+        .. new RewardPopup.Line[]
+        {
             new("fire", Text(100703017), given.BurningTimeBonusRhythmPoint, Counts: true),
             new("heart", Text(100703020), given.ComebackBonusRhythmPoint, Counts: true),
+            new("present", Text(100703021), given.GiftRhythmPoint, Counts: true),
             new("trophy", LeagueWeeklyRewardControl.FindClass(LeagueControl.LeagueClass)?.BonusText ?? "", given.LeagueBonusRhythmPoint),
-        ];
-        PopupAnswer answer = Ask(info, RewardPopup.TYPE.RhythmPoint, count, it =>
-        {
-            it.lines = [.. bonuses.Where(static it => it.Bonus > 0)];
-            it.showAd = info.showAd && ADControl.IsEnabled(ADType.Reward);
-        });
-        yield return answer;
-        isUsing |= answer.Result.selectedButtonIndex == RewardPopup.More;
+        }.Where(static it => it.Bonus > 0),
+    ];
+
+    private static IEnumerator OpenRhythmPoint(Provide given, Param info)
+    {
+        RewardPopup.Line[] bonuses = BonusesOf(given);
+        yield return Ask(info, RewardPopup.TYPE.RhythmPoint, given.PaidRhythmPoint + given.FreeRhythmPoint, it => it.lines = [.. bonuses]);
+        Credit(given);
+        UserControl.FreeRhythmPoint += bonuses.Sum(static it => it.Bonus);
+    }
+
+    private static void Credit(Provide given)
+    {
         UserControl.PaidRhythmPoint += given.PaidRhythmPoint;
-        UserControl.FreeRhythmPoint += given.FreeRhythmPoint + bonuses.Sum(static it => it.Bonus);
+        UserControl.FreeRhythmPoint += given.FreeRhythmPoint;
     }
 
     private static IEnumerator OpenThemeChanger(Provide given, Param info)
@@ -101,7 +134,7 @@ public static partial class ProvideControl
         PopupAnswer answer = AskToUse(info, RewardPopup.TYPE.ThemeChanger, given.ThemeChanger);
         yield return answer;
         UserControl.ThemeChanger += given.ThemeChanger;
-        if (info.isStore && answer.IsOk)
+        if (answer.IsOk)
             yield return GoToInventory();
     }
 

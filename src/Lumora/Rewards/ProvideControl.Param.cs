@@ -49,11 +49,17 @@ public static partial class ProvideControl
         /// <summary>Takes the tickets that the player wants to use at once; without it tickets that were not bought are kept.</summary>
         public List<ConsumableItemCount>? ticketsToUse;
 
+        /// <summary>What the button says that refuses the cards of a pack; empty for none.</summary>
+        public string refusal = "";
+
+        /// <summary>The player has pressed it.</summary>
+        public bool isRefused;
+
         /// <summary>After the cards the book tells what it has gained.</summary>
         public bool gradeUp = true;
 
-        /// <summary>The popup for rhythm points may offer more of them.</summary>
-        public bool showAd;
+        /// <summary>What only counts has been on the screen before it was taken, and is not shown again.</summary>
+        public bool isSeen;
 
         public Param() { }
 
@@ -65,6 +71,7 @@ public static partial class ProvideControl
         }
 
         internal Param As(TYPE kind) =>
-            new() { type = kind, icon = icon, title = title, message = message, btnOkText = btnOkText, isStore = isStore, ticketsToUse = ticketsToUse };
+            new() { type = kind, icon = icon, title = title, message = message, btnOkText = btnOkText, isStore = isStore, ticketsToUse = ticketsToUse,
+            isSeen = isSeen };
     }
 }

@@ -39,7 +39,7 @@ public static partial class ProvideControl
         // Counts that the player gets when their popup closes.
         public int PaidDiamond, FreeDiamond;
         public int PaidRhythmPoint, FreeRhythmPoint;
-        public int BurningTimeBonusRhythmPoint, ComebackBonusRhythmPoint, LeagueBonusRhythmPoint;
+        public int BurningTimeBonusRhythmPoint, ComebackBonusRhythmPoint, GiftRhythmPoint, LeagueBonusRhythmPoint;
         public int PaidHeadphone, FreeHeadphone;
         public int PaidVexaCoin, FreeVexaCoin;
         public int PaidMic, FreeMic;

@@ -69,6 +69,9 @@ public static partial class ProvideControl
             case "combackBonus":
                 destination.ComebackBonusRhythmPoint += bonus;
                 break;
+            case "gift":
+                destination.GiftRhythmPoint += bonus;
+                break;
             case "leagueBonus":
                 destination.LeagueBonusRhythmPoint += bonus;
                 break;

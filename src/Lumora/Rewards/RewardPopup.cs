@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Lumora;
 
 /// <summary>Shows one reward. Each kind has its look in a layout of its own, such as "Rewards/Diamond".</summary>
@@ -30,6 +28,9 @@ public sealed class RewardPopup : Popup<RewardPopup.Params>
 
         /// <summary>Diamonds in place of things that the player had already.</summary>
         Duplicate,
+
+        /// <summary>Several kinds that only count.</summary>
+        Several,
     }
 
     /// <summary>A line below the reward.</summary>
@@ -55,28 +56,19 @@ public sealed class RewardPopup : Popup<RewardPopup.Params>
 
         public List<Line> lines = [];
 
-        /// <summary>More of it may be had.</summary>
-        public bool showAd;
+        /// <summary>What came together.</summary>
+        public List<(TYPE Kind, Goods Goods)> several = [];
     }
-
-    /// <summary>The <see cref="Popup.Result.selectedButtonIndex"/> of a player who has got more of it.</summary>
-    public const int More = 1;
 
     /// <summary>Holds the kind that is shown.</summary>
     public Node stage = null!;
 
-    public ButtonCache btnAd = null!;
-
     /// <summary>What was only added up needs no room for lines.</summary>
     private string Look => Given is { type: TYPE.RhythmPoint, lines.Count: 0 } ? "RhythmPointAlone" : $"{Given.type}";
-
-    public void OnAd() => StartTask(GetMore());
 
     protected override void OnBuild()
     {
         base.OnBuild();
-        SelectButtonIndex = 0;
-        btnAd.gameObject!.SetActive(Given.showAd);
         while (stage.ChildCount > 0)
             stage.Children[0].Object.DestroyNow();
         RewardView reward = Layouts.Create($"Rewards/{Look}", stage)!.Get<RewardView>()!;
@@ -84,20 +76,5 @@ public sealed class RewardPopup : Popup<RewardPopup.Params>
         LockDuring(reward.Arrive());
     }
 
-    protected override void OnAnswer()
-    {
-        if (stage.Children.FirstOrDefault()?.Find("Picture") is { } picture)
-            RewardFlight.Start(Given.type, picture.WorldPosition);
-    }
-
-    private IEnumerator GetMore()
-    {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        Flow<bool> more = ADAssist.Open(ADType.Reward, PopupCodes.REWARD_AGAIN);
-        yield return StepAside(more);
-        if (!more.Answer)
-            yield break;
-        SelectButtonIndex = More;
-        OnOk();
-    }
+    protected override void OnAnswer() => stage.Children.FirstOrDefault()?.Object.Get<RewardView>()?.Leave(Given);
 }

@@ -22,6 +22,13 @@ public class RewardView : Component
             detail.Value = reward.detail;
     }
 
+    /// <summary>It flies to where it is counted.</summary>
+    public virtual void Leave(RewardPopup.Params reward)
+    {
+        if (Node.Find("Picture") is { } place)
+            RewardFlight.Start(reward.type, place.WorldPosition);
+    }
+
     /// <summary>A task that ends when all of it can be seen.</summary>
     public virtual IEnumerator Arrive()
     {

@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace Lumora;
 
-/// <summary>The first run in the lobby: a face, a background, and the first cards. Whoever was stopped on the way begins it again.</summary>
+/// <summary>The first run in the lobby: a face and the first cards. Whoever was stopped on the way begins it again.</summary>
 public static class TutorialAssist
 {
     private const string FirstPack = "tutorialNormalCardPack30";
-    private const int NewCards = 120101001;
+    private const int NewCards = 120101001, DrawAnew = 20804002;
 
     /// <summary>Remembers that the first pack has not been seen to its end.</summary>
     private const string Unopened = "first_pack_unopened";
@@ -42,11 +42,22 @@ public static class TutorialAssist
         if (cards is not { Count: > 0 })
             yield break;
 
-        yield return RewardRoad.Show(cards, new(NewCards) { type = ProvideControl.TYPE.Card }, tag: FirstPack);
-        Flow<bool> keeps = AskToKeep();
+        // Only a guest may draw the cards anew: others could have come with an account that has more to lose.
+        ProvideControl.Param words = new(NewCards)
+        {
+            type = ProvideControl.TYPE.Card,
+            gradeUp = false,
+            refusal = LoginControl.SNSPlatform == SNSPlatformType.NONE ? LocaleControl.GetString(DrawAnew) : "",
+        };
+        yield return RewardRoad.Show(cards, words, tag: FirstPack);
+        // The player has just seen all of them.
+        foreach (CardBookControl.GroupItem group in CardBookControl.MyInfo?.Groups ?? [])
+            group.HideNew();
+        CardBookControl.CheckNewMarks();
+        Flow<bool>? keeps = words.isRefused ? AskToKeep() : null;
         yield return keeps;
         UserControl.Prefs.DeleteKey(Unopened);
-        if (keeps.Answer)
+        if (keeps is null or { Answer: true })
             yield break;
         Flow<List<ProvideControl.Data>?> anew = Report(TutorialStep.PROFILE_SETTING);
         yield return anew;
@@ -76,13 +87,11 @@ public static class TutorialAssist
         done(given);
     })));
 
-    /// <summary>Only a guest may draw the cards anew: others could have come with an account that has more to lose.</summary>
+    /// <summary>Who draws anew begins from the name on. The back key keeps the cards.</summary>
     private static Flow<bool> AskToKeep()
     {
-        bool isGuest = LoginControl.SNSPlatform == SNSPlatformType.NONE;
-        Popup.Params question = ViewControl.Texts(20801001, 20802001, isGuest ? 20803001 : 20803002, 20804001, isGuest ? 20804002 : 0);
-        // Whoever has skipped through the cards with the back key must not lose them by it.
-        (question.useBtnX, question.backBtnLock, question.backBtnIsOk) = (false, isGuest, !isGuest);
+        Popup.Params question = ViewControl.Texts(20801001, 20802001, 20803001, 20804001, DrawAnew);
+        (question.useBtnX, question.backBtnIsOk) = (false, true);
         return Flow.Of<bool>(done => ViewControl.OpenNoticePopup(question, done));
     }
 

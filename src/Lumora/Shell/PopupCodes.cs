@@ -9,9 +9,6 @@ public static class PopupCodes
     /// <summary>A free gift could not be had.</summary>
     public const int NO_GIFT = 18;
 
-    /// <summary>Offers a reward once more.</summary>
-    public const int REWARD_AGAIN = 17;
-
     /// <summary>A membership has brought its gift of the day, which is in the mailbox.</summary>
     public const int MEMBERSHIP_GIFT = 20;
 

@@ -59,9 +59,8 @@ public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMe
             _ => false,
         };
 
-        /// <summary>The player has not seen it yet, or a sale has begun since then.</summary>
-        public bool IsNew => Seen is not { } seen
-            || (StoreType == TYPE.ArtistPack ? ArtistStoreDataControl.HasNewItem(seen, Code) : Products.Exists(it => it.StartAt > seen));
+        /// <summary>A sale has begun since the player was there, or came to the game.</summary>
+        public bool IsNew => StoreType == TYPE.ArtistPack ? ArtistStoreDataControl.HasNewItem(Seen, Code) : Products.Exists(it => it.StartAt > Seen);
 
         /// <summary>What its page sells now: first what takes the whole height.</summary>
         public List<StoreProduct> Products => [.. ProductsOf(StoreType).Where(it => it.StoreMenuID == Code).OrderByDescending(static it => it.IsLarge)];
@@ -81,8 +80,8 @@ public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMe
 
         private string SeenKey => $"{(STORECODE)Code}";
 
-        private DateTime? Seen =>
-            DateTime.TryParseExact(Prefs.GetText(SeenKey, ""), SeenFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime time) ? time : null;
+        private DateTime Seen => DateTime.TryParseExact(Prefs.GetText(SeenKey, ""), SeenFormat, CultureInfo.InvariantCulture, DateTimeStyles.None,
+            out DateTime time) && time > LoginControl.createdAt ? time : LoginControl.createdAt;
 
         public void MarkSeen() => Prefs.SetText(SeenKey, TimeControl.CurrentTime.ToString(SeenFormat, CultureInfo.InvariantCulture));
     }

@@ -11,6 +11,9 @@ public class Button : Control, IClickable
     /// <summary>Enter presses it while nothing is focused, if there is no other such button.</summary>
     public bool GoesOn;
 
+    /// <summary>A whole screen that waits for a touch. While nothing is focused Space presses it too, and so does Enter where no button goes on.</summary>
+    public bool IsScreen;
+
     private LayoutCall? call;
 
     public event Action? Clicked;

@@ -65,7 +65,7 @@ public static class CanvasFocus
         else if (DeviceInput.WentDown(Key.Return))
             Submit(Current ?? Onward());
         else if (DeviceInput.WentDown(Key.Space))
-            Submit(Current);
+            Submit(Current ?? Reachable().Find(IsScreen));
 
         static int Step(Key key) => DeviceInput.WasTyped(key) ? 1 : 0;
     }
@@ -78,8 +78,19 @@ public static class CanvasFocus
         World.Guard(pressed, static it => ((IFocusable)it).OnSubmit());
     }
 
-    /// <summary>The one button in reach that goes on; null where several do.</summary>
-    private static Component? Onward() => Reachable().FindAll(static it => it is Button { GoesOn: true }) is [var only] ? only : null;
+    /// <summary>The one button in reach that goes on, or else the screen that waits for a touch; null where several buttons do.</summary>
+    private static Component? Onward()
+    {
+        List<Component> all = Reachable();
+        return all.FindAll(static it => it is Button { GoesOn: true }) switch
+        {
+            [] => all.Find(IsScreen),
+            [var only] => only,
+            _ => null,
+        };
+    }
+
+    private static bool IsScreen(Component it) => it is Button { IsScreen: true };
 
     private static void Go(Vector2 way)
     {

@@ -40,14 +40,20 @@ public sealed class CardGetPopup : Popup<CardGetPopup.Params>
         /// <summary>The player wants to equip them.</summary>
         public bool isEquip;
 
+        /// <summary>The player wants other cards.</summary>
+        public bool isRefused;
+
         public override void Clear()
         {
             base.Clear();
-            isEquip = false;
+            isEquip = isRefused = false;
         }
     }
 
     private const int CountText = 120102002;
+
+    /// <summary>Cards of a pack that are seen together; those of the very first one all are.</summary>
+    private const int PageSize = 10;
 
     public OpenCardPackView openCardOne = null!, openCardPack = null!;
 
@@ -92,6 +98,7 @@ public sealed class CardGetPopup : Popup<CardGetPopup.Params>
 
     protected override bool OnClickOverride(object? pressed)
     {
+        ((Result)Answer).isRefused = pressed is not null && pressed == btnCancel?.gameObject;
         OnTouch();
         return isOver;
     }
@@ -118,7 +125,7 @@ public sealed class CardGetPopup : Popup<CardGetPopup.Params>
 
         TitleVisible = true;
         // Cards that come without a pack are shown one by one.
-        int atOnce = Given.itemType == TYPE.One ? 1 : appearCardGroup[^1].AppearCardCount;
+        int atOnce = Given.itemType == TYPE.One ? 1 : Given.preEquip ? appearCardGroup[^1].AppearCardCount : PageSize;
         for (int shown = 0; shown < Given.cards.Length;)
         {
             InventoryControl.CardItem[] cards = [.. Given.cards.Skip(shown).Take(atOnce)];
@@ -176,6 +183,7 @@ public sealed class CardGetPopup : Popup<CardGetPopup.Params>
     {
         btnNext.Object.SetActive(areShown && !isLast);
         BtnOkVisible = areShown && isLast;
+        BtnCancelVisible = areShown && isLast && !string.IsNullOrEmpty(Given.btnCancelText);
         btnEquip.Interactable = true;
         btnEquip.Object.SetActive(areShown && isLast && !Given.preEquip && Given.cards.Any(static it => !it.IsMaterialCard));
     }

@@ -14,6 +14,9 @@ public sealed class NewRecordPopup : Popup<NewRecordPopup.Params>
         /// <summary>As it is shown.</summary>
         public string score = "";
         public bool isWorldRecord;
+
+        /// <summary>It is enough for the goal of the month, too.</summary>
+        public bool hasReachedMonth;
     }
 
     public AnimationPlayer anim = null!;
@@ -27,6 +30,8 @@ public sealed class NewRecordPopup : Popup<NewRecordPopup.Params>
     public Image album = null!;
     public Text musicName = null!;
     public Text score = null!;
+
+    public SceneObject monthGoal = null!;
 
     /// <summary>Only round a world record.</summary>
     public SceneObject iconLight = null!;
@@ -43,6 +48,7 @@ public sealed class NewRecordPopup : Popup<NewRecordPopup.Params>
             (album.Sprite, musicName.Value) = (CoverPicture.Get(music.Code, 0.1f), music.MusicName);
         score.Value = Given.score;
         iconLight.SetActive(Given.isWorldRecord);
+        monthGoal.SetActive(Given.hasReachedMonth);
         LockWhile(anim);
     }
 }

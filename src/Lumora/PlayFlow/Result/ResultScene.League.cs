@@ -16,15 +16,14 @@ public partial class ResultScene
         UserControl.FreeHeadphone += Math.Clamp(UserControl.MaxHeadphone - UserControl.Headphone, 0, count);
     }
 
-    /// <summary>Null when others know the player by the same card as before.</summary>
+    /// <summary>Null when others know the player by the same card as before, or did not know them yet.</summary>
     private PopupAnswer? OpenLeaderCard()
     {
         Ranking? week = LeagueControl.MyRanking, arena = ArenaControl.MyRanking;
         // Who plays in both is known by the better song of them.
         Ranking? known = week is null || arena?.TopRecord?.Score > week.TopRecord?.Score ? arena : week;
-        InventoryControl.CardItem? before = known?.CardItem, now = results.LeaderCard;
-        bool isNew = before is null ? known is not null && GameControl.IsArenaLeague == (known == arena) : known!.TopRecord?.Score < results.TotalScore;
-        if (!isNew || now is null || (before?.CardID == now.CardID && before.Grade == now.Grade))
+        if (known?.CardItem is not { } before || results.LeaderCard is not { } now || known.TopRecord?.Score >= results.TotalScore
+            || (before.CardID == now.CardID && before.Grade == now.Grade))
             return null;
         return ViewControl.Ask("Custom/Popup_League_LeaderCard",
             new LeagueLeaderCardPopup.Params { score = results.TotalScore, prevCard = before, nextCard = now });

@@ -5,11 +5,38 @@ namespace Lumora;
 // What the play has brought: the player's own records, and what the server gives.
 public partial class ResultScene
 {
-    private const string ClearReward = "clearReward";
+    private const string ClearReward = "clearReward", Gift = "gift";
     private const int WorldRecord = 100102001, CountsForLastWeek = 21700043;
 
     /// <summary>Rhythm points that come on top, and are shown together with the others.</summary>
-    private static readonly string[] Bonuses = ["burningTime", "combackBonus", "leagueBonus"];
+    private static readonly string[] Bonuses = ["burningTime", "combackBonus", Gift, "leagueBonus"];
+
+    /// <summary>The song has got to the score of the month.</summary>
+    private bool HasReachedMonth => results.IsMonthlyAchievement && !UserControl.IsGuest;
+
+    /// <summary>Every few hours a play brings its reward twice, unless it has another bonus.</summary>
+    /// <param name="rewards">Of the play; the second one is added.</param>
+    private static Flow<bool> TakeGift(List<ProvideControl.Data>? rewards) => Flow.Of<bool>(done =>
+    {
+        if (rewards is null || !ADControl.IsEnabled(ADType.Reward) || !rewards.Exists(static it => it.Tag == ClearReward)
+            || rewards.Exists(static it => it.Tag is "burningTime" or "combackBonus"))
+        {
+            done(false);
+            return;
+        }
+        Game.provideRewardAgain((_, given) =>
+        {
+            foreach (RecentProvide it in given ?? [])
+            {
+                if (it.item is PaymentCategory.FREE_RHYTHM_POINT)
+                    it.tag = Gift;
+                rewards.Add(new(it));
+            }
+            if (given is not null)
+                ADControl.SetTaken(ADType.Reward);
+            done(given is not null);
+        }).setExternalOption(ApiExceptControl.FLAG_IGNORE);
+    });
 
     private void TakeRewards(List<ProvideControl.Data>? list)
     {
@@ -37,6 +64,7 @@ public partial class ResultScene
         {
             title = isWorldRecord ? LocaleControl.GetString(WorldRecord) : null,
             isWorldRecord = isWorldRecord,
+            hasReachedMonth = HasReachedMonth,
             profilePath = ProfileControl.Find(UserControl.ProfileCode)?.ProfileImagePath,
             nickname = UserControl.Nickname,
             music = music,
@@ -46,8 +74,7 @@ public partial class ResultScene
 
     private static Flow<bool> OpenMonthlyAchievement() => Flow.Of(ViewControl.OpenMonthlyAchievementPopup);
 
-    /// <summary>One popup for each kind; the rhythm points come last.</summary>
-    /// <returns>Answers whether the player wants all of it once more.</returns>
+    /// <summary>What only counts comes last.</summary>
     private Flow<bool> OpenRewards()
     {
         ProvideControl.AddParams(new(120101001) { type = ProvideControl.TYPE.Card });
@@ -63,7 +90,6 @@ public partial class ResultScene
             });
         if (GameControl.IsLumoraLeague)
             ProvideControl.AddParams(new(100501001) { type = ProvideControl.TYPE.Special });
-        bool hasBonus = ProvideControl.FindProvide("burningTime") is not null || ProvideControl.FindProvide("combackBonus") is not null;
-        return Flow.Of<bool>(done => ProvideControl.Open(new(100501001) { type = ProvideControl.TYPE.Rhythm, showAd = !hasBonus }, done, ClearReward));
+        return Flow.Of<bool>(static done => ProvideControl.Open(new(100501001) { type = ProvideControl.TYPE.Rhythm }, done, ClearReward));
     }
 }

@@ -150,6 +150,7 @@ public partial class ResultScene : Scene
             ApiExceptControl.Except(0, null);
             yield break;
         }
+        yield return LoadingIndicator.While(TakeGift(completion.Answer.Rewards));
         TakeRewards(completion.Answer.Rewards);
         TakeHeadphones(completion.Answer.Passed);
         SetState(STATE.CheckChallenge);
@@ -165,16 +166,13 @@ public partial class ResultScene : Scene
             if (results.IsNewRecord)
                 yield return OpenNewRecord();
             SetState(STATE.MonthlyAchievement);
-            if (results.IsMonthlyAchievement && !UserControl.IsGuest)
+            if (HasReachedMonth && !results.IsNewRecord)
                 yield return OpenMonthlyAchievement();
             SetState(STATE.RankingLeaderCard);
             yield return OpenLeaderCard();
         }
         SetState(STATE.ResultReward);
-        Flow<bool> rewards = OpenRewards();
-        yield return rewards;
-        if (rewards.Answer)
-            yield return ADAssist.GetAdReward(ADType.Reward);
+        yield return OpenRewards();
         if (GameControl.IsLumoraLeague && LumoraLeagueControl.Music is { IsWeekOver: true })
             yield return LumoraLeagueControl.Tell(CountsForLastWeek);
     }

@@ -13,8 +13,8 @@ internal static class PopupSamples
 
     [Sample("System/Popup_Confirm_2Btn")]
     private static Popup.Params Confirmation()
-        => new() { icon = Text(20901001), title = Text(20902001), messageList = [Text(20903001), "ルミナ", Text(20903002)], btnOkText = Text(20904001),
-            btnCancelText = Text(60204002) };
+        => new() { icon = Text(41301001), title = Text(41302001), messageList = [Text(41303001), "ルミナ", Text(41303002)], btnOkText = Text(41304001),
+            btnCancelText = Text(41304002) };
 
     [Sample("System/Popup_Exception"), Sample("System/Popup_Exception_1Btn"), Sample("System/Popup_Exception_1Btn_long"), Sample("System/Popup_Gauge_Failed")]
     private static Popup.Params Failure() =>
@@ -34,7 +34,7 @@ internal static class PopupSamples
 
     [Sample("System/Popup_Input"), Sample("System/Popup_Input_1Btn"), Sample("System/Popup_Input_2Btn")]
     private static void Name(SceneObject shown) => shown.Get<Popup>()!.Open(
-        new InputPopup.Params { icon = Text(20901001), title = Text(40103726), btnOkText = Text(21004001), btnCancelText = Text(60204002),
+        new InputPopup.Params { icon = Text(41301001), title = Text(40103726), btnOkText = Text(21004001), btnCancelText = Text(60204002),
             defaultInputValues = [new(10, "ルミナ", null)], recycle = false },
         null, static it => ((InputPopup)it).VerifyString = Text(124203001), null, false);
 
