@@ -180,6 +180,25 @@ public sealed class StoreVisitTest : RealServerTest
     }
 
     [Fact]
+    public void Who_is_led_back_to_the_shop_from_something_that_it_has_opened_sees_it()
+    {
+        Enter();
+        StorePopup shop = Shop;
+        shop.SetState(StorePopup.TYPE.Diamond);
+        Step(30);
+        Click(Shown<StoreItem>().First(static it => it.Product.Code == 201).btnBuy.Button!.Node);
+        StepUntil(static () => Popup.Focused is { IsOpened: true } and not StorePopup);
+        Step(20);
+        Popup.Focused!.OnOk();
+        StepUntil(static () => Popup.Focused is MissionPopup { IsOpened: true });
+        Step(20);
+        UriExecuteControl.OpenUri(new("zr://store?menu=3001"), external: false, null);
+        StepUntil(() => Popup.Focused == shop && !shop.contentsBase.transform.IsHideTransform());
+        Assert.Equal(StorePopup.TYPE.RhythmPoint, shop.Page);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_limited_offer_sells_out()
     {
         const short Limited = 605;
