@@ -92,7 +92,8 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
         for (int i = 0; i == 0 || i < results!.Length; i++)
         {
             SoundFx.Play(i == 0 ? AssetControl.SOUND_RECIVEWIND : AssetControl.SOUND_EQUIP);
-            icon!.Value = string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString(OrderText), i + 1);
+            if (Given.offer.Materials.Count > 1)
+                icon!.Value = string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString(OrderText), i + 1);
             outcome.used[i].Take();
             yield return StartTask(Fly(i == 0 ? question.materials[0] : outcome.used[i].card, i));
             // The first card keeps the player waiting, and so does the server.
