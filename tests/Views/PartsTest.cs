@@ -243,5 +243,11 @@ public class PartsTest : EngineTest
         list.SetCount(4);
         Step(30);
         Assert.All(Enumerable.Range(0, 4), it => Assert.Equal(50, list.CellAt(it)!.CanvasNode!.Size.Y));
+
+        // Whoever fills it may come too late.
+        list.Bind = static (_, _) => Assert.Fail("Nobody sees it");
+        list.Object.DestroyNow();
+        list.SetCount(2);
+        list.Refresh();
     }
 }

@@ -10,8 +10,8 @@ internal sealed class Wander
 {
     private const int StepsToTell = 60;
 
-    /// <summary>Seconds for which a screen may answer to nothing.</summary>
-    private const float Patience = 30;
+    /// <summary>Seconds for which a screen may have nothing to press, and for which it may lead nowhere.</summary>
+    private const float Patience = 30, LongPatience = 240;
 
     /// <summary>Behind these lies the end of the program or of the player.</summary>
     private static readonly string[] DeadEnds = ["Popup_Exit", "Popup_Leave", "Popup_Logout"];
@@ -36,8 +36,9 @@ internal sealed class Wander
     private readonly Random dice;
     private readonly List<string> done = [];
     private readonly SortedSet<string> seen = [];
-    private double lastReached = Clock.RealTime;
+    private double lastReached = Clock.RealTime, came = Clock.RealTime;
     private int doneWhenReached;
+    private string place = "";
     private string? fault;
 
     private Wander(StepPlayer player, int seed) => (this.player, dice, Engine.Random) = (player, new(seed), new(seed));
@@ -77,7 +78,12 @@ internal sealed class Wander
 
     private string Choose()
     {
-        seen.Add(Path.GetFileName(Popup.Focused?.Name) ?? SceneControl.SceneName(SceneControl.SceneId));
+        string before = place;
+        place = Path.GetFileName(Popup.Focused?.Name) ?? SceneControl.SceneName(SceneControl.SceneId);
+        seen.Add(place);
+        bool isPlaying = IngameView.Instance is { State: IngameView.STATE.Running, IsPaused: false };
+        if (place != before || isPlaying)
+            came = Clock.RealTime;
         if (Popup.Focused is { } front && Array.Exists(DeadEnds, front.Name.Contains))
             return "key Escape";
         if (DeviceInput.IsTextInputOn && dice.Next(2) == 0)
@@ -87,11 +93,11 @@ internal sealed class Wander
             return "key Escape";
         if (chance < 12)
             return $"key {Pick(Keys)}";
-        (Vector2 place, string what) = StepScreen.ChooseAny(dice);
-        if (what != "" || IngameView.Instance is { State: IngameView.STATE.Running, IsPaused: false })
+        (Vector2 at, string what) = StepScreen.ChooseAny(dice);
+        if (what != "" || isPlaying)
             (lastReached, doneWhenReached) = (Clock.RealTime, done.Count);
         done.Add($"# {what}");
-        return chance < 20 ? $"drag at {place.X:0} {place.Y:0} {dice.Next(-600, 600)} {dice.Next(-600, 600)}" : $"press at {place.X:0} {place.Y:0}";
+        return chance < 20 ? $"drag at {at.X:0} {at.Y:0} {dice.Next(-600, 600)} {dice.Next(-600, 600)}" : $"press at {at.X:0} {at.Y:0}";
     }
 
     private T Pick<T>(T[] all) => all[dice.Next(all.Length)];
@@ -104,10 +110,12 @@ internal sealed class Wander
 
     private void Check()
     {
-        if (UserControl.Me is not null && Array.Find(Balances, static it => it.Read() < 0) is { What: { } what } debt)
+        if (Array.Find(Balances, static it => it.Read() < 0) is { What: { } what } debt)
             fault ??= $"{what} has fallen to {debt.Read()}";
         if (Clock.RealTime - lastReached > Patience)
-            fault ??= $"nothing can be pressed any more; in front is {Popup.Focused?.Name ?? "no popup"}; {StepScreen.Summary}";
+            fault ??= $"nothing can be pressed any more in {place}; {StepScreen.Summary}";
+        if (Clock.RealTime - came > LongPatience)
+            fault ??= $"no way leads out of {place}; {StepScreen.Summary}";
         if (fault is not null)
             throw new StepException($"{fault}\nThe last steps:\n{string.Join('\n', done.Skip(doneWhenReached - StepsToTell))}");
     }

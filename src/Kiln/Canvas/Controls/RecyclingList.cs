@@ -81,6 +81,8 @@ public class RecyclingList : ScrollView
     {
         Bind = (cell, index) => cell.Get<ICell<T>>()!.Show(items[index]);
         Share = null;
+        if (IsDestroyed)
+            return;
         Prepare();
         if (Template!.Get<ICell<T>>() is null)
             throw new InvalidOperationException($"The cells of list '{Name}' show no {typeof(T).Name}");
@@ -90,6 +92,8 @@ public class RecyclingList : ScrollView
     /// <summary>Sets the number of cells and fills those in sight anew.</summary>
     public void SetCount(int count, bool toStart = false)
     {
+        if (IsDestroyed)
+            return;
         Prepare();
         Count = Math.Max(count, 0);
         if (starts.Length <= Lines)
@@ -248,6 +252,9 @@ public class RecyclingList : ScrollView
 
     private void ShowRows()
     {
+        // Whoever asks may have waited for something, while the screen went.
+        if (IsDestroyed)
+            return;
         shownLength = ViewLength;
         int first = 0, last = -1;
         if (Count > 0)
