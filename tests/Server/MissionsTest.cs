@@ -114,7 +114,7 @@ public class MissionsTest : ServerTest
         await Restart(new() { Clock = ServerTime.Parse("2026-12-30T20:00") });
         await Login(guest);
         // Both missions of the seventh day are new, and told of once.
-        Assert.Equal([7, 7], Told(await MyCall("Mission.getEventMissionList")).Select(static it => it.groupCode));
+        Assert.Equal([(7, 0), (7, done)], Told(await MyCall("Mission.getEventMissionList")).Select(static it => ((int)it.groupCode, it.progress)));
         Assert.Empty(Told(await MyCall("Mission.getEventMissionList")));
         Assert.Equal((done, MISSION_RESULT_TPYE.Progress), Stand((await OfEvents()).Last(static it => it.category == MISSION_CATEGORY_TYPE.Newbie)));
     }

@@ -11,8 +11,9 @@ public sealed class Mission(Call call)
     /// <summary>Also those of new players and of those who have come back.</summary>
     public MissionInfo[] getEventMissionList()
     {
+        MissionInfo[] all = missions.List(MISSION_CATEGORY_TYPE.Event, MISSION_CATEGORY_TYPE.Newbie, MISSION_CATEGORY_TYPE.Comeback);
         missions.TellOpened();
-        return missions.List(MISSION_CATEGORY_TYPE.Event, MISSION_CATEGORY_TYPE.Newbie, MISSION_CATEGORY_TYPE.Comeback);
+        return all;
     }
 
     /// <param name="contents">The codes of pictures and movies about songs.</param>

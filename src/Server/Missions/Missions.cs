@@ -41,7 +41,7 @@ public sealed class Missions(Call call)
     public void TellOpened()
     {
         if (Period.Turn(call.Player.Missions.Days, board.Day, out _))
-            Tell([.. board.Opened.Select(Stand).Where(static it => it is { status: MISSION_RESULT_TPYE.Progress, progress: 0 })]);
+            Tell([.. board.Opened.Select(Stand)]);
     }
 
     /// <summary>Counts a deed.</summary>
