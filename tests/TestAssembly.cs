@@ -12,6 +12,7 @@ namespace Lumora.Tests
         internal static void Use()
         {
             AppCulture.Open();
+            LocaleControl.MachineLanguage = Language.jaJP;
             AppFolders.Persistent = Path.Combine(Path.GetTempPath(), $"lumora-tests-{Environment.ProcessId}");
         }
     }

@@ -18,7 +18,7 @@ public static class LocaleControl
     /// <summary>A <see cref="Language"/>; -1 for none yet. Texts on the screen change with it.</summary>
     public static short LanguageCode
     {
-        get => (short)Prefs.GetInt(LanguageKey, (int)VersionControl.BuildLanguage);
+        get => (short)Prefs.GetInt(LanguageKey, (int)MachineLanguage);
         set
         {
             if (Prefs.Has(LanguageKey) && value == LanguageCode)
@@ -28,6 +28,9 @@ public static class LocaleControl
             Layouts.RefreshTexts();
         }
     }
+
+    /// <summary>In which the game speaks until the player has chosen.</summary>
+    internal static Language MachineLanguage { get; set; } = LanguageConvert.ConvertLanguage(CultureInfo.InstalledUICulture);
 
     /// <summary>The player was asked once.</summary>
     public static bool IsLanguageChosen => Prefs.Has(LanguageKey);
@@ -107,6 +110,6 @@ public static class LocaleControl
         if (!IsReCheckedLanguage)
             return;
         IsReCheckedLanguage = false;
-        LanguageCode = (short)LanguageConvert.ConvertLanguage(CultureInfo.InstalledUICulture);
+        LanguageCode = (short)MachineLanguage;
     }
 }
