@@ -102,6 +102,22 @@ public sealed class UpgradeTest : ViewsTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(101, 106)]
+    [InlineData(109, 111)]
+    [InlineData(95, 101)]
+    public void A_bar_shows_what_a_value_has_gained(int before, int after)
+    {
+        Ask(Card(CardGrade.C, 1), "C", static _ => { });
+        Step(60);
+        CardStatGaugeView gauge = World.First<CardStatGaugeView>()!;
+        gauge.ApplyGauge(after, after - before);
+        Step(60);
+        float risen = ((CanvasNode)gauge.bar.Parent!.Children[0]).AnchorMax.X, gained = risen - gauge.bar.AnchorMax.X;
+        Assert.Equal((float)after / before, risen / gauge.bar.AnchorMax.X, 0.02f);
+        Assert.InRange(gained, 0.01f, 0.05f);
+    }
+
     [Fact]
     public void A_refusal_is_explained_and_ends_it()
     {

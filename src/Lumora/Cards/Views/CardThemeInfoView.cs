@@ -17,11 +17,15 @@ public sealed class CardThemeInfoView : View
     {
         for (int i = 0; i < slots.Length; i++)
         {
-            int cards = (int)MathF.Ceiling(memberCount / (float)slots.Length * (i + 1));
+            int cards = CardsOf(i);
+            // Fewer than three members skip levels.
+            slots[i].Object.SetActive(i == slots.Length - 1 || cards < CardsOf(i + 1));
             texts[i].Value = string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString(StepText), cards, i + 1);
             bool isReached = i == themeLevel - 1;
             slots[i].Color = isReached ? reachedFill : fill;
             texts[i].Color = isReached ? reachedText : text;
         }
+
+        int CardsOf(int step) => (int)MathF.Ceiling(memberCount / (float)slots.Length * (step + 1));
     }
 }
