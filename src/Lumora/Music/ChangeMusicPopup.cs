@@ -47,6 +47,12 @@ public sealed class ChangeMusicPopup : Popup<ChangeMusicPopup.Params>
     private IEnumerator Change()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (LumoraLeagueControl.Music is not { IsExpired: false })
+        {
+            // The day of this song is over; the choice behind shows the next one.
+            Close();
+            yield break;
+        }
         yield return new Purchase
         {
             Prices = [Price],

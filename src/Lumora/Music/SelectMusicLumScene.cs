@@ -187,6 +187,8 @@ public class SelectMusicLumScene : SelectMusicScene
             itemParams = ViewControl.GetAlbumLumItemViewData(Today, Week.TodayMusicData, before),
             preview = preview,
         });
+        if (Week is { IsExpired: true })
+            yield return view.StartTask(LoadAgain());
         if (Week?.TodayMusicInfo is not { } now || now.music == before.music)
             yield break;
         UpdateMusicList(Today);
