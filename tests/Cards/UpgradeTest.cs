@@ -80,17 +80,17 @@ public sealed class UpgradeTest : ViewsTest
     [Fact]
     public void One_press_shows_what_became_of_every_card()
     {
-        InventoryControl.CardItem card = Card(CardGrade.C, 1);
+        InventoryControl.CardItem card = Card(CardGrade.C, 3);
         PopupAnswer answer = Ask(card, "C C C", done =>
         {
-            card.SetAccount(new() { objectID = card.ObjectID, cardID = card.CardID, grade = CardGrade.C, level = 3, score = 40, energy = 9 });
+            card.SetAccount(new() { objectID = card.ObjectID, cardID = card.CardID, grade = CardGrade.C, level = 5, score = 40, energy = 9 });
             done(GameControl.Succeeded, [CardIntensify.Success, CardIntensify.Failure, CardIntensify.Success]);
         });
         Do("""
             press "強化"
             key Escape
             wait text "1枚目"
-            wait text "12"
+            wait text "32"
             wait text "3枚目"
             wait text "3枚中2枚が成功"
             wait text "強化成功！"

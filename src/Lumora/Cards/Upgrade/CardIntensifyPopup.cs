@@ -125,8 +125,16 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
             }
             yield return Until.RealSeconds(OutcomeSeconds);
         }
+        yield return StartTask(Conclude(before, card, isGradeUp, results!));
+    }
 
-        int successes = results!.Count(static it => it == CardIntensify.Success);
+    /// <param name="before">The card as it was.</param>
+    /// <param name="card">As it is now. It may have reached its highest level.</param>
+    /// <param name="isGradeUp">Its grade was to rise.</param>
+    /// <param name="results">Of each card that was used up.</param>
+    private IEnumerator Conclude(CardItem before, CardItem card, bool isGradeUp, int[] results)
+    {
+        int successes = results.Count(static it => it == CardIntensify.Success);
         if (results.Length > 1)
             icon!.Value = string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString(SumText), results.Length, successes);
         btnTry.gameObject!.SetActive(false);
