@@ -74,6 +74,31 @@ public class LocalServerTest : ServerCalls, IDisposable
         Assert.Equal(damage, File.ReadAllBytes(Assert.Single(Directory.GetFiles(GameServer.Folder, "players.db.damaged-*"))));
     }
 
+    [Fact]
+    public async Task Whatever_page_of_the_file_is_damaged_the_rest_goes_on()
+    {
+        const int Page = 4096;
+        string players = Path.Combine(GameServer.Folder, "players.db");
+        LocalServer.Start();
+        Authentication guest = await CreateGuest("ルミ");
+        LocalServer.Stop();
+        byte[] sound = File.ReadAllBytes(players);
+        int locksOut = 0;
+        // The first one says what the others are.
+        for (int at = Page; at < sound.Length; at += Page)
+        {
+            byte[] damaged = [.. sound];
+            damaged.AsSpan(at, Page).Fill(90);
+            File.WriteAllBytes(players, damaged);
+            using PlayerStore store = new(players);
+            Assert.Equal("ok", store.Find<string>("PRAGMA integrity_check"));
+            locksOut += store.Find<long>("SELECT count(*) FROM login JOIN player ON player.id = login.player") == 1 ? 0 : 1;
+        }
+        // Only the pages of these two tables themselves.
+        Assert.Equal(2, locksOut);
+        Assert.NotEqual(0, guest.userObjectID);
+    }
+
     [Theory]
     [InlineData("de_DE.UTF-8")]
     [InlineData("ar_SA.UTF-8")]

@@ -23,17 +23,63 @@ public sealed class PlayerStore : IDisposable
         try
         {
             Prepare();
+            if (Find<string>("PRAGMA quick_check(1)") is var found and not "ok")
+                throw new SqliteException(found, Corrupt);
         }
         catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NoDatabase)
         {
-            // Whoever plays begins anew instead of never again; the file stays for those who can save something of it.
+            // Whoever plays goes on with what can still be read, and be it nothing, instead of never again.
             connection.Close();
             string aside = $"{path}.damaged-{File.GetLastWriteTimeUtc(path):yyyyMMddHHmmss}";
             Log.Error($"{path} cannot be read and lies now at {aside}: {fault.Message}");
             foreach (string end in Ends.Where(end => File.Exists(path + end)))
                 File.Move(path + end, aside + end, overwrite: true);
             Prepare();
+            TakeOver(aside);
         }
+    }
+
+    /// <summary>Copies every row that can be read out of a damaged file.</summary>
+    private void TakeOver(string damaged)
+    {
+        using SqliteConnection source = new(new SqliteConnectionStringBuilder { DataSource = damaged, Pooling = false }.ToString());
+        using StoreTransaction transaction = Begin();
+        foreach (string table in (ReadOnlySpan<string>)["player", "login", "token", "vexa", "vexaToken", "vexaCode", "passwordKey", "answer"])
+            TakeOver(source, table, "rowid", "rowid DESC");
+        if (!TakeOver(source, "state", "player, area", "player DESC, area DESC"))
+            // The next login puts in their place what a new player has, and says so.
+            foreach (string area in LostRecords.Names.Keys)
+                Execute("INSERT OR IGNORE INTO state (player, area, json) SELECT id, ?1, '' FROM player WHERE nickname IS NOT NULL", area);
+        transaction.Commit();
+    }
+
+    /// <param name="source">The damaged file.</param>
+    /// <param name="table">Which of its tables.</param>
+    /// <param name="orders">Ways through it: each ends where it is damaged.</param>
+    /// <returns>True when nothing was missing.</returns>
+    private bool TakeOver(SqliteConnection source, string table, params ReadOnlySpan<string> orders)
+    {
+        foreach (string order in orders)
+            try
+            {
+                source.Open();
+                using SqliteCommand command = source.CreateCommand();
+                command.CommandText = $"SELECT * FROM {table} ORDER BY {order}";
+                using SqliteDataReader row = command.ExecuteReader();
+                string insert = $"INSERT OR IGNORE INTO {table} VALUES ({string.Join(", ", Enumerable.Range(1, row.FieldCount).Select(static it => $"?{it}"))})";
+                object?[] values = new object?[row.FieldCount];
+                while (row.Read())
+                {
+                    row.GetValues(values!);
+                    Execute(insert, values);
+                }
+                return true;
+            }
+            catch (SqliteException)
+            {
+                // Perhaps there is more from the other end.
+            }
+        return false;
     }
 
     private void Prepare()
