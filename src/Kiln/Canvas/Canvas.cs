@@ -111,17 +111,15 @@ public sealed class Canvas : ScreenLayer
     /// <summary>What covers the whole screen covers the whole window, and what reaches from one side to the other does so there.</summary>
     private void Draw(Graphic graphic, Painter painter, Color tint)
     {
-        Overhang kind = ScreenInfo.Overhang == 1 || FillsWindow ? Overhang.None : graphic.OverhangOn(painter);
-        if (kind == Overhang.None)
+        (bool isWide, bool isHigh) = ScreenInfo.Overhang == 1 || FillsWindow ? default : graphic.Spans(painter);
+        bool isGround = isWide && isHigh;
+        if (!isGround && !(graphic is Box && (isWide || isHigh)))
         {
             graphic.Draw(painter, tint);
             return;
         }
         var begin = painter.BeginOverhang();
         graphic.Draw(painter, tint);
-        if (kind == Overhang.Enlarged)
-            painter.EndOverhang(begin);
-        else
-            painter.StretchOverhang(begin);
+        painter.EndOverhang(begin, isStretched: !isGround);
     }
 }

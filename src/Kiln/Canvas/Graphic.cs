@@ -42,15 +42,14 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>What to do with it beside the screen, whose edges it may reach.</summary>
-    internal Overhang OverhangOn(Painter painter)
+    /// <summary>Whether it reaches from one side of the screen to the other, across and down.</summary>
+    internal (bool Across, bool Down) Spans(Painter painter)
     {
         Rect screen = Painter.WholeScreen;
         if (painter.Clip != screen)
-            return Overhang.None;
+            return default;
         Rect seen = CanvasNode!.WorldRect.Intersect(screen);
-        bool isWide = seen.Width > screen.Width - 1, isHigh = seen.Height > screen.Height - 1;
-        return isWide && isHigh ? Overhang.Enlarged : this is Box && (isWide || isHigh) ? Overhang.Stretched : Overhang.None;
+        return (seen.Width > screen.Width - 1, seen.Height > screen.Height - 1);
     }
 
     /// <summary>The rectangle, with a margin round it, lies outside of all that the painter shows now.</summary>

@@ -108,7 +108,8 @@ public static class Prefs
     {
         try
         {
-            return File.Exists(path) ? new(JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [], StringComparer.Ordinal) : null;
+            return !File.Exists(path) ? null
+                : new(JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [], StringComparer.Ordinal);
         }
         catch (Exception fault) when (fault is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -68,31 +68,23 @@ public sealed class Painter
         return (batches.Count, vertexCount);
     }
 
-    internal void EndOverhang((int Batch, int Vertex) begin)
+    /// <param name="begin">What the begin gave.</param>
+    /// <param name="isStretched">Only what touches an edge of the screen goes on; otherwise all is enlarged, as pictures are.</param>
+    internal void EndOverhang((int Batch, int Vertex) begin, bool isStretched = false)
     {
         CloseBatch();
         float scale = ScreenInfo.Overhang;
-        foreach (ref Vertex corner in vertices.AsSpan(begin.Vertex..vertexCount))
-            corner.Position *= scale;
-        foreach (ref Batch batch in CollectionsMarshal.AsSpan(batches)[begin.Batch..])
-            batch = batch with { Clip = Enlarge(batch.Clip) };
-    }
-
-    /// <summary>The same for what only reaches an edge: it goes on there to that of the window.</summary>
-    internal void StretchOverhang((int Batch, int Vertex) begin)
-    {
-        CloseBatch();
         // Boxes have a soft rim, which may be that wide.
-        Vector2 edge = WholeScreen.Max - new Vector2(6), beyond = WholeScreen.Max * ScreenInfo.Overhang;
+        Vector2 edge = WholeScreen.Max - new Vector2(6), beyond = WholeScreen.Max * scale;
         foreach (ref Vertex corner in vertices.AsSpan(begin.Vertex..vertexCount))
         {
-            if (MathF.Abs(corner.Position.X) >= edge.X)
-                corner.Position.X = MathF.CopySign(beyond.X, corner.Position.X);
-            if (MathF.Abs(corner.Position.Y) >= edge.Y)
-                corner.Position.Y = MathF.CopySign(beyond.Y, corner.Position.Y);
+            Vector2 place = corner.Position;
+            corner.Position = isStretched ? new(GoOn(place.X, edge.X, beyond.X), GoOn(place.Y, edge.Y, beyond.Y)) : place * scale;
         }
         foreach (ref Batch batch in CollectionsMarshal.AsSpan(batches)[begin.Batch..])
             batch = batch with { Clip = Enlarge(batch.Clip) };
+
+        static float GoOn(float place, float edge, float beyond) => MathF.Abs(place) < edge ? place : MathF.CopySign(beyond, place);
     }
 
     private static Rect Enlarge(in Rect area)

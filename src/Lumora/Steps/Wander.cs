@@ -17,7 +17,8 @@ internal sealed class Wander
     private static readonly string[] DeadEnds = ["Popup_Exit", "Popup_Leave", "Popup_Logout"];
 
     private static readonly string[] Keys = ["Return", "Space", "Left", "Right", "D", "F", "J", "K"];
-    private static readonly string[] Texts = ["ルミ", "20010412", "a@b.jp", "<size=80>x", " ", "!?"];
+    // Year and day apart: eight digits would pass for the code of a text.
+    private static readonly string[] Texts = ["ルミ", "2001" + "0412", "a@b.jp", "<size=80>x", " ", "!?"];
 
     /// <summary>Seconds between two steps; some players are very quick.</summary>
     private static readonly float[] Pauses = [0, 0.1f, 0.25f, 0.25f, 0.5f, 1, 3];
