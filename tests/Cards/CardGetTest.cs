@@ -71,13 +71,18 @@ public sealed class CardGetTest : ViewsTest
         Assert.Equal((true, false), (answer!.isOk, answer.isEquip));
     }
 
-    [Fact]
-    public void Cards_without_a_pack_come_one_by_one()
+    [Theory]
+    [InlineData(Key.Return)]
+    [InlineData(Key.Space)]
+    public void Cards_without_a_pack_come_one_by_one_at_a_key_too(Key key)
     {
         Open(2, CardGetPopup.TYPE.One);
         for (int i = 0; i < 2; i++)
         {
-            Touch();
+            DeviceInput.FeedKey(key, down: true);
+            Step();
+            DeviceInput.FeedKey(key, down: false);
+            Step();
             StepUntil(() => i == 0 ? Popup.btnNext.Object.ActiveSelf : Popup.BtnOkVisible);
             Assert.Equal(1, Shown);
         }

@@ -166,6 +166,17 @@ public class CanvasInputTest : CanvasTest
         PutButton(popups, "on too", 1100, 500).GoesOn = true;
         Press(Key.Return);
         Assert.Equal(5, clicks.Count);
+
+        // A screen that waits for a touch hears both keys, though Enter presses a button before it.
+        Node top = NewCanvas("Top", order: 2).Node;
+        Put<Box>(top, "veil", 0, 0, 1704, 960);
+        PutButton(top, "screen", 700, 500).IsScreen = true;
+        Press(Key.Return);
+        Press(Key.Space);
+        PutButton(top, "next", 900, 500).GoesOn = true;
+        Press(Key.Return);
+        Press(Key.Space);
+        Assert.Equal(["screen", "screen", "next", "screen"], clicks[^4..]);
     }
 
     [Fact]

@@ -22,6 +22,7 @@ public sealed partial class AttendancePopup
                 yield break;
             }
             int longest = LongestRun;
+            AttendanceControl.Data? box = AttendanceControl.Find(Today) is { IsBox: true } day ? day : null;
             List<RecentProvide>? given = null;
             NetworkHandler call = Attendance.checkAttendance((_, list) => given = list);
             yield return LoadingIndicator.While(call);
@@ -37,7 +38,7 @@ public sealed partial class AttendancePopup
             }
             yield return LoadingIndicator.While(AttendanceSystemControl.GetAttendanceInfo());
             yield return StartTask(Celebrate(longest));
-            yield return StepAside(ShowRewards(given));
+            yield return StepAside(ShowRewards(given, box));
             // Whoever wants to look at the month opens it again.
             OnOk();
         }
@@ -48,12 +49,11 @@ public sealed partial class AttendancePopup
     }
 
     /// <summary>What is in a box stands on one popup, and only cards are still to be seen.</summary>
-    private static IEnumerator ShowRewards(List<RecentProvide> given)
+    private static IEnumerator ShowRewards(List<RecentProvide> given, AttendanceControl.Data? box)
     {
-        AttendanceControl.Data? box = AttendanceControl.Find(Today) is { IsBox: true } day ? day : null;
         if (box is not null)
             yield return Ask(box);
-        yield return RewardRoad.Show(ProvideControl.CreateList(given), new(Kind) { isSeen = box is not null }, tag: OfDay);
+        yield return RewardRoad.Show(ProvideControl.CreateList(given), new(Kind) { isSeen = box is not null, gradeUp = !LoginControl.IsFirstDay }, tag: OfDay);
         if (given.Exists(static it => it.tag == OfRun))
             yield return RewardRoad.Show(given, texts: Kind, tag: OfRun);
     }

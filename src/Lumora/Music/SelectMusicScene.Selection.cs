@@ -217,22 +217,22 @@ public partial class SelectMusicScene
     private static short FindFirstSong() => OpenSongs().FirstOrDefault()?.Code ?? -1;
 
     /// <summary>After the first song another one that is open, then those that clearing them unlocks. Few cards would spoil it.</summary>
-    private static MusicControl.Data? FindNextSong()
-    {
-        IEnumerable<MusicControl.Data> songs = MusicControl.DisplayList.Count(GameControl.IsCleared) == 1
-            ? OpenSongs().Where(static music => !GameControl.IsCleared(music))
-            : MusicControl.DisplayList.Where(static music => music.Code == GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult));
-        return songs.FirstOrDefault(static music =>
-            InventoryControl.FindPlayedDeck(music.GroupCode)?.CardItemList.Count(static card => card is not null) >= FewestCards);
-    }
+    private static MusicControl.Data? FindNextSong() => (MusicControl.DisplayList.Count(GameControl.IsCleared) == 1
+        ? OpenSongs().Where(static music => !GameControl.IsCleared(music))
+        : MusicControl.DisplayList.Where(static music => music.Code == GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult)))
+        .FirstOrDefault(HasDeck);
 
-    /// <summary>First those of the group whose cards the player was given first, the easiest before the others.</summary>
+    /// <summary>First those with cards to play, of the group whose cards the player was given before others, and the easiest of these.</summary>
     private static IEnumerable<MusicControl.Data> OpenSongs()
     {
         int group = ChangeGroupAssist.GetSelectGroupCode();
         return MusicControl.DisplayList.Where(static music => GameControl.IsPriorCleared(music) && GameControl.IsCleared(music, Difficult.EASY))
-            .OrderBy(music => music.GroupCode == group ? 0 : 1).ThenBy(static music => music.Info?.Levels.FirstOrDefault());
+            .OrderBy(static music => HasDeck(music) ? 0 : 1).ThenBy(music => music.GroupCode == group ? 0 : 1)
+            .ThenBy(static music => music.Info?.Levels.FirstOrDefault());
     }
+
+    private static bool HasDeck(MusicControl.Data music) =>
+        InventoryControl.FindPlayedDeck(music.GroupCode)?.CardItemList.Count(static card => card is not null) >= FewestCards;
 
     private static void SelectMusicCodeRandomly() =>
         GameControl.SelectedMusicCode = MusicControl.DisplayList is { Count: > 0 } songs ? songs[Engine.Random.Next(songs.Count)].Code : (short)-1;

@@ -58,7 +58,8 @@ public static class ChangeGroupAssist
             Entries = InOrder(InventoryControl.DisplayGroupList.Where(it => HasAny(it, groups) && !excluded.Contains(it.ProfileGroupName))),
             IsListed = it => HasAny(it, groups),
             Current = GetSelectGroupCode,
-            IsNew = it => HasAny(it, news),
+            // To whoever has just come everything is.
+            IsNew = it => isCancellable && HasAny(it, news),
             Take = code => Flow.Of<bool>(done => ChangeProfileNewAssist.Open(code, isCancellable, (exit, _) => done(exit))),
         };
         ChangeGroupPopup.Params p = new()

@@ -72,6 +72,6 @@ public static partial class ProvideControl
 
         internal Param As(TYPE kind) =>
             new() { type = kind, icon = icon, title = title, message = message, btnOkText = btnOkText, isStore = isStore, ticketsToUse = ticketsToUse,
-            isSeen = isSeen };
+            isSeen = isSeen, gradeUp = gradeUp };
     }
 }
