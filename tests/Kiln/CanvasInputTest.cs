@@ -33,6 +33,19 @@ public class CanvasInputTest : CanvasTest
         Assert.True(DeviceInput.Touches[1].IsTaken);
     }
 
+    [Fact]
+    public void Beside_the_screen_a_touch_hits_what_is_seen_there()
+    {
+        PutButton(Screen, "ground", 0, 0, ScreenInfo.Width, ScreenInfo.Height);
+        PutButton(Screen, "waiting", ScreenInfo.Width + 20, 100);
+        PutButton(Put<Clip>(Screen, "row", 0, 400, ScreenInfo.Width, 200, static clip => clip.ReachesWindow = true).Node, "next", ScreenInfo.Width + 20, 0);
+        ScreenInfo.Fit(2 * ScreenInfo.Width, ScreenInfo.Height);
+        Tap(ScreenInfo.Width + 50, 110);
+        Tap(ScreenInfo.Width + 50, 410);
+        ScreenInfo.Fit(ScreenInfo.Width, ScreenInfo.Height);
+        Assert.Equal(["ground", "next"], clicks);
+    }
+
     public static readonly TheoryData<string> WaysToLoseAPress = ["moved off", "too far", "switched off", "destroyed", "hidden", "covered", "canceled",
         "group off"];
 

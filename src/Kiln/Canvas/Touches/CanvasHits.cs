@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Kiln;
 
-/// <summary>Finds what lies in front at a point of world space.</summary>
+/// <summary>
+/// Finds what lies in front at a point of world space. Beside the screen, in a window of another shape, it is what reaches
+/// the edge there: nobody sees what else waits outside.
+/// </summary>
 internal static class CanvasHits
 {
     public static SceneObject? FrontMost(Vector2 point)
@@ -10,13 +13,17 @@ internal static class CanvasHits
         List<ScreenLayer> layers = Renderer.Layers;
         for (int i = layers.Count - 1; i >= 0; i--)
             if (layers[i] is Canvas { IsRunning: true, CanvasNode: { IsHidden: false } root } canvas && IsOpen(root)
-                && Search(canvas, root, point) is { } found)
+                && Search(canvas, root, OnScreen(point), point) is { } found)
                 return found;
         return null;
     }
 
+    private static Vector2 OnScreen(Vector2 point) => Vector2.Clamp(point, Painter.WholeScreen.Min + Vector2.One, Painter.WholeScreen.Max - Vector2.One);
+
     /// <summary>In the rectangle as it is at rest: a button that shrinks below the finger does not lose it.</summary>
-    public static bool Contains(CanvasNode node, Vector2 point)
+    public static bool Contains(CanvasNode node, Vector2 point) => Lies(node, point) || Lies(node, OnScreen(point));
+
+    private static bool Lies(CanvasNode node, Vector2 point)
     {
         Rect area = node.WorldRect;
         Vector2 reach = area.Size / (2 * Math.Max(node.Zoom, 0.1f)), away = Vector2.Abs(point - area.Center);
@@ -38,7 +45,9 @@ internal static class CanvasHits
         return true;
     }
 
-    private static SceneObject? Search(Canvas canvas, CanvasNode node, Vector2 point)
+    /// <param name="point">On the screen.</param>
+    /// <param name="touched">Where the finger is, for what can be seen beside the screen.</param>
+    private static SceneObject? Search(Canvas canvas, CanvasNode node, Vector2 point, Vector2 touched)
     {
         List<Component> components = node.Object.ComponentList;
         for (int i = 0; i < components.Count; i++)
@@ -46,14 +55,19 @@ internal static class CanvasHits
             {
                 case Canvas other when other != canvas:
                 case CanvasGroup { IsRunning: true, TakesTouches: false }:
-                case Clip { IsRunning: true } clip when !clip.WorldArea.Contains(point):
                     return null;
+                case Clip { IsRunning: true } clip:
+                    if (clip.ReachesWindow)
+                        point = touched;
+                    if (!clip.WorldArea.Contains(point))
+                        return null;
+                    break;
             }
         List<Node> children = node.ChildList;
         for (int i = children.Count - 1; i >= 0; i--)
-            if (children[i] is CanvasNode { Object.ActiveSelf: true, IsMovedAway: false } child && Search(canvas, child, point) is { } found)
+            if (children[i] is CanvasNode { Object.ActiveSelf: true, IsMovedAway: false } child && Search(canvas, child, point, touched) is { } found)
                 return found;
-        if (components.Count == 0 || !Contains(node, point))
+        if (components.Count == 0 || !Lies(node, point))
             return null;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is Image { TouchAlpha: > 0 } image && !image.IsSolidAt(point))
