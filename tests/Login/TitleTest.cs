@@ -142,7 +142,7 @@ public class TitleTest : EngineTest
             type ".org"
             press "パスワードを入力"
             type "ａsecre"
-            wait text "パスワードの長さを確認してください。"
+            wait text "パスワードは6〜20文字です。"
             type "t"
             press btnOk
             wait text "メールアドレスまたはパスワードが正しくありません。"
