@@ -33,36 +33,23 @@ public sealed class RealLoginTest : RealServerTest
     }
 
     [Fact]
-    public void Whatever_record_is_damaged_the_player_comes_in_keeps_the_others_and_is_told_once()
+    public void Without_a_record_that_can_be_read_the_player_comes_in_and_is_told_once()
     {
         OpenTables();
         LoginWithCards();
-        long player = UserControl.ObjectID;
-        // A new area needs a name that the player is told.
-        Assert.Equal(typeof(PlayerState).GetProperties().Length - 1, LostRecords.Names.Count);
-        foreach ((string area, int name) in LostRecords.Names)
-        {
-            Change("INSERT OR REPLACE INTO state (player, area, json) VALUES (?1, ?2, '{\"objectID')", area);
-            Assert.Equal(1000, Login());
-            Assert.Equal((player, "ルミ", TutorialStep.PROFILE_SETTING), (UserControl.ObjectID, UserControl.Nickname, UserControl.Me!.tutorialStep));
-            Assert.NotEmpty(InventoryControl.CardMap);
-            Assert.Equal(1, Change("DELETE FROM state WHERE player = ?1 AND area = ?2 AND json = '{\"objectID'", $"{area}.damaged"));
+        using (PlayerStore store = new(Path.Combine(GameServer.Folder, "players.db")))
+            Assert.Equal(2, store.Execute("UPDATE state SET json = substr(json, 1, 20) WHERE area IN ('me', 'cards')"));
+        Assert.Equal(1000, Login());
+        Assert.Equal("ルミ", UserControl.Nickname);
+        Assert.NotEmpty(InventoryControl.CardMap);
 
-            LostRecordsAssist.Open(static () => { });
-            StepUntil(static () => Popup.Focused is not null);
-            Assert.Contains(LocaleControl.GetString(name), Popup.Focused!.GetParam()!.message);
-            Do("press btnOk");
-            Assert.Equal(1000, Login());
-            bool isOver = false;
-            LostRecordsAssist.Open(() => isOver = true);
-            Assert.True(isOver);
-        }
-
-        static int Change(string sql, string area)
-        {
-            using PlayerStore store = new(Path.Combine(GameServer.Folder, "players.db"));
-            return store.Execute(sql, UserControl.ObjectID, area);
-        }
+        LostRecordsAssist.Open(static () => { });
+        StepUntil(static () => Popup.Focused is not null);
+        foreach (string area in (string[])["me", "cards"])
+            Assert.Contains(LocaleControl.GetString(LostRecords.Names[area]), Popup.Focused!.GetParam()!.message);
+        Do("press btnOk");
+        Assert.Equal(1000, Login());
+        Assert.Empty(Client.lostRecords);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ internal static partial class Features
         Pushes =
         {
             ["refreshAccessToken"] = static push => Client.TakeToken(push.Text()),
-            ["recordsLost"] = static push => Client.lostRecords = [.. push.Numbers],
+            ["recordsLost"] = static push => Client.lostRecords = [.. Client.lostRecords, .. push.Numbers],
         },
     };
 }

@@ -38,7 +38,7 @@ public static partial class Client
     /// <summary>The player was long away, and a calendar of welcome gifts waits.</summary>
     public static bool isComebackAttendance { get; set; }
 
-    /// <summary>Names of what the server could not read at the login, as text codes.</summary>
+    /// <summary>Names of what the server could not read, as text codes.</summary>
     public static int[] lostRecords { get; set; } = [];
 
     public static int diamondPaid { get; set; }

@@ -49,7 +49,6 @@ public sealed partial class Account(Call call)
     private LoginResponse LetIn(long login, long player, Channel channel, short language)
     {
         call.Enter(player);
-        new LostRecords(call).Replace();
         if (Me.objectID == 0)
             throw new Refusal(ResponseCode.NOT_EXIST_USER);
         Me.channel = channel;

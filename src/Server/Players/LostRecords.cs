@@ -1,7 +1,7 @@
 namespace Lumora.Server;
 
 /// <summary>
-/// Lets a player in of whom a record cannot be read: what it held begins as a new player has it, all else stays, and the game
+/// Lets a player go on of whom a record cannot be read: what it held begins as a new player has it, all else stays, and the game
 /// says what it was.
 /// </summary>
 public sealed class LostRecords(Call call)
@@ -31,24 +31,32 @@ public sealed class LostRecords(Call call)
         ["themes"] = 31015013,
     };
 
+    /// <summary>In these a new player has something.</summary>
+    internal static readonly string[] NeverEmpty = ["me", "cards", "things", "mail"];
+
     private PlayerState Player => call.Player;
 
-    public void Replace()
+    public void Replace(string area)
     {
-        string[] lost = Player.PutDamagedAside();
-        if (lost.Length == 0)
-            return;
-        if (lost.Contains("me"))
-            OpenAccount();
-        if (lost.Contains("cards"))
-            GiveCards();
-        if (lost.Contains("things"))
-            NewPlayer.GiveThemes(call);
-        if (lost.Contains("mail"))
-            new Letters(call).SendFirst();
-        if (lost.Contains("book"))
-            new Calls.CardBook(call).regist([.. Player.Cards.Owned.Select(static it => it.objectID)]);
-        call.Push("recordsLost", [.. lost.Select(static it => (object)Names[it])]);
+        switch (area)
+        {
+            case "me":
+                OpenAccount();
+                break;
+            case "cards":
+                GiveCards();
+                break;
+            case "things":
+                NewPlayer.GiveThemes(call);
+                break;
+            case "mail":
+                new Letters(call).SendFirst();
+                break;
+            case "book":
+                new Calls.CardBook(call).regist([.. Player.Cards.Owned.Select(static it => it.objectID)]);
+                break;
+        }
+        call.Push("recordsLost", Names[area]);
     }
 
     private void OpenAccount()

@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text.Json;
 
 namespace Lumora.Server;
@@ -9,12 +8,13 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class PlayerState(PlayerStore store, long id)
 {
-    private static readonly PropertyInfo[] Areas = Array.FindAll(typeof(PlayerState).GetProperties(), static it => it.Name != nameof(Id));
-
     private readonly Dictionary<string, (object Value, string Saved)> areas = [];
 
-    /// <summary>What cannot be read, and why. Until the next login it is as if empty, and stays as it is.</summary>
+    /// <summary>What cannot be read, and why.</summary>
     private readonly Dictionary<string, string> damaged = [];
+
+    /// <summary>Gives an area that cannot be read what a new player has there. Without it the area is as if empty, and stays as it is.</summary>
+    internal Action<string>? Replace { get; set; }
 
     public long Id => id;
 
@@ -61,26 +61,23 @@ public sealed class PlayerState(PlayerStore store, long id)
 
     internal void Save()
     {
+        if (Replace is not null)
+        {
+            foreach ((string area, string fault) in damaged)
+                PutAside(area, fault);
+            damaged.Clear();
+        }
         foreach ((string area, (object value, string saved)) in areas)
             if (!damaged.ContainsKey(area) && Json.Write(value) is var json && json != saved)
                 store.Execute("INSERT OR REPLACE INTO state (player, area, json) VALUES (?1, ?2, ?3)", id, area, json);
     }
 
-    /// <summary>Looks at every area, and puts the records aside that cannot be read.</summary>
-    /// <returns>Which areas are empty for it.</returns>
-    internal string[] PutDamagedAside()
+    /// <summary>The record stays in the file under another name.</summary>
+    private void PutAside(string area, string fault)
     {
-        foreach (PropertyInfo area in Areas)
-            area.GetValue(this);
-        string[] names = [.. damaged.Keys];
-        foreach ((string name, string fault) in damaged)
-        {
-            string aside = $"{name}.damaged";
-            store.Execute("UPDATE OR REPLACE state SET area = ?3 WHERE player = ?1 AND area = ?2", id, name, aside);
-            Log.Error($"The record '{name}' of player {id} cannot be read and is called '{aside}' now: {fault}");
-        }
-        damaged.Clear();
-        return names;
+        string aside = $"{area}.damaged";
+        store.Execute("UPDATE OR REPLACE state SET area = ?3 WHERE player = ?1 AND area = ?2", id, area, aside);
+        Log.Error($"The record '{area}' of player {id} cannot be read and is called '{aside}' now: {fault}");
     }
 
     private T Area<T>(string name) where T : class, new()
@@ -99,6 +96,8 @@ public sealed class PlayerState(PlayerStore store, long id)
             (damaged[name], saved) = (fault.Message, null);
         }
         areas[name] = (value, saved ?? Json.Write(value));
+        if (damaged.ContainsKey(name))
+            Replace?.Invoke(name);
         return value;
     }
 }

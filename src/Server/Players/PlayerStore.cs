@@ -47,8 +47,8 @@ public sealed class PlayerStore : IDisposable
         foreach (string table in (ReadOnlySpan<string>)["player", "login", "token", "vexa", "vexaToken", "vexaCode", "passwordKey", "answer"])
             TakeOver(source, table, "rowid", "rowid DESC");
         if (!TakeOver(source, "state", "player, area", "player DESC, area DESC"))
-            // The next login puts in their place what a new player has, and says so.
-            foreach (string area in LostRecords.Names.Keys)
+            // What cannot be read is replaced, and the player told.
+            foreach (string area in LostRecords.NeverEmpty)
                 Execute("INSERT OR IGNORE INTO state (player, area, json) SELECT id, ?1, '' FROM player WHERE nickname IS NOT NULL", area);
         transaction.Commit();
     }

@@ -61,7 +61,11 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world, Po
         return parameters[2..];
     }
 
-    internal void Enter(long id) => player = Find(id);
+    internal void Enter(long id)
+    {
+        player = Find(id);
+        player.Replace = new LostRecords(this).Replace;
+    }
 
     /// <summary>Nothing of the players in this call is saved.</summary>
     internal void Forget() => players.Clear();
