@@ -33,6 +33,19 @@ public partial class JourneysTest : GameTest
         Go(journey, "--fail", string.Join(',', calls));
     }
 
+    /// <summary>A longer way, or another seed, finds more: ./play --headless --steps - and "wander 3600 1".</summary>
+    [Fact]
+    public void Whoever_presses_at_random_breaks_nothing_and_finds_a_way_on()
+    {
+        LocalServer.Start("--clock", Day);
+        Do("""
+            steps tests/Journeys/parts/new-player.steps
+            song auto
+            wander 300 4711
+            """);
+        Assert.Empty(Errors);
+    }
+
     /// <summary>Tries again whatever fails.</summary>
     private sealed class Insistence : Component
     {

@@ -113,6 +113,8 @@ internal sealed class Wander
     {
         if (Array.Find(Balances, static it => it.Read() < 0) is { What: { } what } debt)
             fault ??= $"{what} has fallen to {debt.Read()}";
+        if (Engine.IsQuitting)
+            fault ??= "the game has ended";
         if (Clock.RealTime - lastReached > Patience)
             fault ??= $"nothing can be pressed any more in {place}; {StepScreen.Summary}";
         if (Clock.RealTime - came > LongPatience)

@@ -149,7 +149,8 @@ public class ButtonToggle : View
                 onItem.Show(offItem);
                 offItem.Show(onItem);
             }
-            if (!isCallOnChangeEventImmediately)
+            // The screen may have gone meanwhile.
+            if (!isCallOnChangeEventImmediately && this.IsAlive())
                 onValueChanged?.Invoke(isOn);
         }, () =>
         {
