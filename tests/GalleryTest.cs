@@ -54,7 +54,7 @@ public class GalleryTest : EngineTest
                 faults.Add($"{page} does not open");
             // What shows the controls themselves also shows how a text is cut.
             bool mayCut = page.StartsWith("Show/", StringComparison.Ordinal);
-            faults.AddRange(World.All<Text>().Where(it => it.Value.StartsWith('@') || it.Value.Contains("{0}") || it.IsCut && !mayCut)
+            faults.AddRange(World.All<Text>().Where(it => it.Value.StartsWith('@') || it.Value.Contains("{0}") || it.Words.Contains("</") || it.IsCut && !mayCut)
                 .Select(it => $"{page} says '{it.Value}'"));
         }
         Assert.Empty(faults.Concat(Errors));
