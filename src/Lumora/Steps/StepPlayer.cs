@@ -217,14 +217,14 @@ public sealed partial class StepPlayer : Component
         const int Presses = 100;
         for (int press = 1; press <= Presses; press++)
         {
-            foreach (Until? frame in WaitUntil(static () => IsHubOpen() || Popup.Focused is { IsOpened: true }, "hub"))
+            foreach (Until? frame in WaitUntil(static () => IsHubOpen() || IsAfterBonus() || Popup.Focused is { IsOpened: true }, "hub"))
                 yield return frame;
             bool isOver = IsHubOpen();
             if (isOver && by != "")
                 throw new StepException($"the hub is open, and no {by} came");
-            if (isOver || (by != "" && Popup.Focused!.Name.EndsWith(by, StringComparison.Ordinal)))
+            if (isOver || (by != "" && Popup.Focused?.Name.EndsWith(by, StringComparison.Ordinal) == true))
                 yield break;
-            foreach (Until? frame in Answer(Popup.Focused!, press).Concat(Pass(Breath)))
+            foreach (Until? frame in (Popup.Focused is { } greeting ? Answer(greeting, press) : Strike("Escape")).Concat(Pass(Breath)))
                 yield return frame;
         }
         throw new StepException($"{Popup.Focused?.Name} does not end; {StepScreen.Summary}");
@@ -260,10 +260,11 @@ public sealed partial class StepPlayer : Component
         bool IsThere() => Popup.Focused is { } front ? IsIt(front) && !front.contentsBase.transform.IsHideTransform() : SceneControl.SceneObject?.Name == name;
 
         bool IsIt(Popup popup) => popup.Name.EndsWith(name, StringComparison.Ordinal);
-
-        // By chance a bonus play follows a song, and its result stands in the way.
-        static bool IsAfterBonus() => SceneControl.SceneInstance is ResultScene && !SceneControl.IsSceneChanging && GameControl.SelectedHiddenGame is not null;
     }
+
+    /// <summary>By chance a bonus play follows a song, and its result stands in the way.</summary>
+    private static bool IsAfterBonus()
+        => SceneControl.SceneInstance is ResultScene && !SceneControl.IsSceneChanging && GameControl.SelectedHiddenGame is not null;
 
     private static IEnumerable<Until?> Pass(float seconds)
     {
