@@ -9,7 +9,7 @@ public sealed class SeveralRewardView : RewardView
     {
         base.Show(reward);
         foreach ((_, Goods one) in reward.several)
-            Layouts.Create("Attendance/Gift", goods.Node)!.Get<GoodsView>()!.Show(one);
+            Layouts.Create("Rewards/Goods", goods.Node)!.Get<GoodsView>()!.Show(one);
     }
 
     public override void Leave(RewardPopup.Params reward)
