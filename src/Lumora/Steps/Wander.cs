@@ -85,7 +85,8 @@ internal sealed class Wander
         bool isPlaying = IngameView.Instance is { State: IngameView.STATE.Running, IsPaused: false };
         if (place != before || isPlaying)
             came = Clock.RealTime;
-        if (Popup.Focused is { } front && Array.Exists(DeadEnds, front.Name.Contains))
+        // One that has just closed may still count as the front one.
+        if (Popup.Opened.Any(static it => it.IsOpened && Array.Exists(DeadEnds, it.Name.Contains)))
             return "key Escape";
         if (DeviceInput.IsTextInputOn && dice.Next(2) == 0)
             return $"type \"{Pick(Texts)}\"";
