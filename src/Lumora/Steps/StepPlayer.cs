@@ -224,7 +224,9 @@ public sealed partial class StepPlayer : Component
                 throw new StepException($"the hub is open, and no {by} came");
             if (isOver || (by != "" && Popup.Focused?.Name.EndsWith(by, StringComparison.Ordinal) == true))
                 yield break;
-            foreach (Until? frame in (Popup.Focused is { } greeting ? Answer(greeting, press) : Strike("Escape")).Concat(Pass(Breath)))
+            IEnumerable<Until?> way = Popup.Focused is { } greeting ? Answer(greeting, press)
+                : StepScreen.CanPress("ResultScene/btnLobby", out Vector2 place) ? Tap(place) : [];
+            foreach (Until? frame in way.Concat(Pass(Breath)))
                 yield return frame;
         }
         throw new StepException($"{Popup.Focused?.Name} does not end; {StepScreen.Summary}");
