@@ -1,7 +1,7 @@
 namespace Lumora.Server;
 
 /// <summary>What a player does in the arena.</summary>
-public sealed class ArenaState
+public sealed partial class ArenaState
 {
     /// <summary>The week that the player has entered, until its reward is taken.</summary>
     public LeagueState.WeekOfSongs? Entered;

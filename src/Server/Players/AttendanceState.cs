@@ -1,7 +1,7 @@
 namespace Lumora.Server;
 
 /// <summary>The days on which a player was there.</summary>
-public sealed class AttendanceState
+public sealed partial class AttendanceState
 {
     public Period<AttendanceInfo> Month = new();
 
@@ -13,7 +13,7 @@ public sealed class AttendanceState
 
     public Period<TimePlayed> Day = new();
 
-    public sealed class Visits
+    public sealed partial class Visits
     {
         public List<DateOnly> Seen = [];
         public int Days;

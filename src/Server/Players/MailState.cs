@@ -1,7 +1,7 @@
 namespace Lumora.Server;
 
 /// <summary>A player's mailbox.</summary>
-public sealed class MailState
+public sealed partial class MailState
 {
     public List<Message> Messages = [];
 

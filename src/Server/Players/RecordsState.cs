@@ -1,7 +1,7 @@
 namespace Lumora.Server;
 
 /// <summary>What a player has reached in songs.</summary>
-public sealed class RecordsState
+public sealed partial class RecordsState
 {
     public List<Record> Songs = [];
 

@@ -25,6 +25,9 @@ public sealed class SpecialDays(Call call)
         // What began while the clock was ahead would last until it is there again.
         new Accounts(call.Store, call.Time).CorrectBegin(me.objectID);
         account.ReturnedAt = call.Time.Past(account.ReturnedAt);
+        // An earlier version knew only the last login.
+        if (account.Days.Count == 0 && me.lastLogin > 0)
+            account.Days.Add(ServerTime.DayOf(me.lastLogin));
         if (account.Days.Count > 0 && account.Days.TrueForAll(it => it > call.Time.Today || it.AddDays(Absence) <= call.Time.Today))
             account.ReturnedAt = call.Time.Now;
         Period.Turn(account.Days, call.Time.Today, out _);

@@ -1,7 +1,7 @@
 namespace Lumora.Server;
 
 /// <summary>The stage that a player is on, and what came of the last one.</summary>
-public sealed class StageState
+public sealed partial class StageState
 {
     /// <summary>The number of the newest stage.</summary>
     public int ID;

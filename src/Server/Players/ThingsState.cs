@@ -1,7 +1,7 @@
 namespace Lumora.Server;
 
 /// <summary>What a player has besides cards and what the purse counts.</summary>
-public sealed class ThingsState
+public sealed partial class ThingsState
 {
     /// <summary>Things that one has or has not, by their codes: profile pictures, backgrounds, sounds, movies, artist packs.</summary>
     public Dictionary<PaymentCategory, List<int>> Owned = [];

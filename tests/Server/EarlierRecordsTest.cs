@@ -1,0 +1,53 @@
+using Lumora.Server;
+
+namespace Lumora.Tests.ServerSide;
+
+/// <summary>The game was brought up to date while players had records of an earlier version.</summary>
+public sealed class EarlierRecordsTest : CallTest
+{
+    private const string Noon = "2026-12-28T12:00";
+
+    /// <summary>As they were written after all that the day had was taken.</summary>
+    private static readonly Dictionary<string, string> Written = new()
+    {
+        ["mail"] = """{"Messages":[],"Offers":{},"Codes":{},"LastID":13,"LastDay":739977,"Following":0,"Links":[]}""",
+        ["records"] = """
+            {"Songs":[{"musicID":1002,"highscore":999999,"worldRecordHighscore":999999,"worldrecordUpdatedAt":1798426810522,"hardScoreGrade":8,"seasonCode":107}],
+            "Months":[{"yearMonth":"202612","cards":[],"musicID":1002,"highscore":999999,"worldRecordHighscore":999999,
+            "worldrecordUpdatedAt":1798426810522,"hardScoreGrade":8,"seasonCode":107}],"Month":"202612","Season":107,"Plays":{"1002":3}}
+            """,
+        ["attendance"] = """
+            {"Calendars":{"1":{"Start":"2026-12-28","Value":{"Last":"2026-12-28","Days":1,"Taken":[1]}}},
+            "Return":{"Start":"0001-01-01","Value":{"Last":"0001-01-01","Days":0,"Taken":[]}}}
+            """,
+        ["stage"] = """{"ID":4,"Challenge":null,"ChallengeDay":"2026-12-28"}""",
+        ["arena"] = """{"Entered":{"Week":"2026-12-28","Songs":{},"Above":null},"Leader":null,"LastMic":1798426803839}""",
+        ["things"] = """{"Owned":{},"Tickets":[],"Memberships":[],"Points":{},"GiftsTaken":{"Lobby":1798426803547}}""",
+    };
+
+    [Fact]
+    public void What_the_day_has_brought_comes_no_second_time_and_what_was_earned_still_comes()
+    {
+        Begin("2026-12-28T12:00");
+        call.Store.Execute("INSERT INTO player (id, created) VALUES (?1, ?2)", call.Player.Id, call.Time.Now);
+        call.Player.Me.lastLogin = call.Time.Now;
+        call.Save();
+        call.Forget();
+        foreach ((string area, string json) in Written)
+            call.Store.Execute("INSERT OR REPLACE INTO state (player, area, json) VALUES (?1, ?2, ?3)", call.Player.Id, area, json);
+
+        GoTo("2026-12-28T13:00");
+        Assert.Null(new Server.Calls.Game(call).getStageStatus().challenge);
+        Assert.Empty(new Letters(call).Current);
+        Assert.Equal(1, new Server.Calls.Attendance(call).getEventAttendanceInfo(AttendanceType.NEWBIE, 1).consecutiveCount);
+        Assert.Equal(ResponseCode.ARENA_MIC_TAKEN, Assert.Throws<Refusal>(() => new ArenaLeague(call).TakeMic()).Code);
+        Assert.Throws<Refusal>(() => new FreeGifts(call).Find(ADType.Lobby));
+
+        // Both the month and the season are over, and the player was away for long.
+        GoTo("2027-02-01T12:00");
+        new Server.Calls.Game(call).getStageStatus();
+        Assert.Equal([100102050, 100102036], call.Player.Mail.Messages.Select(static it => int.Parse(it.subject![Message.CODE.Length..])).Distinct());
+        new SpecialDays(call).OnLogin();
+        Assert.True(new ReturnGifts(call).IsOpen);
+    }
+}
