@@ -3,7 +3,7 @@ namespace Lumora;
 /// <summary>A group to choose: emblem, name, and what else the layout has room for.</summary>
 public sealed class GroupView : Component
 {
-    private const int AllGroups = 181417016;
+    private const int AllGroups = 181417016, BetweenNames = 200207004;
 
     public Profile profile = null!;
 
@@ -31,7 +31,8 @@ public sealed class GroupView : Component
         favorite?.SetActive(IsFavorite(entry));
         profile.UpdateMajor(entry is { IsSubGroup: true });
         groupCount?.SetNumber(entry?.SubGroupList?.Count ?? 0);
-        members?.Value = string.Join('・', entry?.Group?.ArtistList.Select(static artist => artist?.Name).OfType<string>() ?? []);
+        members?.Value = string.Join(
+            LocaleControl.GetString(BetweenNames), entry?.Group?.ArtistList.Select(static artist => artist?.Name).OfType<string>() ?? []);
     }
 
     public void ShowName(string name)

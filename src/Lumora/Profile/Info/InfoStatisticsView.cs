@@ -5,7 +5,7 @@ namespace Lumora;
 /// <summary>What a player has reached: the best of cards and songs, and the counts of the month.</summary>
 public sealed class InfoStatisticsView : View
 {
-    private const int NoBook = 180701001;
+    private const int NoBook = 180701001, BetweenNames = 200207004;
 
     private static readonly StatisticsInfoType[] OfMonth =
         [MonthlyAllSuperPerpectMusicCount, MonthlyPlayCount, MonthlyMyRecordCount, MonthlyAttendanceCount];
@@ -35,7 +35,7 @@ public sealed class InfoStatisticsView : View
 
         CardControl.Data? card = page.BestCard?.Card;
         bestCardView.Refresh(ViewControl.GetSmallCardViewData(page.BestCard));
-        bestCardName.Value = card is null ? "-" : $"{card.Artist?.Name}・{card.Theme?.Name}";
+        bestCardName.Value = card is null ? "-" : $"{card.Artist?.Name}{LocaleControl.GetString(BetweenNames)}{card.Theme?.Name}";
         bestCardLevel.Value = card is null ? "" : $"Lv {page.BestCard!.Level}";
 
         RecordInfo? best = page.BestSong;
