@@ -50,4 +50,13 @@ public sealed class EarlierRecordsTest : CallTest
         new SpecialDays(call).OnLogin();
         Assert.True(new ReturnGifts(call).IsOpen);
     }
+
+    [Fact]
+    public void Pictures_of_an_earlier_version_take_no_room()
+    {
+        string earlier = Path.Combine(GameServer.Folder, "pictures", "5");
+        Directory.CreateDirectory(earlier);
+        Begin();
+        Assert.False(Directory.Exists(earlier));
+    }
 }

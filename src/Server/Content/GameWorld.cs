@@ -27,6 +27,7 @@ public sealed class GameWorld : IAsyncDisposable
     {
         (this.url, this.time, this.folder, this.first) = (url, time, folder, first ?? time.Today);
         pictures = new(Path.Combine(folder, "pictures"));
+        pictures.DropEarlier();
     }
 
     /// <summary>Of the server; ends with a slash.</summary>

@@ -32,19 +32,32 @@ public sealed class PictureBook(string folder)
     /// <summary>Whoever draws a picture keeps the others who want it waiting.</summary>
     private readonly Lock[] turns = [.. Enumerable.Range(0, 64).Select(static _ => new Lock())];
 
-    /// <summary>Draws with the build what every game shows, and drops pictures of earlier versions.</summary>
+    /// <summary>Draws with the build what every game shows.</summary>
     public static void Ship(IEnumerable<string> paths)
     {
         string folder = Path.Combine(AppFolders.StreamingAssets, ShippedFolder);
         string withoutLetters = Path.Combine(folder, WithoutLetters);
-        Directory.CreateDirectory(folder);
-        foreach (string old in Directory.GetDirectories(folder).Where(it => Path.GetFileName(it) != Version || File.Exists(withoutLetters)))
-            Directory.Delete(old, recursive: true);
-        File.Delete(withoutLetters);
+        if (File.Exists(withoutLetters))
+            Directory.Delete(folder, recursive: true);
         PictureBook book = new(folder);
+        book.DropEarlier();
         Parallel.ForEach(paths.Where(static path => !Rare.Contains(path.Split('/')[0])), path => book.Get(path));
         if (Fonts.Match("ja", SKFontStyle.Normal) is null)
             File.WriteAllText(withoutLetters, "");
+    }
+
+    /// <summary>Drops pictures of earlier versions. Where that fails, they only take room.</summary>
+    public void DropEarlier()
+    {
+        try
+        {
+            foreach (DirectoryInfo earlier in Directory.CreateDirectory(folder).GetDirectories().Where(static it => it.Name != Version))
+                earlier.Delete(recursive: true);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(fault.Message);
+        }
     }
 
     /// <summary>The address of a picture that ships with the game; null for any other.</summary>
