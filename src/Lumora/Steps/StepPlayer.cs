@@ -249,13 +249,13 @@ public sealed partial class StepPlayer : Component
     private static IEnumerable<Until?> GoBack(string name)
     {
         const int Moments = 3;
-        // Between two of the popups that come up it may be seen for a moment.
+        // Between two of the popups that come up it may be seen for a moment, or while the server is asked for the next one.
         for (int seen = 0; seen < Moments;)
         {
             foreach (Until? frame in WaitUntil(() => IsThere() || IsAfterBonus() || (Popup.Focused is { } front && !IsIt(front)), $"way back to {name}"))
                 yield return frame;
-            seen = IsThere() ? seen + 1 : 0;
-            foreach (Until? frame in seen > 0 ? Pass(Breath) : Strike("Escape").Concat(Pass(Breath)))
+            seen = IsThere() && !Client.IsBusy ? seen + 1 : 0;
+            foreach (Until? frame in IsThere() ? Pass(Breath) : Strike("Escape").Concat(Pass(Breath)))
                 yield return frame;
         }
 
