@@ -31,9 +31,6 @@ public partial class IngameScene : Scene
 
     public IngameView MainView { get; private set; } = null!;
 
-    /// <summary>Another scene was opened over the play, by a link for instance: what still comes of it is too late.</summary>
-    private bool IsClosed => MainViewComponent is null;
-
     private static bool CanRepeat => !GameControl.IsLumoraLeague && GameControl.SelectedHiddenGame is null;
 
     private static bool IsLoaded => IngameLoadingDatas.IsSucceed(IngameLoadingScene.Datas);
@@ -131,10 +128,10 @@ public partial class IngameScene : Scene
         On(IngameView.EVENT.DeprecatedInterface_ClearTutorial, () => End(STATE.DeprecatedInterface_TutorialClear));
     }
 
-    /// <summary>Whatever comes after the first way out is too late: one play ends once.</summary>
+    /// <summary>Whatever comes after the first way out is too late, be it that of a link: one play ends once.</summary>
     private void On(IngameView.EVENT happening, Action action) => MainView.AddEvent((int)happening, (_, _) =>
     {
-        if (!isLeaving && !IsClosed)
+        if (!isLeaving && IsOpened)
             action();
     });
 
@@ -237,7 +234,7 @@ public partial class IngameScene : Scene
 
     private void StartAgain()
     {
-        if (IsClosed)
+        if (!IsOpened)
             return;
         isLeaving = false;
         GameControl.CountPlay();
@@ -293,7 +290,7 @@ public partial class IngameScene : Scene
 
     private void NextScene(SceneControl.SCENE_TYPE scene, bool isPopup)
     {
-        if (IsClosed)
+        if (!IsOpened)
             return;
         IngameLoadingScene.Datas.IsKept = scene == SceneControl.SCENE_TYPE.Result && CanRepeat;
         MainView.Unload();

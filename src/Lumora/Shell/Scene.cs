@@ -21,7 +21,6 @@ public abstract class Scene
     private Action? stateCloseFunctor;
     private Action? multipleTasks;
     private Action? endsOfListening;
-    private bool isClosed;
 
     public MainView? MainViewComponent { get; private set; }
 
@@ -38,7 +37,7 @@ public abstract class Scene
     public virtual bool IsLocked => false;
 
     /// <summary>Not when the player has left already: what comes back late from a popup or a call leads nowhere.</summary>
-    private bool CanLeave => !isClosed && !IsLocked;
+    private bool CanLeave => IsOpened && !IsLocked;
 
     /// <summary>Popups lie over the scene instead of taking its place.</summary>
     public virtual bool StaysBehindPopups => false;
@@ -87,7 +86,6 @@ public abstract class Scene
 
     public void Close()
     {
-        isClosed = true;
         ServerNoticeControl.StopServerNotice();
         Action? close = stateCloseFunctor;
         stateFunctor = stateCloseFunctor = multipleTasks = null;
