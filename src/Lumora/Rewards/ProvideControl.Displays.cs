@@ -12,17 +12,16 @@ public static partial class ProvideControl
     /// <param name="Credit">Makes it the player's.</param>
     private sealed record Counted(RewardPopup.TYPE Kind, Goods Goods, Action? Credit = null);
 
+    /// <summary>What has a popup of its own.</summary>
     /// <param name="given">What came.</param>
     /// <param name="info">The kind of it that is shown, and in which words.</param>
     /// <param name="tag">Under which it came.</param>
-    /// <param name="counted">What only counts; the first of its kinds shows all.</param>
-    private static IEnumerator Show(Provide given, Param info, string tag, List<Counted> counted) => info.type switch
+    private static IEnumerator Show(Provide given, Param info, string tag) => info.type switch
     {
         TYPE.Unlock => OpenUnlock(info),
         TYPE.Card => OpenCard(given, info, tag),
-        TYPE.Diamond or TYPE.Ticket or TYPE.Special or TYPE.JumpUpTicket or TYPE.Mic or TYPE.ArenaCoin => OpenCounted(info, counted),
-        TYPE.Rhythm => BonusesOf(given).Length > 0 ? OpenRhythmPoint(given, info) : OpenCounted(info, counted),
-        TYPE.ThemeChanger => info.isStore ? OpenThemeChanger(given, info) : OpenCounted(info, counted),
+        TYPE.Rhythm => OpenRhythmPoint(given, info),
+        TYPE.ThemeChanger => OpenThemeChanger(given, info),
         TYPE.NicknameChanger => Count(info, 70603001, given.NicknameChanger, () => UserControl.NicknameChanger += given.NicknameChanger),
         TYPE.CardInventoryExpand => Count(info, 36013214, given.CardInventoryExpand, () => UserControl.CardInvenMaxCount += given.CardInventoryExpand),
         TYPE.SelectCard => OpenSelectCards(given, info),
@@ -39,46 +38,44 @@ public static partial class ProvideControl
         _ => throw new ArgumentOutOfRangeException(nameof(info), info.type, "No reward"),
     };
 
-    /// <summary>Null for a kind that has a popup of its own, and for what did not come.</summary>
-    private static Counted? CountedOf(Provide given, Param info)
+    /// <summary>Null for a kind that has a popup of its own.</summary>
+    private static Counted? CountedOf(Provide given, Param info) => info.type switch
     {
-        Counted? counted = info.type switch
+        TYPE.Diamond => new(RewardPopup.TYPE.Diamond, new(PaymentCategory.DIAMOND, given.PaidDiamond + given.FreeDiamond), () =>
         {
-            TYPE.Diamond => new(RewardPopup.TYPE.Diamond, new(PaymentCategory.DIAMOND, given.PaidDiamond + given.FreeDiamond), () =>
-            {
-                UserControl.PaidDiamond += given.PaidDiamond;
-                UserControl.FreeDiamond += given.FreeDiamond;
-            }),
-            TYPE.Rhythm when BonusesOf(given).Length == 0 =>
-                new(RewardPopup.TYPE.RhythmPoint, new(PaymentCategory.RHYTHM_POINT, given.PaidRhythmPoint + given.FreeRhythmPoint), () => Credit(given)),
-            TYPE.Ticket => new(RewardPopup.TYPE.Headphone, new(PaymentCategory.HEADPHONE, given.PaidHeadphone + given.FreeHeadphone), () =>
-            {
-                UserControl.PaidHeadphone += given.PaidHeadphone;
-                UserControl.FreeHeadphone += given.FreeHeadphone;
-            }),
-            TYPE.Special => new(RewardPopup.TYPE.VexoCoin, new(PaymentCategory.VEXACOIN, given.PaidVexaCoin + given.FreeVexaCoin), () =>
-            {
-                UserControl.PaidVexaCoin += given.PaidVexaCoin;
-                UserControl.FreeVexaCoin += given.FreeVexaCoin;
-            }),
-            TYPE.ThemeChanger when !info.isStore =>
-                new(RewardPopup.TYPE.ThemeChanger, new(PaymentCategory.THEME_CHANGER, given.ThemeChanger), () => UserControl.ThemeChanger += given.ThemeChanger),
-            TYPE.JumpUpTicket => new(RewardPopup.TYPE.JumpUpTicket, new(PaymentCategory.JUMPUP_TICKET, given.JumpUpTicketCount)),
-            TYPE.Mic => new(RewardPopup.TYPE.Mic, new(PaymentCategory.MIC, given.PaidMic + given.FreeMic), () =>
-            {
-                UserControl.PaidMic += given.PaidMic;
-                UserControl.FreeMic += given.FreeMic;
-            }),
-            TYPE.ArenaCoin => new(RewardPopup.TYPE.ArenaCoin, new(PaymentCategory.ARENACOIN, given.PaidArenaCoin + given.FreeArenaCoin), () =>
-            {
-                UserControl.PaidArenaCoin += given.PaidArenaCoin;
-                UserControl.FreeArenaCoin += given.FreeArenaCoin;
-            }),
-            _ => null,
-        };
-        return counted is { Goods.Quantity: > 0 } ? counted : null;
-    }
+            UserControl.PaidDiamond += given.PaidDiamond;
+            UserControl.FreeDiamond += given.FreeDiamond;
+        }),
+        TYPE.Rhythm when BonusesOf(given).Length == 0 =>
+            new(RewardPopup.TYPE.RhythmPoint, new(PaymentCategory.RHYTHM_POINT, given.PaidRhythmPoint + given.FreeRhythmPoint), () => Credit(given)),
+        TYPE.Ticket => new(RewardPopup.TYPE.Headphone, new(PaymentCategory.HEADPHONE, given.PaidHeadphone + given.FreeHeadphone), () =>
+        {
+            UserControl.PaidHeadphone += given.PaidHeadphone;
+            UserControl.FreeHeadphone += given.FreeHeadphone;
+        }),
+        TYPE.Special => new(RewardPopup.TYPE.VexoCoin, new(PaymentCategory.VEXACOIN, given.PaidVexaCoin + given.FreeVexaCoin), () =>
+        {
+            UserControl.PaidVexaCoin += given.PaidVexaCoin;
+            UserControl.FreeVexaCoin += given.FreeVexaCoin;
+        }),
+        TYPE.ThemeChanger when !info.isStore =>
+            new(RewardPopup.TYPE.ThemeChanger, new(PaymentCategory.THEME_CHANGER, given.ThemeChanger), () => UserControl.ThemeChanger += given.ThemeChanger),
+        TYPE.JumpUpTicket => new(RewardPopup.TYPE.JumpUpTicket, new(PaymentCategory.JUMPUP_TICKET, given.JumpUpTicketCount)),
+        TYPE.Mic => new(RewardPopup.TYPE.Mic, new(PaymentCategory.MIC, given.PaidMic + given.FreeMic), () =>
+        {
+            UserControl.PaidMic += given.PaidMic;
+            UserControl.FreeMic += given.FreeMic;
+        }),
+        TYPE.ArenaCoin => new(RewardPopup.TYPE.ArenaCoin, new(PaymentCategory.ARENACOIN, given.PaidArenaCoin + given.FreeArenaCoin), () =>
+        {
+            UserControl.PaidArenaCoin += given.PaidArenaCoin;
+            UserControl.FreeArenaCoin += given.FreeArenaCoin;
+        }),
+        _ => null,
+    };
 
+    /// <param name="info">The first kind of them, and in which words they are shown.</param>
+    /// <param name="counted">All that came; empty afterwards.</param>
     private static IEnumerator OpenCounted(Param info, List<Counted> counted)
     {
         Counted[] all = [.. counted];

@@ -71,7 +71,10 @@ public static partial class ProvideControl
         }
 
         internal Param As(TYPE kind) =>
-            new() { type = kind, icon = icon, title = title, message = message, btnOkText = btnOkText, isStore = isStore, ticketsToUse = ticketsToUse,
-            isSeen = isSeen, gradeUp = gradeUp };
+            new()
+            {
+                type = kind, icon = icon, title = title, message = message, btnOkText = btnOkText, isStore = isStore, ticketsToUse = ticketsToUse,
+                isSeen = isSeen, gradeUp = gradeUp,
+            };
     }
 }

@@ -43,11 +43,11 @@ public static partial class ProvideControl
         }
         if (provide is null && Client.exceedMaxCardInventory)
             yield return ShowInventoryFull();
-        List<Counted> counted = provide is null ? [] : [.. queue.Select(it => CountedOf(provide, it)).OfType<Counted>()];
+        List<Counted> counted = provide is null ? [] : [.. queue.Select(it => CountedOf(provide, it)).OfType<Counted>().Where(static it => it.Goods.Quantity > 0)];
         while (provide is not null && queue.TryDequeue(out Param? info))
         {
             // Each on its own: whatever goes wrong with one kind, the others are shown and credited.
-            if (CoroutineTaskManager.AddTask(Show(provide, info, tag, counted)) is { IsDone: false } kind)
+            if (CoroutineTaskManager.AddTask(CountedOf(provide, info) is null ? Show(provide, info, tag) : OpenCounted(info, counted)) is { IsDone: false } kind)
                 yield return kind;
         }
         if (provide is not null && DuplicateRewardQuantity > 0)

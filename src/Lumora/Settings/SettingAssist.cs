@@ -23,5 +23,6 @@ public static class SettingAssist
     }
 
     /// <summary>Opens the present scene again.</summary>
-    internal static void Reload(Action? callback = null) => LoadingIndicator.While(Flow.Of(done => SceneControl.OpenScene(SceneControl.SceneId, done + callback)));
+    internal static void Reload(Action? callback = null) =>
+        LoadingIndicator.While(Flow.Of(static done => SceneControl.OpenScene(SceneControl.SceneId, done), callback));
 }

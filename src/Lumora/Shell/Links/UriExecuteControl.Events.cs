@@ -48,8 +48,8 @@ public static partial class UriExecuteControl
             TellNotAvailable(callback);
             return;
         }
-        LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture(new[] { found.EventHeadPath, found.EventTailPath }.OfType<WWWFile.DownloadPath>(),
-            done + (() => EventMissionAssist.Open(found.EventCode, static _ => RefreshEvents(), callback, null, group)))));
+        LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture(new[] { found.EventHeadPath, found.EventTailPath }.OfType<WWWFile.DownloadPath>(), done),
+            () => EventMissionAssist.Open(found.EventCode, static _ => RefreshEvents(), callback, null, group)));
     }
 
     private static void RefreshEvents() => BroadcastTunnel<string, object[]>.Notify("com.vexmoor.event.refresh", []);

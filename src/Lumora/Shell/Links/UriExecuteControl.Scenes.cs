@@ -61,7 +61,7 @@ public static partial class UriExecuteControl
             return;
         if (IsNumber(keys.GetValueOrDefault("team"), out int team) && GroupControl.Find(team) is not null)
             InventoryControl.SelectedGroupCode = team;
-        LoadingIndicator.While(Flow.Of(done => SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, done + (() => callback?.Invoke(URI_RESULT.Ok)))));
+        LoadingIndicator.While(Flow.Of(static done => SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, done), () => callback?.Invoke(URI_RESULT.Ok)));
     }
 
     /// <summary>The player's own card book.</summary>

@@ -55,15 +55,14 @@ public static partial class UriExecuteControl
         resultAction?.Invoke(URI_RESULT.Ok);
     }
 
-    private static void OpenPage(string url, bool external, float delay) => LoadingIndicator.While(Flow.Of(done => Wait.Active(delay, true, _ =>
+    private static void OpenPage(string url, bool external, float delay) => LoadingIndicator.While(Flow.Of(done => Wait.Active(delay, true, _ => done()), () =>
     {
-        done();
         string address = url.RemoveInPlaceCharArray();
         if (external)
             WebviewManager.Open(address);
         else
             WebviewManager.Show(address, static () => BgmPlayer.ResumeAll(false));
-    })));
+    }));
 
     private static bool TellOfMissingNetwork(Action<URI_RESULT>? callback, Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError)
     {

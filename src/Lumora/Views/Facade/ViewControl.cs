@@ -110,7 +110,7 @@ public static partial class ViewControl
     /// <summary>Opens a web page after a pause.</summary>
     public static void OpenWebBrowser(string url, float delay, bool useIndicator)
     {
-        Flow<bool> pause = Flow.Of<bool>(done => Wait.Active(delay, true, _ => done(true)), _ => UriExecuteControl.OpenUrlSafe(url, false, 0, null, null));
+        Flow<bool> pause = Flow.Of(done => Wait.Active(delay, true, _ => done()), () => UriExecuteControl.OpenUrlSafe(url, external: false, 0));
         if (useIndicator)
             LoadingIndicator.While(pause);
     }

@@ -51,7 +51,9 @@ public sealed class Flow<T>(Action<T>? callback = null, T otherwise = default!) 
 public static class Flow
 {
     /// <summary>Stands for whatever calls back: <c>yield return Flow.Of(done => bar.PlayConsumeTicket(2, 1, done))</c>.</summary>
-    public static Flow<bool> Of(Action<Action> begin) => Of<bool>(done => begin(() => done(true)));
+    /// <param name="begin">Gets what ends the flow.</param>
+    /// <param name="callback">Runs then.</param>
+    public static Flow<bool> Of(Action<Action> begin, Action? callback = null) => Of<bool>(done => begin(() => done(true)), _ => callback?.Invoke());
 
     /// <summary>The same for a notice: <c>Flow.Of(ViewControl.OpenMicShortagePopup)</c>.</summary>
     public static Flow<bool> Of(Func<Action?, Popup?> open) => Of<bool>(done => open(() => done(true)));
