@@ -53,7 +53,7 @@ public sealed class MailboxTest : RealServerTest
 
     private static Popup Await(string name)
     {
-        StepUntil(() => Popup.Focused is { IsOpened: true } popup and not RewardPopup { BtnOkEnable: false }
+        StepUntil(() => Popup.Focused is { IsOpened: true, IsAside: false } popup and not RewardPopup { BtnOkEnable: false }
             && popup.Name.EndsWith(name, StringComparison.Ordinal));
         Step(3);
         return Popup.Focused!;
@@ -246,7 +246,7 @@ public sealed class MailboxTest : RealServerTest
         Flow<bool> payment = PointRewardAssist.Open();
         CardControl.Data wanted = Choose()!;
         // The points are enough for another card, which is left for later, and for a pack.
-        ConfirmUntil(static () => Popup.Focused is ChangeGroupPopup { IsOpened: true });
+        ConfirmUntil(static () => Popup.Focused is ChangeGroupPopup { IsOpened: true, IsAside: false });
         Await("Popup_ChangeGroup").OnX();
         ConfirmUntil(() => payment.IsDone);
         Assert.Equal(cards + 6, InventoryControl.CardMapCount);
