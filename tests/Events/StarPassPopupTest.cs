@@ -115,13 +115,13 @@ public sealed class StarPassPopupTest : ViewsTest
         Open(Evening.AddDays(9));
         server.Fail("StarPass.buyTier", ResponseCode.NOT_STARPASS_PERIOD);
         Shown.OnTierBuyBtn();
-        StepUntil(static () => Popup.Focused is StarPassTierBuyPopup);
-        // What it costs, and what the server says to that.
-        for (int i = 0; i < 3; i++)
+        // The choice, what it costs, and what the server says to that.
+        StepUntil(() =>
         {
-            Popup.Focused!.OnClick(Popup.Focused.btnOk!.Button!);
-            Step(90);
-        }
+            if (Popup.Focused is { IsOpened: true, IsAside: false, BtnOkEnable: true } popup and not StarPassPopup)
+                popup.OnClick(popup.btnOk!.Button!);
+            return answers.Count > 0;
+        });
         Assert.Equal([StarPassAssist.POPUP_EVENT_TYPE.ON_BTN_X], answers);
         Assert.Equal(100, UserControl.Me!.diamond);
     }

@@ -52,7 +52,8 @@ public sealed class CanvasDrawTest : CanvasTest
         Put<Box>(Screen, "band", 0, 0, ScreenInfo.Width, 100, static box => box.Fill = Gradient.Linear(180, new(0, Green), new(1, Green)));
         Box waiting = Put<Box>(Screen, "waiting", 100, ScreenInfo.Height - 50, 100, 100, static box => box.Fill = Blue);
         int bottom = Bar + ScreenInfo.Height;
-        Assert.Equal("0F0 0F0 F00 00F F00 F00", ColorsAt((850, 1), (850, Bar + 90), (850, Bar + 110), (150, bottom - 10), (150, bottom + 10), (850, bottom + Bar - 1)));
+        Assert.Equal("0F0 0F0 F00", ColorsAt((850, 1), (850, Bar + 90), (850, Bar + 110)));
+        Assert.Equal("00F F00 F00", ColorsAt((150, bottom - 10), (150, bottom + 10), (850, bottom + Bar - 1)));
 
         Put<Box>(Screen, "opened", 0, 0, ScreenInfo.Width, ScreenInfo.Height, static box => box.Fill = Color.Clear).Object.Add<Clip>().ReachesWindow = true;
         waiting.Node.SetParent(Screen.Children[^1], keepWorld: false);

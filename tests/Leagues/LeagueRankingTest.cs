@@ -61,7 +61,8 @@ public sealed class LeagueRankingTest : EngineTest
         long player, int rank, RankingItem.TYPE look, RankingItem.TYPE mark, string place, string reward)
     {
         RankingItem row = Layouts.Create("Leagues/Ranking", NewCanvas())!.Get<RankingItem>()!;
-        row.Show(RankingItem.Params.OfWeek(new(new User { objectID = player, nickname = "ルミ" }) { Rank = rank, Score = rank == 19 ? 0 : 900 }, LeagueWeeklyClass.CLASS_G2, places: 20));
+        Ranking who = new(new User { objectID = player, nickname = "ルミ" }) { Rank = rank, Score = rank == 19 ? 0 : 900 };
+        row.Show(RankingItem.Params.OfWeek(who, LeagueWeeklyClass.CLASS_G2, places: 20));
         Step();
         Assert.Equal(((int)look, (int)mark), (ShownOf(row.looks), ShownOf(row.marks)));
         Assert.Equal(rank is >= 0 and < 3 ? rank : -1, ShownOf(row.laurels));

@@ -43,7 +43,8 @@ public static partial class ProvideControl
         }
         if (provide is null && Client.exceedMaxCardInventory)
             yield return ShowInventoryFull();
-        List<Counted> counted = provide is null ? [] : [.. queue.Select(it => CountedOf(provide, it)).OfType<Counted>().Where(static it => it.Goods.Quantity > 0)];
+        List<Counted> counted = provide is null ? []
+            : [.. queue.Select(it => CountedOf(provide, it)).OfType<Counted>().Where(static it => it.Goods.Quantity > 0)];
         while (provide is not null && queue.TryDequeue(out Param? info))
         {
             // Each on its own: whatever goes wrong with one kind, the others are shown and credited.

@@ -20,7 +20,10 @@ public sealed class AccessTokens(PlayerStore store, ServerTime time)
     /// <exception cref="Refusal">The token is not this player's, it has run out, or the player has logged in elsewhere.</exception>
     public bool Check(long player, string token)
     {
-        if (store.List($"SELECT isReplaced, EXISTS (SELECT 1 FROM vexa WHERE player = ?2 AND link = {VexaLinks.Ending}) FROM token WHERE hash = ?1 AND player = ?2 AND expires > ?3",
+        if (store.List($"""
+            SELECT isReplaced, EXISTS (SELECT 1 FROM vexa WHERE player = ?2 AND link = {VexaLinks.Ending})
+            FROM token WHERE hash = ?1 AND player = ?2 AND expires > ?3
+            """,
             static row => (row.GetBoolean(0), row.GetBoolean(1)), SecretText.Hash(token), player, time.Now) is not [var (isReplaced, isLeaving)])
             throw new Refusal(ResponseCode.ACCESSTOKEN_EXPIRED);
         return isReplaced ? throw new Refusal(ResponseCode.DUPLICATE_LOGIN) : isLeaving;

@@ -103,7 +103,8 @@ public static class AppSettings
         if (File.Exists(OwnPath) && files?.Own.ValueKind != JsonValueKind.Object)
             throw new InvalidDataException($"{OwnPath} is broken; without it the \"{PayloadKeyName}\" is not known");
         string key = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(PayloadKeyBytes * 3 / 4));
-        byte[] text = File.Exists(OwnPath) ? Encoding.UTF8.GetBytes(File.ReadAllText(OwnPath)) : [.. "// What can stand here is explained in assets/settings.example.json.\n{\n}\n"u8];
+        byte[] text = Encoding.UTF8.GetBytes(File.Exists(OwnPath) ? File.ReadAllText(OwnPath)
+            : "// What can stand here is explained in assets/settings.example.json.\n{\n}\n");
         Utf8JsonReader reader = new(text, ReadWithComments);
         reader.Read();
         (int start, int end, string written) = ((int)reader.TokenStartIndex + 1, (int)reader.TokenStartIndex + 1, $"\n  \"{PayloadKeyName}\": \"{key}\",");

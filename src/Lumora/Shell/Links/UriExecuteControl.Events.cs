@@ -48,7 +48,7 @@ public static partial class UriExecuteControl
             TellNotAvailable(callback);
             return;
         }
-        LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture(new[] { found.EventHeadPath, found.EventTailPath }.OfType<WWWFile.DownloadPath>(), done),
+        LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture([found.EventHeadPath, found.EventTailPath], done),
             () => EventMissionAssist.Open(found.EventCode, static _ => RefreshEvents(), callback, null, group)));
     }
 
