@@ -6,7 +6,7 @@ namespace Lumora;
 public sealed partial class AttendancePopup
 {
     private const string OfDay = "attendanceReward", OfRun = "attendanceConsecutiveReward";
-    private const int TakenElsewhere = 31033012, NewMonth = 31033001, NewDay = 31033002;
+    private const int TakenElsewhere = 31033012, NewMonth = 31033001, NewDay = 31033002, InARow = 31012002;
 
     /// <summary>The bar grows by so much of its length in a second.</summary>
     private const float GrowthOfBar = 0.2f, FlashGap = 0.02f;
@@ -48,14 +48,14 @@ public sealed partial class AttendancePopup
         }
     }
 
-    /// <summary>What is in a box stands on one popup, and only cards are still to be seen.</summary>
+    /// <summary>What is in a box stands on one popup, and only cards with artists are still to be seen.</summary>
     private static IEnumerator ShowRewards(List<RecentProvide> given, AttendanceControl.Data? box)
     {
         if (box is not null)
             yield return Ask(box);
         yield return RewardRoad.Show(ProvideControl.CreateList(given), new(Kind) { isSeen = box is not null, gradeUp = !LoginControl.IsFirstDay }, tag: OfDay);
         if (given.Exists(static it => it.tag == OfRun))
-            yield return RewardRoad.Show(given, texts: Kind, tag: OfRun);
+            yield return RewardRoad.Show(ProvideControl.CreateList(given), new(Kind) { title = LocaleControl.GetString(InARow) }, tag: OfRun);
     }
 
     /// <summary>The stamp falls, the bar grows, and a step that it reaches lights up with all stamps of the month.</summary>

@@ -88,12 +88,12 @@ public static partial class ProvideControl
 
     private static IEnumerator OpenMaterialCard(Provide given, Param info)
     {
-        foreach (MaterialCardRaw material in given.MaterialCardSheet)
-        {
-            PopupAnswer answer = AskToUse(info, RewardPopup.TYPE.MaterialCard, material.Count, it => it.itemPath = material.Card.Card?.LargeImagePath);
-            yield return answer;
-            if (info.isStore && answer.IsOk)
-                yield return GoToInventory();
-        }
+        if (info.isSeen || given.MaterialCardSheet is not [_, ..] materials)
+            yield break;
+        PopupAnswer answer = AskToUse(info, RewardPopup.TYPE.MaterialCard, materials.Sum(static it => it.Count),
+            it => it.pictures = [.. materials.Select(static one => one.Card.Card?.LargeImagePath)]);
+        yield return answer;
+        if (info.isStore && answer.IsOk)
+            yield return GoToInventory();
     }
 }

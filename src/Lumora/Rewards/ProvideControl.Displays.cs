@@ -141,7 +141,7 @@ public static partial class ProvideControl
             yield return Ask(info, RewardPopup.TYPE.Profile, pictures.Count, it =>
             {
                 it.detail = Text(pictures[0].createdAt == 0 ? 186001007 : 70001001);
-                it.profileList = [.. pictures.Select(static picture => ViewControl.ToProfilePath(picture.profileCode))];
+                it.pictures = [.. pictures.Select(static picture => ViewControl.ToProfilePath(picture.profileCode))];
             });
     }
 

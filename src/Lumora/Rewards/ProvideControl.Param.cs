@@ -58,7 +58,7 @@ public static partial class ProvideControl
         /// <summary>After the cards the book tells what it has gained.</summary>
         public bool gradeUp = true;
 
-        /// <summary>What only counts has been on the screen before it was taken, and is not shown again.</summary>
+        /// <summary>What only counts, and material, has been on the screen before it was taken, and is not shown again.</summary>
         public bool isSeen;
 
         public Param() { }

@@ -49,7 +49,7 @@ public sealed class RewardPopup : Popup<RewardPopup.Params>
         public WWWFile.DownloadPath? itemPath;
 
         /// <summary>Several of them.</summary>
-        public List<WWWFile.DownloadPath?> profileList = [];
+        public List<WWWFile.DownloadPath?> pictures = [];
 
         /// <summary>What there is to say about it.</summary>
         public string detail = "";

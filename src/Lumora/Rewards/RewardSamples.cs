@@ -16,7 +16,7 @@ internal static class RewardSamples
                 detail = LocaleControl.GetString(186001007),
                 lines = kind.Name.Contains("RhythmPoint") ? [new("fire", LocaleControl.GetString(100703017), 300, Counts: true),
                     new("trophy", LocaleControl.GetString(100703020), 100)] : [new("star", "a")],
-                profileList = [null, null, null, null],
+                pictures = [null, null, null, null],
             });
             kind.StartTask(kind.Arrive());
         }
