@@ -99,10 +99,12 @@ public sealed class PresentsTest : ViewsTest
     }
 
     [Theory]
-    [InlineData(6, 6, "1 3")]
-    [InlineData(7, 6, "3")]
-    [InlineData(7, 7, "1 3")]
-    public void A_calendar_that_is_done_with_makes_room_for_the_others(int taken, int takenOfWeek, string shown)
+    [InlineData(6, 6, 6, "1 3")]
+    [InlineData(7, 6, 6, "3")]
+    [InlineData(7, 7, 7, "1 3")]
+    [InlineData(2, 1, 2, "3")]
+    [InlineData(1, 1, 2, "1 3")]
+    public void A_calendar_that_has_nothing_makes_room_for_those_that_have(int taken, int takenOfWeek, short day, string shown)
     {
         Storage<short, AttendanceManagementData>.Open(
         [
@@ -112,7 +114,7 @@ public sealed class PresentsTest : ViewsTest
         AttendanceManagementControl.Open();
         foreach ((short code, int days) in new[] { ((short)3, takenOfWeek), ((short)1, taken) })
         {
-            NewAndComebackStatus status = new() { comebackAttendanceID = code };
+            NewAndComebackStatus status = new() { comebackAttendanceID = code, consecutiveCount = day, endAt = Noon.AddDays(9).ToUnixTimeMilliseconds() };
             Array.Fill(status.taken, true, 0, days);
             EventAttendanceControl.Set(status);
         }

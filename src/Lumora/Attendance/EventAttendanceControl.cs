@@ -47,29 +47,27 @@ public abstract class EventAttendanceControl : Catalogue<short, EventAttendanceD
     }
 
     /// <summary>A present waits in one of them.</summary>
-    public static bool IsNewMark
-    {
-        get
-        {
-            foreach ((_, NewAndComebackStatus status) in Known)
-                if (status.endAt.MsToDateTime() > TimeControl.CurrentTime && Array.IndexOf(status.taken, false) is >= 0 and var first
-                    && first < status.consecutiveCount)
-                    return true;
-            return false;
-        }
-    }
+    public static bool IsNewMark => Known.Values.Any(IsWaiting);
 
-    /// <summary>Those that the player can look at, their own before those for everybody. One whose presents are all taken is left out beside others.</summary>
+    /// <summary>
+    /// Those that the player can look at, their own before those for everybody. While presents wait only those that have one,
+    /// and none whose presents are all taken beside others.
+    /// </summary>
     public static AttendanceManagementControl.Data[] Calendars
     {
         get
         {
             AttendanceManagementControl.Data[] all = [.. Known.Keys.Select(AttendanceManagementControl.Find).OfType<AttendanceManagementControl.Data>()
                 .OrderBy(static it => it.Type == AttendanceType.NONE)];
+            AttendanceManagementControl.Data[] waiting = Array.FindAll(all, static it => IsWaiting(Known[it.Code]));
             AttendanceManagementControl.Data[] open = Array.FindAll(all, static it => Known[it.Code].taken.Take(Find(it).Length).Contains(false));
-            return open.Length > 0 ? open : all;
+            return waiting.Length > 0 ? waiting : open.Length > 0 ? open : all;
         }
     }
+
+    /// <summary>The player came on a day whose present is not taken yet.</summary>
+    private static bool IsWaiting(NewAndComebackStatus status) => status.endAt.MsToDateTime() > TimeControl.CurrentTime
+        && Array.IndexOf(status.taken, false) is >= 0 and var first && first < status.consecutiveCount;
 
     /// <summary>The days of a calendar.</summary>
     public static Data[] Find(AttendanceManagementControl.Data calendar) =>
