@@ -30,6 +30,9 @@ public sealed class MissionList : Component, IMissionList
     {
         shown = missions;
         list.Show(shown, toStart);
+        // What the mark on a tab speaks of is in sight.
+        if (toStart)
+            list.JumpTo(shown.FindIndex(static it => it.Status == MISSION_RESULT_TPYE.ActiveReward), place: 1);
     }
 
     public void OnGo(PlayerMission mission)
