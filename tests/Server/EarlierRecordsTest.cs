@@ -25,8 +25,8 @@ public sealed class EarlierRecordsTest : CallTest
         ["things"] = """{"Owned":{},"Tickets":[],"Memberships":[],"Points":{},"GiftsTaken":{"Lobby":1798426803547}}""",
     };
 
-    [Fact]
-    public void What_the_day_has_brought_comes_no_second_time_and_what_was_earned_still_comes()
+    /// <summary>The player comes back with them.</summary>
+    private void ComeBack(string day)
     {
         Begin("2026-12-28T12:00");
         call.Store.Execute("INSERT INTO player (id, created) VALUES (?1, ?2)", call.Player.Id, call.Time.Now);
@@ -35,16 +35,24 @@ public sealed class EarlierRecordsTest : CallTest
         call.Forget();
         foreach ((string area, string json) in Written)
             call.Store.Execute("INSERT OR REPLACE INTO state (player, area, json) VALUES (?1, ?2, ?3)", call.Player.Id, area, json);
+        GoTo(day);
+    }
 
-        GoTo("2026-12-28T13:00");
+    [Fact]
+    public void What_the_day_has_brought_comes_no_second_time()
+    {
+        ComeBack("2026-12-28T13:00");
         Assert.Null(new Server.Calls.Game(call).getStageStatus().challenge);
         Assert.Empty(new Letters(call).Current);
         Assert.Equal(1, new Server.Calls.Attendance(call).getEventAttendanceInfo(AttendanceType.NEWBIE, 1).consecutiveCount);
         Assert.Equal(ResponseCode.ARENA_MIC_TAKEN, Assert.Throws<Refusal>(() => new ArenaLeague(call).TakeMic()).Code);
         Assert.Throws<Refusal>(() => new FreeGifts(call).Find(ADType.Lobby));
+    }
 
-        // Both the month and the season are over, and the player was away for long.
-        GoTo("2027-02-01T12:00");
+    [Fact]
+    public void What_a_month_a_season_and_a_long_absence_bring_still_comes()
+    {
+        ComeBack("2027-02-01T12:00");
         new Server.Calls.Game(call).getStageStatus();
         Assert.Equal([100102050, 100102036], call.Player.Mail.Messages.Select(static it => int.Parse(it.subject![Message.CODE.Length..])).Distinct());
         new SpecialDays(call).OnLogin();
@@ -58,5 +66,17 @@ public sealed class EarlierRecordsTest : CallTest
         Directory.CreateDirectory(earlier);
         Begin();
         Assert.False(Directory.Exists(earlier));
+    }
+
+    [Fact]
+    public void A_goal_that_was_lowered_to_where_the_player_stood_is_reached_with_the_next_deed()
+    {
+        const int Songs = 1, Goal = 3;
+        Begin("2026-12-28T12:00");
+        MissionInfo mission = new Missions(call).List(MISSION_CATEGORY_TYPE.Daily).Single(static it => it.code == Songs);
+        mission.progress = Goal;
+        call.Player.Missions.Begun[mission.progressId] = new() { Info = mission };
+        call.Did(Deed.SongCleared, call.World.Find<MusicData>(1001)!, Difficult.EASY);
+        Assert.Equal((Goal, MISSION_RESULT_TPYE.ActiveReward), (mission.progress, mission.status));
     }
 }

@@ -87,7 +87,8 @@ public sealed class Missions(Call call)
             if (Stand(mission) is not { status: MISSION_RESULT_TPYE.Progress } info || !Asking[deed].Contains(DetailOf(mission).type) || !isAbout(mission))
                 continue;
             int progress = Math.Min(deed == Deed.EventMissionDone ? CountDone(info) : info.progress + count, mission.Goal);
-            if (progress == info.progress)
+            // The goal may have been lowered to where the player stood.
+            if (progress == info.progress && progress < mission.Goal)
                 continue;
             info.progress = progress;
             Begun[info.progressId] = new() { Info = info, Reward = mission.Reward };
