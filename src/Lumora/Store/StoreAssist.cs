@@ -75,7 +75,7 @@ public sealed class StoreAssist(StoreMenuControl.Data menu)
         {
             Instance = null;
             StoreMusic.End();
-            BroadcastTunnel<string, object[]>.Notify("com.vexmoor.event.refresh", null);
+            EventManagementAssist.Announce();
             BroadcastTunnel<string, object[]>.Notify("com.vexmoor.storenewmark.refresh", null);
         }
     }

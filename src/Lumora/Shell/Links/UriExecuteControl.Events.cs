@@ -49,10 +49,8 @@ public static partial class UriExecuteControl
             return;
         }
         LoadingIndicator.While(Flow.Of(done => AssetControl.PreloadTexture([found.EventHeadPath, found.EventTailPath], done),
-            () => EventMissionAssist.Open(found.EventCode, static _ => RefreshEvents(), callback, null, group)));
+            () => EventMissionAssist.Open(found.EventCode, static _ => EventManagementAssist.Announce(), callback, null, group)));
     }
-
-    private static void RefreshEvents() => BroadcastTunnel<string, object[]>.Notify("com.vexmoor.event.refresh", []);
 
     /// <summary>The season pass at its rewards or its missions.</summary>
     public static void OpenStarPassPopup(string query, Action<URI_RESULT>? callback)
