@@ -50,12 +50,11 @@ public static class EventMissionControl
 
     public static void GetEventMissionList(Action<int>? callback) => MissionAssist.Load(Mission.getEventMissionList, Take, callback);
 
-    /// <summary>Takes a mission's progress; gives its name when its reward can be claimed or it has just opened.</summary>
+    /// <summary>Takes a mission's progress, and gives its name.</summary>
     public static Func<string>? GetTitleAndRefreshMissionInfo(MissionInfo info)
     {
         ChangeMissionInfo(info);
-        return (info.status == MISSION_RESULT_TPYE.ActiveReward || info is { status: MISSION_RESULT_TPYE.Progress, progress: 0 })
-            && EventMissionDataControl.Find(info.code) is { } row ? () => row.Name : null;
+        return EventMissionDataControl.Find(info.code) is { } row ? () => row.Name : null;
     }
 
     public static void ChangeMissionInfo(MissionInfo info)

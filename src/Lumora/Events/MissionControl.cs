@@ -50,11 +50,11 @@ public static class MissionControl
 
     public static void GetMissionList(Action<int>? callback) => MissionAssist.Load(Mission.getMissionList, Take, callback);
 
-    /// <summary>Takes a mission's progress; gives its name when the reward can be claimed.</summary>
+    /// <summary>Takes a mission's progress, and gives its name.</summary>
     public static Func<string>? GetTitleAndRefreshMissionInfo(MissionInfo info)
     {
         ChangeMissionInfo(info);
-        return info.status == MISSION_RESULT_TPYE.ActiveReward && MissionDataControl.Find(info.code) is { } row ? () => row.Name : null;
+        return MissionDataControl.Find(info.code) is { } row ? () => row.Name : null;
     }
 
     public static void ChangeMissionInfo(MissionInfo info)

@@ -45,13 +45,13 @@ public abstract partial class StarPassControl : Catalogue<short, StarPassData, S
     /// <summary>The same without a word when the server does not answer: everything stays as it was.</summary>
     public static void Renew(Action<int>? callback) => Load(callback, ApiExceptControl.FLAG_OPTIONAL);
 
-    /// <summary>Takes a mission's progress; gives its name when the reward can be claimed.</summary>
+    /// <summary>Takes a mission's progress, and gives its name.</summary>
     public static Func<string>? GetTitleAndRefreshMissionInfo(MissionInfo info)
     {
         foreach (DataInfo pass in DisplayDatas)
             pass.ChangeMissionInfo(info);
         EventManagementAssist.Announce();
-        return info.status == MISSION_RESULT_TPYE.ActiveReward && PassMissionControl.Find(info.code) is { } row ? () => row.Name : null;
+        return PassMissionControl.Find(info.code) is { } row ? () => row.Name : null;
     }
 
     internal static void Take(IEnumerable<StarPassStateInfo> states, IReadOnlyCollection<MissionInfo> missions)

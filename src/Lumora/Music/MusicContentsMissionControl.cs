@@ -40,11 +40,11 @@ public static class MusicContentsMissionControl
             known.info = info;
     }
 
-    /// <summary>Takes a mission's progress; gives the name of what can be claimed now.</summary>
+    /// <summary>Takes a mission's progress, and gives its name.</summary>
     public static Func<string>? GetTitleAndRefreshMissionInfo(MissionInfo info)
     {
         ChangeMissionInfo(info);
-        return info.status == MISSION_RESULT_TPYE.ActiveReward && MusicContentsDataControl.Find(info.code) is { } row ? () => row.ContentName : null;
+        return MusicContentsDataControl.Find(info.code) is { } row ? () => row.ContentName : null;
     }
 
     /// <summary>Fetches the missions of the songs that the player has come to.</summary>
