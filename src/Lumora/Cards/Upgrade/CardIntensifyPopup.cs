@@ -15,18 +15,6 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
         public Action<InventoryControl.IntensifyCallback>? onEventTry;
     }
 
-    public enum STATE
-    {
-        /// <summary>The question.</summary>
-        Arrow,
-
-        /// <summary>A card is being used up.</summary>
-        Starting,
-
-        /// <summary>It can be seen what became of it.</summary>
-        Result,
-    }
-
     private const string ArrowClip = "Arrow", StartClip = "Start", SwellClip = "Swell", SucceedClip = "Succeed", FailClip = "Fail";
     private const int AskText = 120202001, AskGradeText = 120202002, OrderText = 120202006, SumText = 120202015;
     private const int OkText = 120204001, TryText = 120204004, TryGradeText = 120204005;
@@ -43,17 +31,18 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
     public CardSmallView flight = null!;
     public ButtonCache btnTry = null!;
 
-    public STATE State { get; private set; }
+    /// <summary>The player has answered the question.</summary>
+    private bool hasBegun;
 
     public void OnTry()
     {
-        if (State == STATE.Arrow)
+        if (!hasBegun)
             StartTask(Upgrade(Given.offer.Card!));
     }
 
     public override void OnBack()
     {
-        if (State == STATE.Arrow)
+        if (!hasBegun)
             base.OnBack();
         else if (BtnOkEnable)
             OnOk();
@@ -62,7 +51,7 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
-        State = STATE.Arrow;
+        hasBegun = false;
         if (Given.offer is not { Card: { } card, Best: { } best } offer)
             return;
         TitleString = string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString(offer.IsGradeUp ? AskGradeText : AskText), card.Card?.Artist?.Name);
@@ -85,7 +74,7 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
         int code = 0;
         int[]? results = null;
         BtnXVisible = TitleVisible = false;
-        State = STATE.Starting;
+        hasBegun = true;
         Play(StartClip);
         outcome.Begin(before, isGradeUp);
         Given.onEventTry?.Invoke((result, ofMaterials) => (code, results, isAnswered) = (result, ofMaterials, true));
@@ -142,7 +131,6 @@ public sealed class CardIntensifyPopup : Popup<CardIntensifyPopup.Params>
         BtnOkString = LocaleControl.GetString(OkText);
         outcome.Tell(successes > 0, isGradeUp);
         yield return StartTask(successes > 0 ? Succeed(before, card, isGradeUp) : Fail());
-        State = STATE.Result;
         BtnOkEnable = true;
     }
 
