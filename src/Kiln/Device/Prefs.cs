@@ -11,6 +11,7 @@ namespace Kiln;
 public static class Prefs
 {
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly Lock Loading = new();
 
     private static SortedDictionary<string, string>? values;
     private static bool isChanged;
@@ -26,7 +27,7 @@ public static class Prefs
         get
         {
             // The window asks while the game reads its first texts.
-            lock (Readable)
+            lock (Loading)
                 return values ??= Read(FilePath) ?? Read(CopyPath) ?? new(StringComparer.Ordinal);
         }
     }
