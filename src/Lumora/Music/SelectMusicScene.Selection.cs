@@ -216,11 +216,14 @@ public partial class SelectMusicScene
 
     private static short FindFirstSong() => OpenSongs().FirstOrDefault()?.Code ?? -1;
 
-    /// <summary>After the first song another one that is open, then those that clearing them unlocks. Few cards would spoil it.</summary>
-    private static MusicControl.Data? FindNextSong() => (MusicControl.DisplayList.Count(GameControl.IsCleared) == 1
-        ? OpenSongs().Where(static music => !GameControl.IsCleared(music))
-        : MusicControl.DisplayList.Where(static music => music.Code == GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult)))
-        .FirstOrDefault(HasDeck);
+    /// <summary>After the first song another one that is open, and then one that clearing it unlocks. Few cards would spoil it.</summary>
+    private static MusicControl.Data? FindNextSong()
+    {
+        if (MusicControl.DisplayList.Count(GameControl.IsCleared) == 1)
+            return OpenSongs().FirstOrDefault(static music => !GameControl.IsCleared(music) && HasDeck(music));
+        short mission = GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult);
+        return MusicControl.DisplayList.Find(music => music.Code == mission && HasDeck(music));
+    }
 
     /// <summary>First those with cards to play, of the group whose cards the player was given before others, and the easiest of these.</summary>
     private static IEnumerable<MusicControl.Data> OpenSongs()
