@@ -10,7 +10,7 @@ public sealed partial class LiveThemePopup
     /// <summary>The card turns to the front before its clip begins.</summary>
     private bool isClipNext;
 
-    private bool IsSounding => MiniAudioCS.GetState(sound) is MiniAudioCS.MINA_STATE_PLAYING or MiniAudioCS.MINA_STATE_STREAMING_BUFFER_EMPTY;
+    private bool IsSounding => MiniAudioCS.GetState(sound) == MiniAudioCS.MINA_STATE_PLAYING;
 
     private bool IsBusy => isClipNext || IsSounding || canvas.IsClipPlaying;
 
