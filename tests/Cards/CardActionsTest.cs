@@ -80,13 +80,10 @@ public sealed class CardActionsTest : RealServerTest
     [Fact]
     public void The_log_tells_what_becomes_of_cards_to_those_who_asked()
     {
-        List<string> lines = [];
-        void Listen(LogLevel level, string line) => lines.Add(line);
-        Log.Written += Listen;
         InventoryControl.CardItem[] plain = [.. Free.Where(static it => it.Grade == CardGrade.C)];
         InventoryControl.CardItem charm = InventoryControl.CardMap.Values.First(static it => it.IsMaterialCard);
         AnswerOf(done => InventoryControl.Sell(plain[0], done));
-        Assert.DoesNotContain(lines, static it => it.Contains("sellCard"));
+        Assert.DoesNotContain(Logged, static it => it.Text.Contains("sellCard"));
 
         File.WriteAllText(Path.Combine(AppFolders.Persistent, "settings.json"), """{ "analytics": true }""");
         AppSettings.Reset();
@@ -94,8 +91,7 @@ public sealed class CardActionsTest : RealServerTest
         AnswerOf(done => InventoryControl.Intensify(plain[2], [charm], [0], IntensifyEventControl.Current, (code, _) => done(code)));
         ProvideControl.AddRewards([new(new() { item = PaymentCategory.CARD_PACK_NORMAL, quantity = 2, context = [plain[0].Raw, charm.Raw] })], "");
         Login();
-        Log.Written -= Listen;
-        string told = string.Join('\n', lines);
+        string told = string.Join('\n', Logged.Select(static it => it.Text));
         foreach (string line in new[] { "earnRP normal quantity=100", @"sellCard \w+_\w+-\d_set-\d+ C.1=1", @"IntensifyTry \S+ C.\d=1 used=1 success=\d",
             "CardPackOpen CARD_PACK_NORMAL total_value=2 C=1 material=1", "propertyInventory +101~200=1", @"currentRating\w+ +C=1",
             "06_property_s_artist_ticket +0~40=1" })
