@@ -255,9 +255,13 @@ public sealed partial class StepPlayer : Component
             foreach (Until? frame in WaitUntil(() => IsThere() || IsAfterBonus() || (Popup.Focused is { } front && !IsIt(front)), $"way back to {name}"))
                 yield return frame;
             seen = IsThere() && !Client.IsBusy ? seen + 1 : 0;
-            foreach (Until? frame in IsThere() ? Pass(Breath) : Strike("Escape").Concat(Pass(Breath)))
+            foreach (Until? frame in IsThere() ? Pass(Breath) : StepBack().Concat(Pass(Breath)))
                 yield return frame;
         }
+
+        // Escape would lead from a result to the choice of a song.
+        IEnumerable<Until?> StepBack() => name == SceneControl.SceneName(SceneControl.SCENE_TYPE.Lobby) && IsAfterBonus()
+            && StepScreen.CanPress("ResultScene/btnLobby", out Vector2 place) ? Tap(place) : Strike("Escape");
 
         bool IsThere() => Popup.Focused is { } front ? IsIt(front) && !front.contentsBase.transform.IsHideTransform() : SceneControl.SceneObject?.Name == name;
 
