@@ -112,9 +112,9 @@ public class OverlaysTest : ViewsTest
     }
 
     [Fact]
-    public void A_smooth_loading_indicator_is_not_seen_for_short_requests()
+    public void The_loading_indicator_is_not_seen_for_short_requests()
     {
-        LoadingIndicator.While(new Flow<bool>(), isSmooth: true);
+        LoadingIndicator.While(new Flow<bool>());
         LoadingIndicator it = LoadingIndicator.Instance!;
         Step(29);
         Assert.Equal((0, 0), (it.circleCanvasGroup.Alpha, it.shadowCanvasGroup.Alpha));

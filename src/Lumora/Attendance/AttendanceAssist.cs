@@ -17,7 +17,7 @@ public static class AttendanceAssist
             NetworkHandler call = AttendanceSystemControl.GetAttendanceInfo();
             if (!isAsked)
                 call.setExternalOption(ApiExceptControl.FLAG_OPTIONAL);
-            yield return LoadingIndicator.While(call, isSmooth: true);
+            yield return LoadingIndicator.While(call);
             if (AttendanceSystemControl.IsNewDay)
             {
                 if (isAsked)

@@ -16,7 +16,7 @@ public static class ComebackAttendanceAssist
         {
             DateTime day = TimeControl.CurrentTime.Date;
             ComebackResponse? answer = null;
-            yield return LoadingIndicator.While(Attendance.comebackAttendanceGetAndTake((_, it) => answer = it), isSmooth: true);
+            yield return LoadingIndicator.While(Attendance.comebackAttendanceGetAndTake((_, it) => answer = it));
             Client.isComebackAttendance = false;
             if (answer is not { status: { } status, take.Count: > 0 })
                 break;

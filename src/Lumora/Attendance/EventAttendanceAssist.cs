@@ -17,7 +17,7 @@ public static class EventAttendanceAssist
         foreach (AttendanceManagementControl.Data calendar in calendars)
         {
             NetworkHandler call = EventAttendanceControl.GetEventAttendanceInfo(calendar);
-            yield return LoadingIndicator.While(call, isSmooth: true);
+            yield return LoadingIndicator.While(call);
             if (!call.isSucceed)
             {
                 yield return ViewControl.Ask(PopupCodes.CALENDAR_OVER);

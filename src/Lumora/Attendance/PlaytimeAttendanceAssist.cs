@@ -16,7 +16,7 @@ public static class PlaytimeAttendanceAssist
             yield return ViewControl.Ask(PopupCodes.CALENDAR_OVER);
             yield break;
         }
-        yield return LoadingIndicator.While(PlaytimeAttendanceControl.GetPlaytimeAttendanceInfo(), isSmooth: true);
+        yield return LoadingIndicator.While(PlaytimeAttendanceControl.GetPlaytimeAttendanceInfo());
         if (PlaytimeAttendanceControl.IsOver)
             yield return ViewControl.Ask(PopupCodes.TIME_PLAYED_UNKNOWN);
         else

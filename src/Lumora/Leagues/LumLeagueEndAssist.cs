@@ -13,7 +13,7 @@ public static class LumLeagueEndAssist
     private static IEnumerator Steps(Flow<bool> flow)
     {
         if (LumoraLeagueControl.Rank?.IsExpired != false)
-            yield return LoadingIndicator.While(Flow.Of<int>(LumoraLeagueControl.GetRank), isSmooth: true);
+            yield return LoadingIndicator.While(Flow.Of<int>(LumoraLeagueControl.GetRank));
         if (LumoraLeagueControl.Rank is not { IsReceivedReward: true })
             yield break;
         Flow<LumoraLeagueReward?> claim = Flow.Of<LumoraLeagueReward?>(LumoraLeagueControl.GetReward);

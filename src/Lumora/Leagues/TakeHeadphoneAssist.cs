@@ -14,7 +14,7 @@ public static class TakeHeadphoneAssist
         if (!ViewControl.IsEscapeResult && (!ViewControl.IsEscapeTitle || LeagueControl.IsReward(TimeControl.CurrentTime)))
             yield break;
         List<GiveSendHeadphone>? gifts = null;
-        yield return LoadingIndicator.While(LeagueWeekly.takeLeagueGiftAll((_, list) => gifts = list), isSmooth: true);
+        yield return LoadingIndicator.While(LeagueWeekly.takeLeagueGiftAll((_, list) => gifts = list));
         if (gifts is not { Count: > 0 })
             yield break;
         UserControl.UpdateHeadphone(force: true);

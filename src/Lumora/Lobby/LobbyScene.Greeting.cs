@@ -69,7 +69,7 @@ public partial class LobbyScene
     }
 
     /// <summary>A step that waits for the server, and says so when that takes long.</summary>
-    private Action<Action> Ask(Action<Action<int>> call) => next => call((asking = LoadingIndicator.While(new Flow<int>(_ => next()), isSmooth: true)).End);
+    private Action<Action> Ask(Action<Action<int>> call) => next => call((asking = LoadingIndicator.While(new Flow<int>(_ => next()))).End);
 
     private IEnumerator Greet()
     {

@@ -84,7 +84,7 @@ public partial class TitleScene
         yield return SequentialLoginAssist.Open();
         Flow<(int Code, List<ProvideControl.Data>? Rewards)> login =
             Flow.Of<(int, List<ProvideControl.Data>?)>(static done => LoginControl.LoginAuto((code, list) => done((code, list))));
-        yield return LoadingIndicator.While(login, isSmooth: true);
+        yield return LoadingIndicator.While(login);
         switch (login.Answer.Code)
         {
             case GameControl.Succeeded:

@@ -34,7 +34,7 @@ public static partial class NetworkControl
             NeedUpdateTimeControl = !handle.isSucceed;
             SceneControl.AppResume();
             done();
-        }, isNetworkTest: false)), isSmooth: true);
+        }, isNetworkTest: false)));
         return true;
     }
 

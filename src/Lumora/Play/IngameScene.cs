@@ -229,7 +229,7 @@ public partial class IngameScene : Scene
             GameControl.IsRepeated = true;
             // The loading scene asks once more, and knows what to say to a refusal.
             FireLeave(code == GameControl.Succeeded ? StartAgain : () => NextScene(SceneControl.SCENE_TYPE.IngameLoading, isPopup: false), LeaveSeconds);
-        }), isSmooth: true);
+        }));
     }
 
     private void StartAgain()

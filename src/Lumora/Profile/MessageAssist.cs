@@ -25,7 +25,7 @@ public static class MessageAssist
                 callback?.Invoke(popup, result);
             });
         });
-        MessageControl.GetMessageList(isForce: true, LoadingIndicator.While(load, isSmooth: true).End);
+        MessageControl.GetMessageList(isForce: true, LoadingIndicator.While(load).End);
     }
 
     /// <summary>Fetches the messages for a list that is open.</summary>

@@ -38,7 +38,7 @@ public static class RewardRoad
             }, tag);
         });
         CardBookControl.RegistWithProvideList(given, registration.End, tag, ignoreGradeup: false);
-        LoadingIndicator.While(registration, isSmooth: true);
+        LoadingIndicator.While(registration);
         return road;
     }
 }

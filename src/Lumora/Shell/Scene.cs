@@ -164,7 +164,7 @@ public abstract class Scene
     public void LeaveFor(SceneControl.SCENE_TYPE sceneType, Action? changing = null)
     {
         if (CanLeave)
-            LoadingIndicator.While(Flow.Of(done => SetStateOpenScene(sceneType, done, changing)), isSmooth: true);
+            LoadingIndicator.While(Flow.Of(done => SetStateOpenScene(sceneType, done, changing)));
     }
 
     public void Layout() => OnLayout();

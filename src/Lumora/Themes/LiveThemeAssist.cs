@@ -22,7 +22,7 @@ public static class LiveThemeAssist
         yield return install;
         if (!install.Answer)
             yield break;
-        BackgroundWork<LiveThemeMedia> media = LoadingIndicator.While(Background.Run(() => LiveThemeMedia.Prepare(card)), isSmooth: true);
+        BackgroundWork<LiveThemeMedia> media = LoadingIndicator.While(Background.Run(() => LiveThemeMedia.Prepare(card)));
         yield return media;
         if (media.Fault is not null)
         {
@@ -38,7 +38,7 @@ public static class LiveThemeAssist
             yield return Until.NextFrame;
             if (viewer?.Wanted is not { } next)
                 continue;
-            media = LoadingIndicator.While(Background.Run(() => LiveThemeMedia.Prepare(next)), isSmooth: true);
+            media = LoadingIndicator.While(Background.Run(() => LiveThemeMedia.Prepare(next)));
             yield return media;
             if (answer.IsDone)
                 break;

@@ -123,7 +123,7 @@ public partial class IngameLoadingScene : Scene
             isNetworkDone = true;
             return;
         }
-        LoadingIndicator.While(Flow.Of<int>(GameControl.StageStart, OnStageStarted), isSmooth: true);
+        LoadingIndicator.While(Flow.Of<int>(GameControl.StageStart, OnStageStarted));
     }
 
     private void OnStageStarted(int code)

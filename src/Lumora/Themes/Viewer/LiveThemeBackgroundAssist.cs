@@ -15,7 +15,7 @@ public static class LiveThemeBackgroundAssist
             yield break;
         WWWFile.Result? picture = null;
         Flow<bool> loading = Flow.Of<bool>(done => picture = WWWManaged.GetCdnTexture(card.ArtistBgImage, (isThere, _) => done(isThere)));
-        yield return LoadingIndicator.While(loading, isSmooth: true);
+        yield return LoadingIndicator.While(loading);
         yield return ViewControl.Ask("Custom/Popup_LiveTheme_MusicPlayBG", new LiveThemeBackgroundPopup.Params { card = card });
         picture?.Close();
     }

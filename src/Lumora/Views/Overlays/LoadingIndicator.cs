@@ -45,7 +45,7 @@ public sealed class LoadingIndicator : View
     public CanvasGroup circleCanvasGroup = null!;
     public CanvasGroup shadowCanvasGroup = null!;
 
-    /// <summary>Seconds for which a smooth start shows nothing: most requests are over by then.</summary>
+    /// <summary>Seconds for which nothing is seen: most requests are over by then.</summary>
     public float waitTime = 0.5f;
 
     public float fadeInTime = 0.5f;
@@ -71,14 +71,14 @@ public sealed class LoadingIndicator : View
 
     /// <summary>
     /// Stands until the operation is over, however it ends, or its scene has gone: <code>yield return LoadingIndicator.While(call);</code>
+    /// It keeps fingers off at once, but is seen only when that takes long, so that nothing blinks.
     /// </summary>
     /// <param name="operation">What goes on.</param>
-    /// <param name="isSmooth">Shows nothing at first and then fades in.</param>
     /// <param name="file">Who waits.</param>
-    public static T While<T>(T operation, bool isSmooth = false, [CallerFilePath] string file = "") where T : IOperation
+    public static T While<T>(T operation, [CallerFilePath] string file = "") where T : IOperation
     {
         if (!operation.IsDone)
-            Instance?.Take(new(operation, SceneControl.Generation, Path.GetFileNameWithoutExtension(file)), isSmooth);
+            Instance?.Take(new(operation, SceneControl.Generation, Path.GetFileNameWithoutExtension(file)));
         return operation;
     }
 
@@ -184,13 +184,13 @@ public sealed class LoadingIndicator : View
             Enter(RenderState == RENDER.Wait && fadeInTime > 0 ? RENDER.FadeIn : RENDER.Render);
     }
 
-    private void Take(Hold hold, bool isSmooth)
+    private void Take(Hold hold)
     {
         holds.Add(hold);
         framesToHide = FramesToHide;
         lastSign = Clock.RealTime;
         if (!IsActivate)
-            FireShowIndicator(isSmooth);
+            FireShowIndicator(isSmooth: true);
     }
 
     /// <summary>Runs in each frame, also while the ring is hidden.</summary>
