@@ -47,7 +47,17 @@ public abstract class EventAttendanceControl : Catalogue<short, EventAttendanceD
     }
 
     /// <summary>A present waits in one of them.</summary>
-    public static bool IsNewMark => Known.Values.Any(IsWaiting);
+    public static bool IsNewMark
+    {
+        get
+        {
+            // The hub asks all the time, and leaves no garbage.
+            foreach ((_, NewAndComebackStatus status) in Known)
+                if (IsWaiting(status))
+                    return true;
+            return false;
+        }
+    }
 
     /// <summary>
     /// Those that the player can look at, their own before those for everybody. While presents wait only those that have one,
