@@ -37,7 +37,7 @@ public partial class JourneysTest : GameTest
     [Fact]
     public void Whoever_presses_at_random_breaks_nothing_and_finds_a_way_on()
     {
-        LocalServer.Start("--clock", Day);
+        LocalServer.Start("--clock", Day, "--dice", "1");
         Do("""
             steps tests/Journeys/parts/new-player.steps
             song auto
@@ -67,6 +67,9 @@ public partial class JourneysTest : GameTest
             options = [.. options, .. told.Groups["options"].Value.Split(' ')];
         foreach (Match setting in Settings().Matches(steps))
             Set(setting.Value);
+        // What a journey doesn't draw on purpose is the same each time.
+        if (!options.Contains("--dice"))
+            options = [.. options, "--dice", "1"];
         LocalServer.Start(["--clock", Day, .. options]);
         foreach (string run in Starts().Split(steps))
         {

@@ -9,7 +9,8 @@ public sealed record ServerOptions
           --clock 2026-12-26T14:00       begins at this time of UTC+9
           --fail Class.method=CODE       answers so once; "CODE*3" three times, "CODE*" always, several parted by commas;
                                          "drop" in place of the code loses the answer, "wait5" sends it five seconds late
-          --dice 0,9999                  what upgrades, exchanges and packs of cards draw first: 0 succeeds, 9999 fails
+          --dice 0,9999                  what upgrades, exchanges and packs of cards draw first: 0 succeeds, 9999 fails; what
+                                         follows is the same each time
           --attached                     ends when its standard input does
           --draw                         only draws the pictures that ship with the game
         """;
@@ -37,8 +38,8 @@ public sealed record ServerOptions
                 "--clock" => options with { Clock = ServerTime.Parse(Value(word))
                     ?? throw new FormatException("--clock takes a time such as 2026-12-26T14:00") },
                 "--fail" => options with { Faults = PlannedFault.Parse(Value(word)) },
-                "--dice" => options with { Dice = new(Value(word).Split(',')
-                    .Select(static it => int.TryParse(it, out int number) ? number : throw new FormatException("--dice takes numbers such as 0,9999"))) },
+                "--dice" => options with { Dice = new([.. Value(word).Split(',')
+                    .Select(static it => int.TryParse(it, out int number) ? number : throw new FormatException("--dice takes numbers such as 0,9999"))]) },
                 "--attached" => options with { IsAttached = true },
                 _ => throw new FormatException($"'{word}' means nothing here"),
             };
