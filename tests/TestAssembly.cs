@@ -13,7 +13,7 @@ namespace Lumora.Tests
         {
             AppCulture.Open();
             LocaleControl.MachineLanguage = Language.jaJP;
-            AppFolders.Persistent = Path.Combine(Path.GetTempPath(), $"lumora-tests-{Environment.ProcessId}");
+            AppFolders.Persistent = Directory.CreateTempSubdirectory("lumora-tests-").FullName;
         }
     }
 }
