@@ -13,7 +13,9 @@ namespace Lumora.Tests
         {
             AppCulture.Open();
             LocaleControl.MachineLanguage = Language.jaJP;
-            AppFolders.Persistent = Directory.CreateTempSubdirectory("lumora-tests-").FullName;
+            // A number comes again, and a run that was broken off may have left its player there.
+            using System.Diagnostics.Process own = System.Diagnostics.Process.GetCurrentProcess();
+            AppFolders.Persistent = Path.Combine(Path.GetTempPath(), $"lumora-tests-{own.Id}-{own.StartTime.Ticks}");
         }
     }
 }
