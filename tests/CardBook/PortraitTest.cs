@@ -1,4 +1,3 @@
-using Kiln;
 using Lumora.Tests.Cards;
 
 namespace Lumora.Tests.CardBook;

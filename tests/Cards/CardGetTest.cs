@@ -1,4 +1,3 @@
-using com.vexmoor.project.app.view.popup;
 using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Cards;

@@ -1,6 +1,3 @@
-using com.vexmoor.project.app.view;
-using com.vexmoor.project.app.view.popup;
-using Kiln;
 using Lumora.Tests.Net;
 using CardItem = Lumora.InventoryControl.CardItem;
 using EVENT = Lumora.InvenSortView.EVENT;

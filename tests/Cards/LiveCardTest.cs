@@ -1,5 +1,3 @@
-using System.Numerics;
-using Kiln;
 
 namespace Lumora.Tests.Cards;
 

@@ -1,5 +1,3 @@
-using Kiln;
-using Xunit;
 
 namespace Lumora.Tests.Kiln;
 

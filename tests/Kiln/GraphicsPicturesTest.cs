@@ -1,6 +1,4 @@
-using Kiln;
 using SkiaSharp;
-using Xunit;
 
 namespace Lumora.Tests.Kiln;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Kiln;
-using Xunit;
 
 namespace Lumora.Tests.Kiln;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Kiln;
 using SDL;
-using Xunit;
 using static SDL.SDL3;
 
 namespace Lumora.Tests.Kiln;

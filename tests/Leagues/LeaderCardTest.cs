@@ -1,4 +1,3 @@
-using Lumora.Tests.Kiln;
 
 namespace Lumora.Tests.Leagues;
 

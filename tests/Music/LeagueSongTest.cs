@@ -1,4 +1,3 @@
-using Kiln;
 using Lumora.Server;
 
 namespace Lumora.Tests.Music;

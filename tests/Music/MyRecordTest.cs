@@ -1,4 +1,3 @@
-using Kiln;
 using Lumora.Server;
 using Lumora.Tests.ServerSide;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using com.vexmoor.project.app;
-using com.vexmoor.project.app.control;
-using Kiln;
 
 namespace Lumora.Tests.Music;
 

@@ -1,4 +1,3 @@
-using Kiln;
 using Lumora.Tests.ServerSide;
 
 namespace Lumora.Tests.Music;

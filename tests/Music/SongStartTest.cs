@@ -1,6 +1,3 @@
-using com.vexmoor.project.app.control;
-using com.vexmoor.project.app.view.popup;
-using Kiln;
 using Lumora.Tests.Net;
 
 namespace Lumora.Tests.Music;

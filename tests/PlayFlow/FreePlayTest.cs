@@ -1,4 +1,3 @@
-using Lumora.Steps;
 
 namespace Lumora.Tests.PlayFlow;
 

@@ -1,4 +1,3 @@
-using Lumora.Server;
 using Lumora.Tests.ServerSide;
 
 namespace Lumora.Tests.Rewards;

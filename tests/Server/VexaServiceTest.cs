@@ -2,7 +2,6 @@ using System.Net.Http.Headers;
 using System.Text;
 using System.Text.Json;
 using System.Text.RegularExpressions;
-using Lumora.Server;
 
 namespace Lumora.Tests.ServerSide;
 

@@ -4,7 +4,8 @@ namespace Lumora;
 public static class DateOfBirthAssist
 {
     private const string Layout = "Custom/Popup_Input_Bday_Forced";
-    private const int Digits = 8, Kind = 21001001, Title = 21700298, Reason = 21700224, Confirm = 123304001, Example = 21700225, Wrong = 21700226, Rule = 21700227;
+    private const int Digits = 8;
+    private const int Kind = 21001001, Title = 21700298, Reason = 21700224, Confirm = 123304001, Example = 21700225, Wrong = 21700226, Rule = 21700227;
 
     /// <param name="callback">Runs when the date is known, which it may be already.</param>
     public static void Open(Action callback)

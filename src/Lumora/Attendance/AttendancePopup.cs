@@ -7,7 +7,7 @@ namespace Lumora;
 public sealed partial class AttendancePopup : Popup
 {
     private const int Kind = 31011001, Title = 31012001, Invitation = 31013002, Received = 31023001, Ok = 31034001;
-    private const int BirthdayToday = 31063002, BirthdayToCome = 31063004, DayUnit = 70403001;
+    private const int BirthdayToday = 31063002, BirthdayToCome = 31063004;
     private const int Weeks = 6, DaysOfWeek = 7;
 
     public Image picture = null!;

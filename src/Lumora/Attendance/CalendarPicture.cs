@@ -1,4 +1,3 @@
-using System.Globalization;
 using Lumora.Art;
 
 namespace Lumora;
@@ -24,7 +23,8 @@ internal static class CalendarPicture
         {
             (float sin, float cos) = MathF.SinCos(MathF.Tau * (i + 0.25f) / Rays);
             (float sinNext, float cosNext) = MathF.SinCos(MathF.Tau * (i + 0.75f) / Rays);
-            svg.Add($"<path d=\"M480 170L{480 + cos * 700:0} {170 + sin * 700:0}L{480 + cosNext * 700:0} {170 + sinNext * 700:0}Z\" fill=\"#fff\" opacity=\".1\"/>");
+            svg.Add($"<path d=\"M480 170L{480 + cos * 700:0} {170 + sin * 700:0}L{480 + cosNext * 700:0} {170 + sinNext * 700:0}Z\"")
+                .Add(" fill=\"#fff\" opacity=\".1\"/>");
         }
         Random chance = new(number + 1);
         string[] colours = ["#FFC94D", "#35E0FF", "#FF8FC0", "#FFFFFF"];
@@ -32,8 +32,8 @@ internal static class CalendarPicture
         {
             // None of them behind the words.
             int x = chance.Next(240), y = chance.Next(170);
-            svg.Add(string.Create(CultureInfo.InvariantCulture,
-                $"<rect width=\"10\" height=\"6\" rx=\"1\" transform=\"translate({(i % 2 == 0 ? x : Width - x)} {y}) rotate({chance.Next(180)})\" fill=\"{colours[i % colours.Length]}\" opacity=\".8\"/>"));
+            svg.Add($"<g transform=\"translate({(i % 2 == 0 ? x : Width - x)} {y}) rotate({chance.Next(180)})\">")
+                .Add($"<rect width=\"10\" height=\"6\" rx=\"1\" fill=\"{colours[i % colours.Length]}\" opacity=\".8\"/></g>");
         }
         int[] groups = [.. ArtistControl.Ordered.Select(static it => it.Code / 1000).Distinct()];
         if (groups.Length == 0)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Lumora.Art;
 
 namespace Lumora;
@@ -31,8 +30,8 @@ internal static class MonthPicture
         svg.Add("<circle cx=\"134\" cy=\"146\" r=\"71\" fill=\"none\" stroke=\"#fff\" stroke-width=\"7\" stroke-dasharray=\"1.500 4\" opacity=\".5\"/>");
         Random chance = new(month);
         for (int i = 0; i < Flakes; i++)
-            svg.Add(string.Create(CultureInfo.InvariantCulture,
-                $"<circle cx=\"{chance.Next(200)}\" cy=\"{chance.Next(210)}\" r=\"{1 + (chance.NextSingle() * 2.2f):0.0}\" fill=\"#fff\" opacity=\"{0.35f + (chance.NextSingle() * 0.5f):0.00}\"/>"));
+            svg.Add($"<circle cx=\"{chance.Next(200)}\" cy=\"{chance.Next(210)}\" r=\"{1 + chance.NextSingle() * 2.2f:0.0}\"")
+                .Add($" fill=\"#fff\" opacity=\"{0.35f + chance.NextSingle() * 0.5f:0.00}\"/>");
         svg.Add("<g transform=\"translate(84 182) scale(.58)\">");
         ArtistPicture.Figure(svg, artist.Look(month) with { Colours = colours, HasHeadphones = true, HasMicrophone = false, FacesLeft = false },
             withMicrophone: false);

@@ -311,11 +311,8 @@ public sealed class VideoControl : Component
     private void ShowTitle(string file, bool isLoaded)
     {
         IsUseManifestURL = isLoaded;
-        if (!isLoaded && File.Exists(file))
-        {
-            File.Delete(file);
-            File.Delete(WWWFile.MakeVersionPath(file));
-        }
+        if (!isLoaded)
+            WWWFile.RemoveFile(file);
         // A stage that has closed the movie would hide it, and it would play on unseen.
         if (IsOpened && Current is { } player)
             Load(player, isLoaded ? file : fileDefault);

@@ -1,5 +1,4 @@
 using System.Globalization;
-using com.vexmoor.project.app.control;
 
 namespace Lumora;
 

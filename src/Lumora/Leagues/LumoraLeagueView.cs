@@ -25,7 +25,7 @@ public sealed class LumoraLeagueView : LeagueTab
         bool hasPlace = standing is { IsLumoraLeague: true, Rank: >= 0 };
         myRank.Value = hasPlace ? $"{standing.Rank + 1:#,0}" : "-";
         percentile.Value = hasPlace ? string.Create(CultureInfo.InvariantCulture, $"{standing.Rate:F1}%") : "-";
-        totalRankingScore.SetNumber((int)standing.TotalScore, "#,0");
+        totalRankingScore.SetNumber((long)standing.TotalScore, "#,0");
         lumoraRecord.Show([.. LumoraLeagueControl.Music?.MusicInfoArray.Select(ToRecord) ?? []]);
         Goods? reward = LumoraLeagueRewardControl.FindDetailInfo(rank: 0, rate: 0)?.Rewards.FirstOrDefault();
         topItem.Show(standing.Rank1st.Score > 0 ? new(standing.Rank1st) { Reward = reward } : null);

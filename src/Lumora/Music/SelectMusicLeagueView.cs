@@ -16,7 +16,7 @@ public sealed class SelectMusicLeagueView : View
         Ranking.Markup = standing is { Rank: >= 0 }
             ? string.Create(CultureInfo.InvariantCulture, $"{standing.Rank + 1:#,0}<size=19> ({standing.Rate:F1}%)</size>")
             : "-";
-        TotalScore.SetNumber((int)(standing?.TotalScore ?? 0), "#,0");
+        TotalScore.SetNumber((long)(standing?.TotalScore ?? 0), "#,0");
         RemainingTime.Run(end, ended);
     }
 }

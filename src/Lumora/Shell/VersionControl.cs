@@ -183,9 +183,9 @@ public static class VersionControl
     /// <summary>All that tells one build from another, for error reports.</summary>
     public static string VersionStringDevelopment()
     {
-        string server = IsSelectableServer ? "select" : DisplayServerCode;
+        string kind = GetGameType().ToString().ToLowerInvariant(), server = IsSelectableServer ? "select" : DisplayServerCode;
         string version = string.Create(CultureInfo.InvariantCulture,
-            $"{GetGameType().ToString().ToLowerInvariant()}-{AppConfig.Version}.{AppBuildInfo.Serial}.{VersionCode}.{VersionBuiltIn}.{VersionClientApi}.{server}");
+            $"{kind}-{AppConfig.Version}.{AppBuildInfo.Serial}.{VersionCode}.{VersionBuiltIn}.{VersionClientApi}.{server}");
         return $"{version}-tk-{TrackingTypeString}{(TrackingDebug ? "-debug" : "")}";
     }
 

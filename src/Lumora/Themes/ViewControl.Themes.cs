@@ -1,4 +1,3 @@
-using Lumora;
 
 namespace com.vexmoor.project.app.control;
 

@@ -27,11 +27,12 @@ internal sealed class LayoutCall
             return null;
         int open = text.IndexOf('(');
         string name = open < 0 ? text : text[..open].Trim();
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         string? written = open < 0 ? null : text[(open + 1)..].TrimEnd(' ', ')').Trim(' ', '"', '\'');
         for (Node? at = caller.Node; at is not null; at = at.Parent)
             foreach (Component component in at.Object.Components)
                 for (Type? type = component.GetType(); type != typeof(Component); type = type!.BaseType)
-                    foreach (MethodInfo method in type!.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                    foreach (MethodInfo method in type!.GetMethods(Own))
                         if (method.Name == name && Accepts(method, written, news, out object? value))
                             return new(component, method, value);
         Log.Error($"'{caller.Name}' calls {text}, which no component on it or above it has");

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GroupItem = Lumora.InventoryControl.GroupItem;
 
 namespace Lumora;

@@ -1,4 +1,3 @@
-using Lumora.Art;
 
 namespace Lumora;
 

@@ -1,4 +1,3 @@
-using Lumora;
 using TYPE = Lumora.ThemeTypeControl.TYPE;
 
 namespace com.vexmoor.project.app.control;

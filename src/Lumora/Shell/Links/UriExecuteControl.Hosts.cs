@@ -10,7 +10,8 @@ public static partial class UriExecuteControl
         ["popup1"] = OpenPopup,
         ["store"] = OpenStorePopup,
         ["popupstore"] = OpenPopupStorePopup,
-        ["artistpack"] = static (_, callback) => StoreAssist.Open(StorePopup.TYPE.ArtistPack, () => callback?.Invoke(URI_RESULT.Ok), null, PaymentCategory.MAX, -1),
+        ["artistpack"] = static (_, callback) =>
+            StoreAssist.Open(StorePopup.TYPE.ArtistPack, () => callback?.Invoke(URI_RESULT.Ok), null, PaymentCategory.MAX, -1),
         ["signup"] = OpenSignupPopup,
         ["selectmusic"] = OpenSelectMusicScene,
         ["leaguetip"] = OpenSelectMusicScene,

@@ -21,6 +21,7 @@ public class UICache : ObjectHandle
     }
 
     public override string ToString() =>
-        $"{{GO:{gameObject?.Name ?? "null"}, TRANS:{transform?.ToString() ?? "null"}, G:{graphic?.GetType().Name ?? "null"}, RT:{rectTransform?.ToString() ?? "null"}, "
+        $"{{GO:{gameObject?.Name ?? "null"}, TRANS:{transform?.ToString() ?? "null"}, G:{graphic?.GetType().Name ?? "null"}, "
+        + $"RT:{rectTransform?.ToString() ?? "null"}, "
         + $"ANIM:{(animation is null ? "null" : animation.DefaultClip?.Name ?? "None")}, A_S:{DefaultAnimState?.ToString() ?? "null"}}}";
 }

@@ -4,7 +4,8 @@ namespace com.vexmoor.project.app.view.popup;
 
 internal static class PopupSamples
 {
-    [Sample("System/Popup_Notice_1Btn"), Sample("System/Popup_Notice_1Btn_Portrait"), Sample("System/Popup_Notice_Blind_1Btn"), Sample("Custom/Popup_Inventory_Full")]
+    [Sample("System/Popup_Notice_1Btn"), Sample("System/Popup_Notice_1Btn_Portrait"), Sample("System/Popup_Notice_Blind_1Btn")]
+    [Sample("Custom/Popup_Inventory_Full")]
     private static Popup.Params Notice() => new() { icon = Text(100601001), title = Text(100602001), message = Text(100603001), btnOkText = Text(100604001) };
 
     [Sample("System/Popup_Notice_2Btn")]
