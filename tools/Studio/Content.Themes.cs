@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace Lumora.Studio;
@@ -11,11 +10,6 @@ public sealed partial class Content
 {
     private const int BarsOfCard = 2;
 
-    private string Themes => Path.Combine(checkout, "assets", "world", "themes.csv");
-
-    /// <summary>The artists whose voices can be had.</summary>
-    private string Packs => Path.Combine(checkout, "assets", "world", "voices.csv");
-
     private string Voices => Path.Combine(sounds, "artists.voices");
 
     private string Manners => Path.Combine(sounds, "voices.instruments");
@@ -23,31 +17,31 @@ public sealed partial class Content
     private IEnumerable<string> VoiceSources => [Voices, Manners, Path.Combine(tool, "Voices"), .. SoundCode];
 
     private IEnumerable<Product> ThemeMovies() =>
-        from theme in WorldTable.Rows(Themes)
-        where theme["movie"].Length > 0
-        let colour = SKColor.Parse(theme["colour"][..6])
-        select new Product($"movie theme {theme["code"]} {colour}", [Movies],
-            folder => MovieFile.Make(Stage.ForTheme(colour), $"video/livetheme/{theme["code"]}.webm", folder));
+        from theme in SourceTable.Read("themes")
+        where theme.Has("movie")
+        let colour = SKColor.Parse(theme.Text("colour")[..6])
+        select new Product($"movie theme {theme.Text("code")} {colour}", [Movies],
+            folder => MovieFile.Make(Stage.ForTheme(colour), $"video/livetheme/{theme.Text("code")}.webm", folder));
 
     private IEnumerable<MovieCard> ThemeClips() =>
-        from theme in WorldTable.Rows(Themes)
-        where theme["clip"].Length > 0
-        let code = int.Parse(theme["code"], CultureInfo.InvariantCulture)
-        let place = int.Parse(theme["clip"], CultureInfo.InvariantCulture)
+        from theme in SourceTable.Read("themes")
+        where theme.Has("clip")
+        let code = theme.Number<int>("code")
+        let place = theme.Number<int>("clip")
         let card = code * LiveThemeCardData.CodesOfTheme + place
         let band = code / LiveThemeData.CodesOfGroup
-        select new MovieCard($"livetheme/{card}", band * 1000 + place, LiveThemeData.PictureOf(code), DebutOf(band));
+        select new MovieCard($"livetheme/{card}", band * ArtistData.CodesOfGroup + place, LiveThemeData.PictureOf(code), DebutOf(band));
 
     private IEnumerable<Product> ThemeSounds() =>
-        from theme in WorldTable.Rows(Themes)
-        let code = int.Parse(theme["code"], CultureInfo.InvariantCulture)
+        from theme in SourceTable.Read("themes")
+        let code = theme.Number<int>("code")
         let song = Path.Combine(songs, "themes", $"{code}.song")
         select new Product($"theme {code}", [song, Band, .. VoiceSources], folder => MakeTheme(code, song, folder));
 
     private IEnumerable<Product> ArtistVoices() =>
-        from pack in WorldTable.Rows(Packs)
-        where pack["turns"].Length > 0
-        let artist = int.Parse(pack["artist"], CultureInfo.InvariantCulture)
+        from pack in SourceTable.Read("voices")
+        where pack.Has("turns")
+        let artist = pack.Number<int>("artist")
         select new Product($"voice {artist}", [.. VoiceSources], folder =>
         {
             foreach ((string name, SoundReader.Sound sound) in ReadVoices().Lines(artist))
@@ -60,9 +54,9 @@ public sealed partial class Content
     private void MakeTheme(int theme, string file, ProductFolder folder)
     {
         Song song = Read(file);
-        foreach (Singer singer in ReadVoices().Singers.Values.Where(it => it.Artist / 1000 == theme / LiveThemeData.CodesOfGroup))
+        foreach (Singer singer in ReadVoices().Singers.Values.Where(it => it.Artist / ArtistData.CodesOfGroup == theme / LiveThemeData.CodesOfGroup))
         {
-            int place = singer.Artist % 1000;
+            int place = singer.Artist % ArtistData.CodesOfGroup;
             folder.Write($"sound/livetheme/{theme * LiveThemeCardData.CodesOfTheme + place}.a.bytes",
                 OggFile.Encode(Master.Effect(singer.Sing(song, place, BarsOfCard)), false));
         }

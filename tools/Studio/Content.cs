@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ext;
 
 namespace Lumora.Studio;
@@ -19,9 +18,6 @@ public sealed partial class Content(string checkout)
     private string Effects => Path.Combine(sounds, "effects.sounds");
 
     private string Groups => Path.Combine(checkout, "assets", "world", "groups.csv");
-
-    /// <summary>The sets of cards, some of whose cards move.</summary>
-    private string Sets => Path.Combine(checkout, "assets", "world", "sets.csv");
 
     private string ArtistCode => Path.Combine(checkout, "src", "Shared", "Art");
 
@@ -64,7 +60,7 @@ public sealed partial class Content(string checkout)
             new Product("charts", [.. played, Band, .. SoundCode, Path.Combine(tool, "Charts")], folder => MakeCharts(played, folder)),
             new Product("effects", [Effects, Band, .. SoundCode], MakeEffects),
             new Product("emblems", [Groups, .. Directory.GetFiles(EmblemArt).Order(StringComparer.Ordinal), Path.Combine(tool, "Emblems.cs")],
-                folder => Emblems.Make(Groups, EmblemArt, folder)),
+                folder => Emblems.Make(EmblemArt, folder)),
             new Product("guide", GuidePictures, MakeGuide),
             new Product("picture title", [Movies], folder => folder.Write("video/title_24.jpg", MovieFile.FirstFrame(Stage.ForTitle()))),
             new Product("picture main", [Movies], folder => folder.Write("video/main_24.jpg", MovieFile.FirstFrame(Stage.ForMenus()))),
@@ -88,16 +84,16 @@ public sealed partial class Content(string checkout)
     /// debut.
     /// </summary>
     private IEnumerable<MovieCard> MovingCards() =>
-        from row in WorldTable.Rows(Sets)
-        where row["movie"].Length > 0
-        let set = int.Parse(row["code"], CultureInfo.InvariantCulture)
-        let place = int.Parse(row["movie"], CultureInfo.InvariantCulture)
-        select new MovieCard($"card/{set * 100 + place}", set / 100 * 1000 + place, set % 100, DebutOf(set / 100));
+        from row in SourceTable.Read("sets")
+        where row.Has("movie")
+        let set = row.Number<int>("code")
+        let place = row.Number<int>("movie")
+        select new MovieCard($"card/{set * 100 + place}", set / 100 * ArtistData.CodesOfGroup + place, set % 100, DebutOf(set / 100));
 
     /// <summary>The file of the song with which a group began.</summary>
     private string DebutOf(int group)
     {
-        string title = WorldTable.Rows(Groups).First(it => it["code"] == $"{group}")["single"].Split('|')[0].Trim();
+        string title = SourceTable.Read("groups").First(it => it.Number<int>("code") == group).Text("single").Split('|')[0].Trim();
         return Played().First(file => File.ReadLines(file).Contains($"title {title}"));
     }
 

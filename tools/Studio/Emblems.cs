@@ -9,17 +9,17 @@ internal static class Emblems
     private const int Side = 288, Header = 3;
     private const string Place = "zr/image/emblem";
 
-    /// <param name="groups">The list of groups; hidden ones have no emblem of their own.</param>
+    /// <summary>Hidden groups have no emblem of their own.</summary>
     /// <param name="art">The folder of the emblems as they were drawn.</param>
     /// <param name="folder">Where the pictures go.</param>
-    public static void Make(string groups, string art, ProductFolder folder)
+    public static void Make(string art, ProductFolder folder)
     {
         List<string> list = ["The emblems that the game shows while it starts.", "Made with every build.", "id,code,index,url"];
-        foreach (Dictionary<string, string> row in WorldTable.Rows(groups).Where(static row => row["hidden"].Length == 0))
+        foreach (SourceRow row in SourceTable.Read("groups").Where(static row => !row.Has("hidden")))
         {
-            string file = $"{Place}/{row["code"]}.i.bytes";
-            folder.Write(file, Draw(Path.Combine(art, row["emblem"] + ".svg")));
-            list.Add($"{row["emblem"]},{row["code"]},{list.Count - Header},{file}");
+            string file = $"{Place}/{row.Text("code")}.i.bytes";
+            folder.Write(file, Draw(Path.Combine(art, row.Text("emblem") + ".svg")));
+            list.Add($"{row.Text("emblem")},{row.Text("code")},{list.Count - Header},{file}");
         }
         folder.Write($"{Place}/loading.csv", string.Join('\n', list) + "\n");
     }

@@ -14,8 +14,7 @@ public static class Program
         AppCulture.Open();
         try
         {
-            string checkout = FindCheckout();
-            Content content = new(checkout);
+            Content content = new(Path.GetDirectoryName(AppFolders.Assets)!);
             if (arguments is ["listen", var song, var file, .. var tracks])
             {
                 Song read = content.Read(song);
@@ -32,7 +31,7 @@ public static class Program
                     Console.WriteLine(finding);
                 return findings.Length == 0 ? 0 : 1;
             }
-            foreach (string made in new Workshop(Path.Combine(checkout, "artifacts", "content")).Make(content.Products()))
+            foreach (string made in new Workshop(AppFolders.StreamingAssets).Make(content.Products()))
                 Console.WriteLine($"made {made}");
             return 0;
         }
@@ -46,13 +45,5 @@ public static class Program
             Console.Error.WriteLine(SourceException.Tell(fault));
         }
         return 1;
-    }
-
-    private static string FindCheckout()
-    {
-        for (DirectoryInfo? at = new(AppContext.BaseDirectory); at is not null; at = at.Parent)
-            if (File.Exists(Path.Combine(at.FullName, "Lumora.slnx")))
-                return at.FullName;
-        throw new DirectoryNotFoundException("The sources are not above this program.");
     }
 }
