@@ -12,9 +12,10 @@ public static partial class PageBook
     private const string Head = """
         <meta charset="utf-8"><meta name="viewport" content="width=device-width">
         <style>body{background:#15103A;color:#fff;font:18px/1.8 sans-serif;max-width:40em;margin:3em auto;padding:0 1em}h1{font-size:1.6em}
-        p{white-space:pre-line}.wrong{color:#FF8A9C}form{max-width:24em}label,small{display:block}small{color:#C9C4EA;text-wrap:balance;word-break:auto-phrase;margin:.4em 0 1.6em}
-        input,button{font:inherit;color:#fff;padding:.6em 1em}input{box-sizing:border-box;width:100%;border-radius:.8em;border:2px solid #8E87B8;background:#0A0820}
-        input:focus{outline:0;border-color:#35E0FF}button{margin:2em 0;padding:.6em 2em;border-radius:2em;border:0;background:linear-gradient(90deg,#FF4F9A,#8B5CFF)}
+        p{white-space:pre-line}.wrong{color:#FF8A9C}form{max-width:24em}label,small{display:block}
+        small{color:#C9C4EA;text-wrap:balance;word-break:auto-phrase;margin:.4em 0 1.6em}input,button{font:inherit;color:#fff;padding:.6em 1em}
+        input{box-sizing:border-box;width:100%;border-radius:.8em;border:2px solid #8E87B8;background:#0A0820}input:focus{outline:0;border-color:#35E0FF}
+        button{margin:2em 0;padding:.6em 2em;border-radius:2em;border:0;background:linear-gradient(90deg,#FF4F9A,#8B5CFF)}
         </style>
         """;
 

@@ -12,7 +12,7 @@ public static class ArtCut
     public static string Round(string svg, float width, float height, float radius)
     {
         int body = svg.IndexOf('>') + 1, end = svg.LastIndexOf("</svg>", StringComparison.Ordinal);
-        return string.Create(CultureInfo.InvariantCulture,
-            $"""{svg[..body]}<clipPath id="corners"><rect width="{width}" height="{height}" rx="{radius}"/></clipPath><g clip-path="url(#corners)">{svg[body..end]}</g></svg>""");
+        return $"""{svg[..body]}<clipPath id="corners"><rect width="{width}" height="{height}" rx="{radius}"/></clipPath>"""
+            + $"""<g clip-path="url(#corners)">{svg[body..end]}</g></svg>""";
     }
 }

@@ -6,9 +6,6 @@ namespace Lumora.Art;
 /// </summary>
 public readonly record struct ArtistLook(string Hair, string Colours, string Backdrop, bool HasMicrophone, bool HasHeadphones, bool FacesLeft, int Seed)
 {
-    /// <summary>An artist's code is that of the group and, behind it, the place in it.</summary>
-    private const uint CodesOfGroup = 1000;
-
     private static readonly string[] Backdrops = ["disc", "moon", "rays", "ring", "beams", "dots", "bars"];
 
     /// <summary>The colours of the light behind the artist, from above to below.</summary>
@@ -19,7 +16,7 @@ public readonly record struct ArtistLook(string Hair, string Colours, string Bac
     public static ArtistLook Of(int artist, int picture)
     {
         string[] hair = [.. ArtistShapes.Instance.Hair.Keys], colours = [.. ArtistShapes.Instance.Colours.Keys];
-        uint chance = Mix((uint)artist * 7919u + (uint)picture), group = (uint)artist / CodesOfGroup, member = (uint)artist % CodesOfGroup;
+        uint chance = Mix((uint)artist * 7919u + (uint)picture), group = (uint)artist / ArtistData.CodesOfGroup, member = (uint)artist % ArtistData.CodesOfGroup;
         return new(
             hair[(int)((Mix(group) + member) % (uint)hair.Length)],
             colours[(int)((Mix(group + 17u) + member + (uint)picture) % (uint)colours.Length)],

@@ -78,7 +78,8 @@ public static class ArtistPicture
 
         if (look.HasHeadphones)
             svg.Path("M30 -187 C-24 -180 -46 -100 -22 -40", "none", $"stroke=\"{rim}\" stroke-width=\"15\"")
-                .Add($"<rect x=\"-48\" y=\"-46\" width=\"60\" height=\"92\" rx=\"29\" fill=\"{rim}\"/><rect x=\"-34\" y=\"-30\" width=\"32\" height=\"60\" rx=\"16\" fill=\"{colours.Hair[1]}\" opacity=\".6\"/>");
+                .Add($"<rect x=\"-48\" y=\"-46\" width=\"60\" height=\"92\" rx=\"29\" fill=\"{rim}\"/>")
+                .Add($"<rect x=\"-34\" y=\"-30\" width=\"32\" height=\"60\" rx=\"16\" fill=\"{colours.Hair[1]}\" opacity=\".6\"/>");
         else
             svg.Path(Glint(18, 62, 17), "#fff").Add("<circle cx=\"18\" cy=\"62\" r=\"4\" fill=\"#fff\"/>");
         if (withMicrophone)

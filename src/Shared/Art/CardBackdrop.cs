@@ -24,7 +24,7 @@ internal static class CardBackdrop
                 {
                     (float sin1, float cos1) = MathF.SinCos((i * 22.5f + 6) * MathF.PI / 180);
                     (float sin2, float cos2) = MathF.SinCos((i * 22.5f + 16) * MathF.PI / 180);
-                    svg.Add($"<path d=\"M{X} {Y}L{X + 300 * cos1:0} {Y + 300 * sin1:0}L{X + 300 * cos2:0} {Y + 300 * sin2:0}Z\" fill=\"#fff\" opacity=\".2\"/>");
+                    svg.Path($"M{X} {Y}L{X + 300 * cos1:0} {Y + 300 * sin1:0}L{X + 300 * cos2:0} {Y + 300 * sin2:0}Z", "#fff", "opacity=\".2\"");
                 }
                 Disc(svg, X, Y, 70, .3f);
                 break;
@@ -33,7 +33,8 @@ internal static class CardBackdrop
                 {
                     (float sin, float cos) = MathF.SinCos(i * 7.5f * MathF.PI / 180);
                     float outer = 100 + 18 * MathF.Abs(MathF.Sin(i * 0.5f));
-                    svg.Add($"<path d=\"M{X + 92 * cos:0.#} {Y + 92 * sin:0.#}L{X + outer * cos:0.#} {Y + outer * sin:0.#}\" stroke=\"#fff\" stroke-width=\"3.5\" stroke-linecap=\"round\" opacity=\".7\"/>");
+                    svg.Path($"M{X + 92 * cos:0.#} {Y + 92 * sin:0.#}L{X + outer * cos:0.#} {Y + outer * sin:0.#}", "none",
+                        "stroke=\"#fff\" stroke-width=\"3.5\" stroke-linecap=\"round\" opacity=\".7\"");
                 }
                 Disc(svg, X, Y, 80, .26f);
                 break;

@@ -28,6 +28,26 @@ public sealed class SvgText
         return $"url(#{id})";
     }
 
+    /// <summary>Defines a gradient of one colour that is here more and there less to be seen.</summary>
+    /// <param name="colour">Such as "#FFFFFF".</param>
+    /// <param name="x1">The corners are fractions of the shape.</param>
+    /// <param name="stops">From 0 to 1.</param>
+    public string Fade(string colour, float x1, float y1, float x2, float y2, params ReadOnlySpan<(float At, float Alpha)> stops) =>
+        Gradient("linear", $" x1=\"{x1}\" y1=\"{y1}\" x2=\"{x2}\" y2=\"{y2}\"", colour, stops);
+
+    /// <summary>The same from the middle of the shape to its edge.</summary>
+    public string Glow(string colour, params ReadOnlySpan<(float At, float Alpha)> stops) => Gradient("radial", "", colour, stops);
+
+    private string Gradient(string kind, string place, string colour, ReadOnlySpan<(float At, float Alpha)> stops)
+    {
+        string id = NewId();
+        Add($"<{kind}Gradient id=\"{id}\"{place}>");
+        foreach ((float at, float alpha) in stops)
+            Add($"<stop offset=\"{at}\" stop-color=\"{colour}\" stop-opacity=\"{alpha}\"/>");
+        Add($"</{kind}Gradient>");
+        return $"url(#{id})";
+    }
+
     public SvgText Path(string d, string fill, string more = "") => Add($"<path d=\"{d}\" fill=\"{fill}\" {more}/>");
 
     public static string Number(double value) => value.ToString("0.#", CultureInfo.InvariantCulture);

@@ -21,18 +21,15 @@ public static class VoicePicture
         string ground = svg.Gradient([colours.Sky[1], colours.Coat[0], dark], 0, 0, 1, 1, stops: [0, 0.55f, 1]);
         svg.Add($"<rect width=\"{Width}\" height=\"{Height}\" fill=\"{ground}\"/>");
         Vector2 middle = new(106, 134);
-        svg.Add($"<radialGradient id=\"glow\">").Add(Stop(0, colours.Sky[0], 0.5f)).Add(Stop(1, colours.Sky[0], 0)).Add("</radialGradient>");
-        svg.Add($"<circle cx=\"{middle.X}\" cy=\"{middle.Y}\" r=\"150\" fill=\"url(#glow)\"/>");
+        svg.Add($"<circle cx=\"{middle.X}\" cy=\"{middle.Y}\" r=\"150\" fill=\"{svg.Glow(colours.Sky[0], (0, 0.5f), (1, 0))}\"/>");
         Disc(svg, look, middle);
         // Behind the artist: they would lie on the face.
         Random chance = new(look.Seed);
         for (int i = 0; i < 7; i++)
             svg.Path(ArtistPicture.Glint(chance.Next(90, 220), chance.Next(20, 150), chance.Next(4, 10)), "#fff", "opacity=\".85\"");
         Artist(svg, look, middle);
-        svg.Add("<linearGradient id=\"side\">").Add(Stop(0, dark, 0)).Add(Stop(0.3f, dark, 0.8f)).Add(Stop(1, dark, 0.95f)).Add("</linearGradient>");
-        svg.Add($"<rect x=\"190\" width=\"270\" height=\"{Height}\" fill=\"url(#side)\"/>");
-        svg.Add("<linearGradient id=\"floor\" x2=\"0\" y2=\"1\">").Add(Stop(0, Night, 0)).Add(Stop(1, Night, 0.7f)).Add("</linearGradient>");
-        svg.Add($"<rect y=\"130\" width=\"{Width}\" height=\"106\" fill=\"url(#floor)\"/>");
+        string side = svg.Fade(dark, 0, 0, 1, 0, (0, 0), (0.3f, 0.8f), (1, 0.95f)), floor = svg.Fade(Night, 0, 0, 0, 1, (0, 0), (1, 0.7f));
+        svg.Add($"<rect x=\"190\" width=\"270\" height=\"{Height}\" fill=\"{side}\"/><rect y=\"130\" width=\"{Width}\" height=\"106\" fill=\"{floor}\"/>");
         return svg.ToSvg($"0 0 {Width} {Height}");
     }
 
@@ -48,8 +45,6 @@ public static class VoicePicture
         Artist(svg, look, middle);
         return svg.Add("</g>").Add(front).ToSvg($"0 0 {Side} {Side}");
     }
-
-    private static string Stop(float at, string colour, float alpha) => $"<stop offset=\"{at}\" stop-color=\"{colour}\" stop-opacity=\"{alpha}\"/>";
 
     private static void Disc(SvgText svg, in ArtistLook look, Vector2 middle)
     {

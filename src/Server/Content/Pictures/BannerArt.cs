@@ -12,9 +12,10 @@ public static class BannerArt
         if (words is not [.. var picture, var tag, var title, var line] || Fill(picture, new(480, 232), 0.65f) is not { } ground)
             return null;
         SvgText svg = new();
-        svg.Add(ground).Add("<linearGradient id=\"shade\" x1=\"0\" y1=\".3\" x2=\"0\" y2=\".8\"><stop offset=\"0\" stop-color=\"#0A1440\" stop-opacity=\"0\"/><stop offset=\"1\" stop-color=\"#0A1440\" stop-opacity=\".8\"/></linearGradient><rect width=\"480\" height=\"232\" fill=\"url(#shade)\"/>");
+        svg.Add(ground).Add($"<rect width=\"480\" height=\"232\" fill=\"{svg.Fade("#0A1440", 0, 0.3f, 0, 0.8f, (0, 0), (1, 0.8f))}\"/>");
         (string word, float width) = Lettering.Outline(tag, 20);
-        svg.Add($"<rect x=\"28\" y=\"24\" width=\"{width + 32}\" height=\"36\" rx=\"18\" fill=\"#fff\"/><path transform=\"translate(44 49)\" d=\"{word}\" fill=\"#2348D8\"/>");
+        svg.Add($"<rect x=\"28\" y=\"24\" width=\"{width + 32}\" height=\"36\" rx=\"18\" fill=\"#fff\"/>")
+            .Add($"<path transform=\"translate(44 49)\" d=\"{word}\" fill=\"#2348D8\"/>");
         Write(svg, title, 30, 28, 174, 424);
         Write(svg, line, 20, 28, 204, 424, isBold: false);
         return new(svg.ToSvg("0 0 480 232"), 720, 348);
@@ -26,7 +27,7 @@ public static class BannerArt
         if (words is not [.. var picture, var name] || Fill(picture, new(840, height), 0.72f) is not { } ground)
             return null;
         SvgText svg = new();
-        svg.Add(ground).Add("<linearGradient id=\"shade\"><stop offset=\".2\" stop-color=\"#0A0820\" stop-opacity=\".85\"/><stop offset=\".7\" stop-color=\"#0A0820\" stop-opacity=\"0\"/></linearGradient>").Add($"<rect width=\"840\" height=\"{height}\" fill=\"url(#shade)\"/>");
+        svg.Add(ground).Add($"<rect width=\"840\" height=\"{height}\" fill=\"{svg.Fade("#0A0820", 0, 0, 1, 0, (0.2f, 0.85f), (0.7f, 0))}\"/>");
         Write(svg, name, 36, 32, 62, 560);
         return new(svg.ToSvg($"0 0 840 {height}"), 1260, height * 3 / 2);
     }
@@ -37,10 +38,9 @@ public static class BannerArt
         if (Fill(picture, new(1040, 208), 0.72f) is not { } ground)
             return null;
         SvgText svg = new();
-        svg.Add("<linearGradient id=\"fade\" x1=\"0\" y1=\"86\" x2=\"0\" y2=\"190\" gradientUnits=\"userSpaceOnUse\"><stop stop-color=\"#fff\"/><stop offset=\"1\" stop-color=\"#000\"/></linearGradient>");
-        svg.Add("<radialGradient id=\"dark\"><stop offset=\".3\" stop-color=\"#120B3A\" stop-opacity=\".75\"/><stop offset=\"1\" stop-color=\"#120B3A\" stop-opacity=\"0\"/></radialGradient>");
-        svg.Add("<mask id=\"shown\"><path d=\"M0 192V28A28 28 0 0 1 28 0H932A28 28 0 0 1 960 28V192Z\" fill=\"url(#fade)\"/></mask>");
-        svg.Add($"<g mask=\"url(#shown)\">{ground}<ellipse cx=\"480\" cy=\"90\" rx=\"430\" ry=\"130\" fill=\"url(#dark)\"/></g>");
+        string shown = svg.Gradient(["#fff", "#000"], 0, 86, 0, 190, inUserSpace: true), dark = svg.Glow("#120B3A", (0.3f, 0.75f), (1, 0));
+        svg.Add($"<mask id=\"shown\"><path d=\"M0 192V28A28 28 0 0 1 28 0H932A28 28 0 0 1 960 28V192Z\" fill=\"{shown}\"/></mask>");
+        svg.Add($"<g mask=\"url(#shown)\">{ground}<ellipse cx=\"480\" cy=\"90\" rx=\"430\" ry=\"130\" fill=\"{dark}\"/></g>");
         return new(svg.ToSvg("0 0 960 192"), 1440, 288);
     }
 
@@ -67,7 +67,8 @@ public static class BannerArt
         (string? svg, Vector2 size, Vector2 subject) = picture switch
         {
             ["cover", var song] => (ArtFile.Read("covers", song), new Vector2(300, 300), new Vector2(150, 130)),
-            ["background", var artist, var which] when int.TryParse(artist, out int who) && int.TryParse(which, out int number) => (SceneArt.Draw(who, number, 1).Svg, new Vector2(1704, 960), new Vector2(850, 400)),
+            ["background", var artist, var which] when int.TryParse(artist, out int who) && int.TryParse(which, out int number) =>
+                (SceneArt.Draw(who, number, 1).Svg, new Vector2(1704, 960), new Vector2(850, 400)),
             _ => default,
         };
         if (svg is null)

@@ -12,16 +12,19 @@ public static class CardFrame
     {
         if (grade is < CardGrade.C or > CardGrade.R)
             return null;
-        const int Line = 6, Inner = Line + 5;
         SvgText svg = new();
         if (grade == CardGrade.R)
-            svg.Add($"<rect width=\"200\" height=\"284\" rx=\"{CardArt.Radius}\" fill=\"none\" stroke=\"{svg.Gradient(["#FFC94D", "#FF6BD6", "#6BD6FF"], 0, 0, 1, 1, stops: [0, 0.45f, 1])}\" stroke-width=\"28\" opacity=\".28\"/>");
+            Line(0, svg.Gradient(["#FFC94D", "#FF6BD6", "#6BD6FF"], 0, 0, 1, 1, stops: [0, 0.45f, 1]), 28, 0.28f);
         if (type >= 1)
-            svg.Add($"<rect x=\"{Inner}\" y=\"{Inner}\" width=\"{200 - 2 * Inner}\" height=\"{284 - 2 * Inner}\" rx=\"{CardArt.Radius - Inner}\" fill=\"none\" stroke=\"#fff\" stroke-width=\"1.4\" opacity=\".55\"/>");
+            Line(11, "#fff", 1.4f, 0.55f);
         if (type == 2)
             foreach ((int x, int y, int r) in (ReadOnlySpan<(int, int, int)>)[(180, 22, 17), (22, 262, 17), (180, 262, 17), (164, 40, 7), (38, 246, 7),
                 (164, 246, 7)])
                 svg.Path(ArtistPicture.Glint(x, y, r), "#fff", $"stroke=\"{Colours[(int)grade]}\" stroke-width=\"1.5\"");
         return CardArt.Of(svg.ToSvg("0 0 200 284"), pixels);
+
+        void Line(int inside, string colour, float width, float alpha) =>
+            svg.Add($"<rect x=\"{inside}\" y=\"{inside}\" width=\"{200 - 2 * inside}\" height=\"{284 - 2 * inside}\" rx=\"{CardArt.Radius - inside}\"")
+                .Add($" fill=\"none\" stroke=\"{colour}\" stroke-width=\"{width}\" opacity=\"{alpha}\"/>");
     }
 }

@@ -26,7 +26,8 @@ public static class GroupArt
         foreach ((int lamp, int end, string colour) in (ReadOnlySpan<(int, int, string)>)[(70, 280, "#FFA8DC"), (434, 224, "#A9B4FF")])
             for (int i = 1; i <= 6; i++)
                 svg.Path($"M{lamp} -16L{end + 9 * i} 440H{end - 9 * i}Z", colour, "opacity=\".04\"");
-        svg.Add($"<circle cx=\"{X}\" cy=\"{Y}\" r=\"{Radius}\" fill=\"{svg.Gradient(["#FFE0EE", "#FF86C0", "#A24DFF", "#5B35D8"], 1, 0, 0, 1, stops: [0, 0.4f, 0.75f, 1])}\"/>");
+        string disc = svg.Gradient(["#FFE0EE", "#FF86C0", "#A24DFF", "#5B35D8"], 1, 0, 0, 1, stops: [0, 0.4f, 0.75f, 1]);
+        svg.Add($"<circle cx=\"{X}\" cy=\"{Y}\" r=\"{Radius}\" fill=\"{disc}\"/>");
         for (int i = 0; i < Ticks; i++)
         {
             (float sin, float cos) = MathF.SinCos(2 * MathF.PI * i / Ticks);

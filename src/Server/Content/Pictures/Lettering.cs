@@ -15,8 +15,10 @@ public static class Lettering
         float edge = size / 8f, height = size * 1.4f;
         int pixels = (int)MathF.Ceiling(width + 2 * edge);
         string svg = new SvgText()
-            .Add($"<g transform=\"translate({edge} {size * 1.06f})\"><path d=\"{path}\" fill=\"none\" stroke=\"#0A0820\" stroke-width=\"{edge * 1.6f}\" stroke-linejoin=\"round\" opacity=\".28\"/>")
-            .Add($"<path d=\"{path}\" fill=\"none\" stroke=\"#0A0820\" stroke-width=\"{edge * 0.7f}\" stroke-linejoin=\"round\" opacity=\".45\"/><path d=\"{path}\" fill=\"#fff\"/></g>")
+            .Add($"<g transform=\"translate({edge} {size * 1.06f})\" stroke-linejoin=\"round\">")
+            .Path(path, "none", $"stroke=\"#0A0820\" stroke-width=\"{edge * 1.6f}\" opacity=\".28\"")
+            .Path(path, "none", $"stroke=\"#0A0820\" stroke-width=\"{edge * 0.7f}\" opacity=\".45\"")
+            .Path(path, "#fff").Add("</g>")
             .ToSvg($"0 0 {pixels} {height:0}");
         return new(svg, pixels, (int)height);
     }

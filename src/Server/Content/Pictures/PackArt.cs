@@ -25,11 +25,12 @@ public static class PackArt
             return null;
         SvgText svg = new();
         string fill = svg.Gradient(tones, 0, 0, 1, 1, stops: [0, 0.45f, 1]);
-        string teeth = string.Concat(Enumerable.Range(0, 24).Select(static i => $"L{8 + i * 8} 3L{12 + i * 8} 8")) + "V272" + string.Concat(Enumerable.Range(0,
-            24).Select(static i => $"L{192 - i * 8} 277L{188 - i * 8} 272"));
-        svg.Add($"<clipPath id=\"foil\"><path d=\"M4 8{teeth}Z\"/></clipPath><clipPath id=\"window\"><path d=\"M0 34H200V246H0Z\"/></clipPath><g clip-path=\"url(#foil)\"><rect width=\"200\" height=\"280\" fill=\"{fill}\"/>");
+        string above = string.Concat(Enumerable.Range(0, 24).Select(static i => $"L{8 + i * 8} 3L{12 + i * 8} 8"));
+        string below = string.Concat(Enumerable.Range(0, 24).Select(static i => $"L{192 - i * 8} 277L{188 - i * 8} 272"));
+        svg.Add($"<clipPath id=\"foil\"><path d=\"M4 8{above}V272{below}Z\"/></clipPath><clipPath id=\"window\"><path d=\"M0 34H200V246H0Z\"/></clipPath>");
+        svg.Add($"<g clip-path=\"url(#foil)\"><rect width=\"200\" height=\"280\" fill=\"{fill}\"/>");
         svg.Add("<g clip-path=\"url(#window)\">").Add(picture).Add("</g>");
-        svg.Add("<linearGradient id=\"shade\" x1=\"0\" y1=\"0\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"#0A0820\" stop-opacity=\"0\"/><stop offset=\"1\" stop-color=\"#0A0820\" stop-opacity=\".8\"/></linearGradient><rect y=\"150\" width=\"200\" height=\"96\" fill=\"url(#shade)\"/>");
+        svg.Add($"<rect y=\"150\" width=\"200\" height=\"96\" fill=\"{svg.Fade("#0A0820", 0, 0, 0, 1, (0, 0), (1, 0.8f))}\"/>");
         string crimps = string.Concat(Enumerable.Range(0, 27).Select(static i => $"M{8 + i * 7} 8v20M{8 + i * 7} 252v20"));
         svg.Path(crimps, "none", "stroke=\"#fff\" stroke-opacity=\".34\" stroke-width=\"2.5\"")
             .Path("M0 34H200M0 246H200", "none", "stroke=\"#fff\" stroke-opacity=\".8\" stroke-width=\"2\"");
@@ -46,7 +47,8 @@ public static class PackArt
     {
         ["ring"] => ArtFile.Read("cards", "ring") is { } svg ? ArtFile.Part(svg, 0, 34, 200) : null,
         [var emblem] => ArtFile.Read("emblems", emblem) is { } svg ? ArtFile.Part(svg, 40, 64, 120) : null,
-        [var artist, var card] when int.TryParse(artist, out int who) && int.TryParse(card, out int which) => ArtFile.Part(ArtistPicture.Card(ArtistLook.Of(who, which)), 0, 10, 200),
+        [var artist, var card] when int.TryParse(artist, out int who) && int.TryParse(card, out int which) =>
+            ArtFile.Part(ArtistPicture.Card(ArtistLook.Of(who, which)), 0, 10, 200),
         _ => null,
     };
 }

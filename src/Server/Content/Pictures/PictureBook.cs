@@ -140,8 +140,9 @@ public sealed class PictureBook(string folder)
                 VoicePicture.Height * 3 / 2),
         ["signature", var name, .. var which] when Numbers(which) is [int artist, int number] =>
             new(SignatureArt.Write(name, artist, number), SignatureArt.Width * 2, SignatureArt.Height * 2),
-        ["voice-alone", var name, .. var which] when Numbers(which) is [int artist, int picture] => new(VoicePicture.Alone(ArtistLook.Of(artist, picture) with { FacesLeft = false, HasHeadphones = false },
-            name == "unsigned" ? "" : ArtFile.Part(SignatureArt.Write(name, artist, 0), 66, 156, 172)), VoicePicture.Side * 2, VoicePicture.Side * 2),
+        ["voice-alone", var name, .. var which] when Numbers(which) is [int artist, int picture] =>
+            new(VoicePicture.Alone(ArtistLook.Of(artist, picture) with { FacesLeft = false, HasHeadphones = false },
+                name == "unsigned" ? "" : ArtFile.Part(SignatureArt.Write(name, artist, 0), 66, 156, 172)), VoicePicture.Side * 2, VoicePicture.Side * 2),
         ["name", var name] => Lettering.Draw(name, 64),
         ["name-large", var name] => Lettering.Draw(name, 128),
         ["set", var name] => Lettering.Draw(name, 48),

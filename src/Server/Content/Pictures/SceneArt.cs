@@ -25,14 +25,15 @@ public static class SceneArt
         SvgText svg = new();
         if (!isCutOut)
             Stage(svg, light);
-        svg.Add($"<circle cx=\"{X}\" cy=\"{Y}\" r=\"296\" fill=\"{light[1]}\" opacity=\".18\"/><circle cx=\"{X}\" cy=\"{Y}\" r=\"274\" fill=\"{svg.Gradient(light, 0.85f, 0.1f, 0.15f, 0.9f)}\"/>");
+        svg.Add($"<circle cx=\"{X}\" cy=\"{Y}\" r=\"296\" fill=\"{light[1]}\" opacity=\".18\"/>")
+            .Add($"<circle cx=\"{X}\" cy=\"{Y}\" r=\"274\" fill=\"{svg.Gradient(light, 0.85f, 0.1f, 0.15f, 0.9f)}\"/>");
         if (!isCutOut)
             Sparks(svg, look);
         svg.Add("<g transform=\"translate(784 424) scale(1.38)\">");
         ArtistPicture.Figure(svg, look, withMicrophone: true);
         svg.Add("</g>");
         if (!isCutOut)
-            Floor(svg);
+            svg.Add($"<rect y=\"600\" width=\"1704\" height=\"360\" fill=\"{svg.Fade("#0A0820", 0, 0, 0, 1, (0, 0), (0.5f, 0.6f), (1, 1))}\"/>");
         return new(svg.ToSvg("0 0 1704 960"), pixels, pixels * 960 / 1704);
     }
 
@@ -63,26 +64,18 @@ public static class SceneArt
             svg.Path(ArtistPicture.Glint(X - 420 + i * 190 + chance.Next(-40, 40), chance.Next(120, 420), chance.Next(10, 26)), "#fff");
     }
 
-    private static void Floor(SvgText svg)
-    {
-        svg.Add("<linearGradient id=\"floor\" x1=\"0\" y1=\"0\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"#0A0820\" stop-opacity=\"0\"/><stop offset=\".5\" stop-color=\"#0A0820\" stop-opacity=\".6\"/><stop offset=\"1\" stop-color=\"#0A0820\"/></linearGradient><rect y=\"600\" width=\"1704\" height=\"360\" fill=\"url(#floor)\"/>");
-    }
-
-    private static void Glow(SvgText svg, int x, int y, int radius, string colour, float alpha)
-    {
-        string id = svg.NewId();
-        svg.Add($"<radialGradient id=\"{id}\"><stop offset=\"0\" stop-color=\"{colour}\" stop-opacity=\"{alpha}\"/><stop offset=\"1\" stop-color=\"{colour}\" stop-opacity=\"0\"/></radialGradient><circle cx=\"{x}\" cy=\"{y}\" r=\"{radius}\" fill=\"url(#{id})\"/>");
-    }
+    private static void Glow(SvgText svg, int x, int y, int radius, string colour, float alpha) =>
+        svg.Add($"<circle cx=\"{x}\" cy=\"{y}\" r=\"{radius}\" fill=\"{svg.Glow(colour, (0, alpha), (1, 0))}\"/>");
 
     /// <summary>Triangles within each other give it soft sides.</summary>
     private static void Beam(SvgText svg, int x, int degrees, float open, string colour)
     {
-        string id = svg.NewId();
-        svg.Add($"<linearGradient id=\"{id}\" gradientUnits=\"userSpaceOnUse\" x1=\"0\" y1=\"0\" x2=\"1050\" y2=\"0\"><stop offset=\"0\" stop-color=\"{colour}\" stop-opacity=\".16\"/><stop offset=\".6\" stop-color=\"{colour}\" stop-opacity=\".05\"/><stop offset=\"1\" stop-color=\"{colour}\" stop-opacity=\"0\"/></linearGradient><g transform=\"translate({x} -30) rotate({degrees})\">");
+        string light = svg.Fade(colour, 0, 0, 1, 0, (0, 0.16f), (0.6f, 0.05f), (1, 0));
+        svg.Add($"<g transform=\"translate({x} -30) rotate({degrees})\">");
         for (int i = 1; i <= 8; i++)
         {
             float side = 1050 * MathF.Tan(open * i / 8 * MathF.PI / 180);
-            svg.Path($"M0 0L1050 {-side:0}V{side:0}Z", $"url(#{id})");
+            svg.Path($"M0 0L1050 {-side:0}V{side:0}Z", light);
         }
         svg.Add("</g>");
     }
@@ -97,7 +90,9 @@ public static class SceneArt
             {
                 float x = (i + 0.5f * (row % 2)) * 1704 / sticks, tilt = 16 * MathF.Sin(x / 240 + 0.55f * row);
                 string colour = (i * 5 + row) % 7 == 0 ? "#35E0FF" : light[1 + (i + row) % 2];
-                svg.Add($"<g transform=\"translate({x:0} {y:0}) rotate({tilt:0}) scale({scale:0.##})\"><rect x=\"-4.5\" y=\"-19\" width=\"9\" height=\"38\" rx=\"4.5\" fill=\"{colour}\"/><rect x=\"-2\" y=\"-14\" width=\"4\" height=\"28\" rx=\"2\" fill=\"#fff\" opacity=\".7\"/></g>");
+                svg.Add($"<g transform=\"translate({x:0} {y:0}) rotate({tilt:0}) scale({scale:0.##})\">")
+                    .Add($"<rect x=\"-4.5\" y=\"-19\" width=\"9\" height=\"38\" rx=\"4.5\" fill=\"{colour}\"/>")
+                    .Add("<rect x=\"-2\" y=\"-14\" width=\"4\" height=\"28\" rx=\"2\" fill=\"#fff\" opacity=\".7\"/></g>");
             }
         }
     }

@@ -54,8 +54,9 @@ public static class ShopArt
         svg.Path("M104 112H136L134 213H106Z", ribbon).Path("M36 80H204A8 8 0 0 1 212 88V108A8 8 0 0 1 204 116H36A8 8 0 0 1 28 108V88A8 8 0 0 1 36 80Z", lid)
             .Path("M102 80H138V116H102Z", ribbon);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            svg.Add($"<path d=\"M0 0C-16 -44 -74 -56 -72 -24C-71 -4 -30 4 0 0Z\" transform=\"translate(120 80) scale({side} 1)\" fill=\"{ribbon}\" stroke=\"#C86A12\" stroke-opacity=\".35\" stroke-width=\"2\"/>")
-                .Add($"<path d=\"M-10 -6C-26 -28 -54 -34 -54 -22C-53 -12 -30 -6 -10 -6Z\" transform=\"translate(120 80) scale({side} 1)\" fill=\"#B85A10\" opacity=\".5\"/>");
+            svg.Add($"<g transform=\"translate(120 80) scale({side} 1)\">")
+                .Path("M0 0C-16 -44 -74 -56 -72 -24C-71 -4 -30 4 0 0Z", ribbon, "stroke=\"#C86A12\" stroke-opacity=\".35\" stroke-width=\"2\"")
+                .Path("M-10 -6C-26 -28 -54 -34 -54 -22C-53 -12 -30 -6 -10 -6Z", "#B85A10", "opacity=\".5\"").Add("</g>");
         svg.Add($"<rect x=\"106\" y=\"64\" width=\"28\" height=\"22\" rx=\"9\" fill=\"{ribbon}\"/>");
         foreach ((int x, int y, int size) in (ReadOnlySpan<(int, int, int)>)[(36, 50, 12), (206, 44, 9), (64, 156, 10), (176, 172, 8)])
             svg.Path(ArtistPicture.Glint(x, y, size), "#fff", "opacity=\".9\"");

@@ -28,59 +28,52 @@ public static class ThemeStageArt
             Beam(svg, x, toX, width, sky[light]);
         Motif(svg, look, chance, sky[0]);
         Crowd(svg, sky, chance);
-        svg.Add($"<rect y=\"640\" width=\"{Width}\" height=\"320\" fill=\"{Fade(svg)}\"/>");
+        svg.Add($"<rect y=\"640\" width=\"{Width}\" height=\"320\" fill=\"{svg.Fade("#0A0820", 0, 0, 0, 1, (0, 0), (0.7f, 0.7f), (1, 0.9f))}\"/>");
         return new(svg.ToSvg($"0 0 {Width} {Height}"), pixels, pixels * Height / Width);
     }
 
     private static string Hex(SKColor colour) => $"#{(uint)colour & 0xFFFFFF:X6}";
 
-    private static string Fade(SvgText svg)
-    {
-        string id = svg.NewId();
-        svg.Add($"<linearGradient id=\"{id}\" x1=\"0\" y1=\"0\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"#0A0820\" stop-opacity=\"0\"/><stop offset=\".7\" stop-color=\"#0A0820\" stop-opacity=\".7\"/><stop offset=\"1\" stop-color=\"#0A0820\" stop-opacity=\".9\"/></linearGradient>");
-        return $"url(#{id})";
-    }
-
-    private static void Glow(SvgText svg, int x, int y, int across, int down, string colour, float alpha)
-    {
-        string id = svg.NewId();
-        svg.Add($"<radialGradient id=\"{id}\"><stop offset=\"0\" stop-color=\"{colour}\" stop-opacity=\"{alpha}\"/><stop offset=\".5\" stop-color=\"{colour}\" stop-opacity=\"{alpha * 0.42f}\"/><stop offset=\"1\" stop-color=\"{colour}\" stop-opacity=\"0\"/></radialGradient><ellipse cx=\"{x}\" cy=\"{y}\" rx=\"{across}\" ry=\"{down}\" fill=\"url(#{id})\"/>");
-    }
+    private static void Glow(SvgText svg, int x, int y, int across, int down, string colour, float alpha) => svg.Add(
+        $"<ellipse cx=\"{x}\" cy=\"{y}\" rx=\"{across}\" ry=\"{down}\" fill=\"{svg.Glow(colour, (0, alpha), (0.5f, alpha * 0.42f), (1, 0))}\"/>");
 
     /// <summary>Narrower ones within each other give it soft sides.</summary>
     private static void Beam(SvgText svg, int x, int toX, float width, string colour)
     {
         const int Layers = 9, Foot = 700;
-        string id = svg.NewId();
-        svg.Add($"<linearGradient id=\"{id}\" x1=\"0\" y1=\"0\" x2=\"0\" y2=\"1\"><stop offset=\"0\" stop-color=\"{colour}\" stop-opacity=\".15\"/><stop offset=\".6\" stop-color=\"{colour}\" stop-opacity=\".06\"/><stop offset=\"1\" stop-color=\"{colour}\" stop-opacity=\"0\"/></linearGradient>");
+        string light = svg.Fade(colour, 0, 0, 0, 1, (0, 0.15f), (0.6f, 0.06f), (1, 0));
         for (int i = 1; i <= Layers; i++)
         {
             float half = width * i / Layers;
-            svg.Path($"M{x - 2} -30H{x + 2}L{toX + half:0} {Foot}H{toX - half:0}Z", $"url(#{id})");
+            svg.Path($"M{x - 2} -30H{x + 2}L{toX + half:0} {Foot}H{toX - half:0}Z", light);
         }
     }
 
     /// <summary>What flies through the air: each picture has a kind of its own.</summary>
     private static void Motif(SvgText svg, in ArtistLook look, Random chance, string colour)
     {
+        const string Star = "#FFF3CF";
         for (int i = 0; i < 90; i++)
-            svg.Add($"<circle cx=\"{chance.Next(Width)}\" cy=\"{chance.Next(620)}\" r=\"{chance.Next(8, 26) / 10f}\" fill=\"#fff\" opacity=\"{chance.Next(25, 85) / 100f}\"/>");
+            Point(chance.Next(Width), chance.Next(620), chance.Next(8, 26) / 10f, "#fff", chance.Next(25, 85) / 100f);
         for (int i = 0; i < 14; i++)
             svg.Path(ArtistPicture.Glint(chance.Next(Width), chance.Next(40, 560), chance.Next(8, 19)), i % 3 == 0 ? "#fff" : colour, "opacity=\".85\"");
         if (look.Seed % 2 == 0)
             for (int i = 0; i < 5; i++)
             {
                 (int x, int y, int length) = (120 + i * 340 + chance.Next(-60, 60), chance.Next(60, 480), chance.Next(130, 250));
-                string id = svg.NewId();
-                svg.Add($"<linearGradient id=\"{id}\" x1=\"0\" y1=\"1\" x2=\"1\" y2=\"0\"><stop offset=\"0\" stop-color=\"#FFF3CF\"/><stop offset=\"1\" stop-color=\"#FFF3CF\" stop-opacity=\"0\"/></linearGradient><path d=\"M{x} {y}l{length} {-length / 2}\" stroke=\"url(#{id})\" stroke-width=\"5\" stroke-linecap=\"round\" opacity=\".8\"/>");
-                svg.Path(ArtistPicture.Glint(x, y, 20), "#FFF3CF");
+                string tail = svg.Fade(Star, 0, 1, 1, 0, (0, 1), (1, 0));
+                svg.Path($"M{x} {y}l{length} {-length / 2}", "none", $"stroke=\"{tail}\" stroke-width=\"5\" stroke-linecap=\"round\" opacity=\".8\"");
+                svg.Path(ArtistPicture.Glint(x, y, 20), Star);
             }
         else
             for (int i = 0; i < 22; i++)
             {
                 int radius = chance.Next(8, 46);
-                svg.Add($"<circle cx=\"{chance.Next(Width)}\" cy=\"{chance.Next(60, 620)}\" r=\"{radius}\" fill=\"{colour}\" opacity=\"{0.04f + chance.Next(10) / 100f}\"/>");
+                Point(chance.Next(Width), chance.Next(60, 620), radius, colour, 0.04f + chance.Next(10) / 100f);
             }
+
+        void Point(int x, int y, float radius, string fill, float alpha) =>
+            svg.Add($"<circle cx=\"{x}\" cy=\"{y}\" r=\"{radius}\" fill=\"{fill}\" opacity=\"{alpha}\"/>");
     }
 
     private static void Crowd(SvgText svg, string[] sky, Random chance)
@@ -90,7 +83,9 @@ public static class ThemeStageArt
         {
             float y = 668 + 10 * row + 5.2f * row * row, size = 0.3f + 0.17f * row, gap = 15 + 9 * row;
             for (float x = gap * (row % 2) / 2; x < Width; x += gap)
-                svg.Add($"<rect x=\"-3.4\" y=\"-16\" width=\"6.8\" height=\"32\" rx=\"3.4\" fill=\"{colours[chance.Next(colours.Length)]}\" opacity=\"{0.9f - row * 0.07f}\" transform=\"translate({x + chance.Next(-4, 5):0} {y + chance.Next(-3, 4):0}) rotate({chance.Next(-18, 19)}) scale({size:0.##})\"/>");
+                svg.Add($"<rect x=\"-3.4\" y=\"-16\" width=\"6.8\" height=\"32\" rx=\"3.4\" fill=\"{colours[chance.Next(colours.Length)]}\"")
+                    .Add($" opacity=\"{0.9f - row * 0.07f}\" transform=\"translate({x + chance.Next(-4, 5):0} {y + chance.Next(-3, 4):0})")
+                    .Add($" rotate({chance.Next(-18, 19)}) scale({size:0.##})\"/>");
         }
     }
 }
