@@ -132,7 +132,7 @@ public sealed partial class Account(Call call)
     /// <summary>Free pictures are everybody's, and so is each artist.</summary>
     public void changeProfileImage(int code)
     {
-        if (!Grants.IsEverybodys(call.World, PaymentCategory.PROFILE, code) && !call.Player.Things.Codes(PaymentCategory.PROFILE).Contains(code))
+        if (!new Grants(call).Has(PaymentCategory.PROFILE, code))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
         Me.profileCode = code;
     }

@@ -4,7 +4,7 @@ namespace Lumora.Server.Calls;
 public sealed partial class Store
 {
     private IEnumerable<short> ArtistPacks => call.World.Rows<ArtistPackData>().Select(static it => it.code)
-        .Where(it => call.Player.Things.Codes(PaymentCategory.ARTIST_PACK).Contains(it) || Grants.IsEverybodys(call.World, PaymentCategory.ARTIST_PACK, it));
+        .Where(it => new Grants(call).Has(PaymentCategory.ARTIST_PACK, it));
 
     /// <summary>Some belong to everybody.</summary>
     public ArtistPackContext[] getMyArtistPack() => [.. ArtistPacks.Select(it => new ArtistPackContext { owner = call.Player.Id, artistPackCode = it })];

@@ -88,7 +88,7 @@ public sealed partial class Store(Call call)
         List<DuplicateItem> owned =
         [
             .. goods.Where(it => it.Kind is PaymentCategory.PROFILE or PaymentCategory.MYLOBBY_BG)
-                .Where(it => call.Player.Things.Codes(it.Kind).Contains(it.Code) || Grants.IsEverybodys(call.World, it.Kind, it.Code))
+                .Where(it => new Grants(call).Has(it.Kind, it.Code))
                 .Select(it => new DuplicateItem
                 {
                     objectID = it.Code,
@@ -119,9 +119,9 @@ public sealed partial class Store(Call call)
         LobbyBgStoreData offer = call.World.OnSale<LobbyBgStoreData>(code);
         if (offer.isNonPurchasable == true || offer.sellType == LobbyBgStoreData.FromEvent)
             throw new Refusal(ResponseCode.BG_NOT_FOR_SALE);
-        if (Grants.IsEverybodys(call.World, PaymentCategory.MYLOBBY_BG, offer.lobbyBgID)
-            || !call.Player.Things.Add(PaymentCategory.MYLOBBY_BG, offer.lobbyBgID))
+        if (new Grants(call).Has(PaymentCategory.MYLOBBY_BG, offer.lobbyBgID))
             throw new Refusal(ResponseCode.BG_OWNED);
+        call.Player.Things.Add(PaymentCategory.MYLOBBY_BG, offer.lobbyBgID);
         if (offer.paymentCategory is { } currency)
             call.Charge((PaymentCategory)currency, (int)(offer.price ?? 0));
     }

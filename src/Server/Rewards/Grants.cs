@@ -67,12 +67,12 @@ public sealed class Grants(Call call)
         return Record(tag, item, cards.Length, cards);
     }
 
-    /// <summary>True for what every player has from the start.</summary>
-    public static bool IsEverybodys(GameWorld world, PaymentCategory kind, int code) => kind switch
+    /// <summary>Whether the player has a thing that one has or has not. Some belong to everybody.</summary>
+    public bool Has(PaymentCategory kind, int code) => Player.Things.Codes(kind).Contains(code) || kind switch
     {
-        PaymentCategory.PROFILE => world.Find<ArtistData>(code) is not null || world.Find<ProfileData>(code) is { saleItem: 0, eventType: 0 },
-        PaymentCategory.MYLOBBY_BG => world.List<int>(GameConfig.DEFAULT_BG_LIST).Contains(code),
-        PaymentCategory.ARTIST_PACK => world.Rows<ArtistStoreData>().Any(it => it.artistPackID == code && it.paymentType == ArtistStoreData.Free),
+        PaymentCategory.PROFILE => call.World.Find<ArtistData>(code) is not null || call.World.Find<ProfileData>(code) is { saleItem: 0, eventType: 0 },
+        PaymentCategory.MYLOBBY_BG => call.World.List<int>(GameConfig.DEFAULT_BG_LIST).Contains(code),
+        PaymentCategory.ARTIST_PACK => call.World.Rows<ArtistStoreData>().Any(it => it.artistPackID == code && it.paymentType == ArtistStoreData.Free),
         _ => false,
     };
 
@@ -100,7 +100,7 @@ public sealed class Grants(Call call)
     {
         // What came in a package of several is worn like any other.
         PaymentCategory kind = item == PaymentCategory.ARTIST_PACK_PACKAGE ? PaymentCategory.ARTIST_PACK : item;
-        if (!IsEverybodys(call.World, kind, code) && Player.Things.Add(kind, code))
+        if (!Has(kind, code) && Player.Things.Add(kind, code))
             return Record(tag, item, 1, item switch
             {
                 PaymentCategory.PROFILE => new ProfileContext { objectID = code, owner = Player.Id, profileCode = code, createdAt = call.Time.Now },
