@@ -9,8 +9,8 @@ public sealed record ServerOptions
           --clock 2026-12-26T14:00       begins at this time of UTC+9
           --fail Class.method=CODE       answers so once; "CODE*3" three times, "CODE*" always, several parted by commas;
                                          "drop" in place of the code loses the answer, "wait5" sends it five seconds late
-          --dice 0,9999                  what upgrades, exchanges and packs of cards draw first: 0 succeeds, 9999 fails; what
-                                         follows is the same each time
+          --dice 0,9999                  what upgrades, exchanges and packs of cards draw first: 0 succeeds, 9999 fails; all
+                                         else that is left to chance is the same each time then
           --attached                     ends when its standard input does
           --draw                         only draws the pictures that ship with the game
         """;

@@ -3,6 +3,9 @@ namespace Lumora.Server;
 /// <summary>The server's time, which can begin elsewhere than the machine's. Days, weeks and months are those of UTC+9.</summary>
 public sealed class ServerTime(DateTimeOffset? start = null) : TimeProvider
 {
+    /// <summary>In milliseconds, as times travel.</summary>
+    public const long Minute = 60_000, Hour = 60 * Minute, Day = 24 * Hour;
+
     private const int FirstYear = 2026;
 
     private static readonly TimeSpan Zone = TimeSpan.FromHours(9);
@@ -32,7 +35,7 @@ public sealed class ServerTime(DateTimeOffset? start = null) : TimeProvider
     public DateOnly Month => Today.AddDays(1 - Today.Day);
 
     /// <summary>When something was last done. What lies more than a day ahead was done while the clock was wrong, and holds nothing up.</summary>
-    public long Past(long moment) => moment - Now > TimeSpan.FromDays(1).TotalMilliseconds ? 0 : moment;
+    public long Past(long moment) => moment - Now > Day ? 0 : moment;
 
     /// <summary>Whether something is current.</summary>
     public bool IsWithin(ITiming window) => (window.timeStartAt ?? 0) <= Now && Now < (window.timeEndAt ?? long.MaxValue);

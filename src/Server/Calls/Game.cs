@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-
 namespace Lumora.Server.Calls;
 
 /// <summary>Plays and what came of them. A play counts for the stage that was opened for it, and once.</summary>
@@ -109,7 +107,7 @@ public sealed partial class Game(Call call)
             (it.hardScoreGrade ?? it.normalScoreGrade ?? it.easyScoreGrade) is not null && stages.Song(it.musicID).challengable)];
         if (cleared.Length == 0)
             return null;
-        Record song = cleared[RandomNumberGenerator.GetInt32(cleared.Length)];
+        Record song = call.Dice.Pick(cleared);
         int best = Records.Months.Where(it => it.musicID == song.musicID).Max(static it => it.highscore);
         Period.Turn(Stage.ChallengeDays, call.Time.Today, out _);
         return Stage.Challenge = new()

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-
 namespace Lumora.Server.Calls;
 
 // Tickets that become cards.
@@ -20,6 +18,6 @@ public sealed partial class Store
             throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
         return row.Kind == PaymentCategory.SELECT_GROUP
             ? [new Grants(call).GiveCards("selectItem", PaymentCategory.SELECT_GROUP_CARD_SELECTED, cards)]
-            : [new Grants(call).GiveCards("selectItem", PaymentCategory.SELECT_ARTIST_CARD_SELECTED, [cards[RandomNumberGenerator.GetInt32(cards.Length)]])];
+            : [new Grants(call).GiveCards("selectItem", PaymentCategory.SELECT_ARTIST_CARD_SELECTED, [call.Dice.Pick(cards)])];
     }
 }

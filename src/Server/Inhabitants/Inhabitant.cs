@@ -48,7 +48,7 @@ public sealed record Inhabitant(User User, LeaderCard[] Cards, double Skill, int
     {
         for (int plays = chance.Next(MostPlays + 1); plays > 0; plays--)
         {
-            long at = ServerTime.Start(start) + (long)(chance.NextDouble() * TimeSpan.FromDays(days).TotalMilliseconds);
+            long at = ServerTime.Start(start) + (long)(chance.NextDouble() * (days * ServerTime.Day));
             yield return (Lowest + (int)((Highest - Lowest) * Skill * (0.7 + (0.3 * chance.NextDouble()))), at);
         }
     }

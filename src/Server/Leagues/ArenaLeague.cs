@@ -8,8 +8,7 @@ public sealed class ArenaLeague(Call call)
 {
     private const int Opponents = 40, CountedSongs = 8, Podium = 3, Shown = 20, MicsOfDay = 1;
     private const int EntrySubject = 43003019;
-
-    private static readonly long Counting = (long)TimeSpan.FromHours(1).TotalMilliseconds;
+    private const long Counting = ServerTime.Hour;
 
     private ArenaState State => call.Player.Arena;
 
@@ -52,7 +51,7 @@ public sealed class ArenaLeague(Call call)
     {
         if (call.World.Find<ArenaInfoData>(code) is not { } arena || !arena.IsOpenAt(call.Time.Now))
             throw new Refusal(ResponseCode.ARENA_IS_NOT_PROGRESS);
-        long lastEntry = PlayEnd(call.Time.Week) - (long)TimeSpan.FromMinutes(ArenaInfoData.LastEntryMinutes).TotalMilliseconds;
+        long lastEntry = PlayEnd(call.Time.Week) - ArenaInfoData.LastEntryMinutes * ServerTime.Minute;
         if (State.Entered is not null || call.Time.Now > lastEntry || !new WeeklyLeague(call).StaysIn((LeagueWeeklyClass)arena.entryLeague))
             throw new Refusal(ResponseCode.ARENA_CLOSED);
         foreach (Goods fee in arena.fees)

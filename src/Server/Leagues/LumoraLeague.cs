@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-
 namespace Lumora.Server;
 
 /// <summary>
@@ -61,7 +59,7 @@ public sealed class LumoraLeague(Call call)
             throw new Refusal(ResponseCode.BAD_REQUEST, "There is no other song");
         Charge(rules.ChangeFee(today.changeCount));
         today.changeCount++;
-        today.music = others[RandomNumberGenerator.GetInt32(others.Length)];
+        today.music = call.Dice.Pick(others);
         return today;
     }
 

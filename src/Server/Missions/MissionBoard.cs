@@ -29,7 +29,7 @@ public sealed class MissionBoard(Call call)
 
     public static MISSION_CATEGORY_TYPE CategoryOf(long number) => (MISSION_CATEGORY_TYPE)((number >> 15) & ((int)MISSION_CATEGORY_TYPE.Max - 1));
 
-    private static DateOnly MissionDayOf(long time) => ServerTime.DayOf(time - (long)TimeSpan.FromHours(2).TotalMilliseconds);
+    private static DateOnly MissionDayOf(long time) => ServerTime.DayOf(time - 2 * ServerTime.Hour);
 
     private IEnumerable<OpenMission> OfDayAndWeek() => call.World.Rows<MissionData>().Select(row => row.code < FirstOfWeek
         ? Set(row, MISSION_CATEGORY_TYPE.Daily, Day)

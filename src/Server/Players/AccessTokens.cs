@@ -5,14 +5,13 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class AccessTokens(PlayerStore store, ServerTime time)
 {
-    private static readonly TimeSpan Life = TimeSpan.FromDays(1);
-    private static readonly TimeSpan Remembered = TimeSpan.FromDays(30);
+    private const long Life = ServerTime.Day, Remembered = 30 * ServerTime.Day;
 
     public string Create(long player)
     {
         string token = SecretText.Make();
-        store.Execute("DELETE FROM token WHERE expires < ?1", time.Now - (long)Remembered.TotalMilliseconds);
-        store.Execute("INSERT INTO token (hash, player, expires) VALUES (?1, ?2, ?3)", SecretText.Hash(token), player, time.Now + (long)Life.TotalMilliseconds);
+        store.Execute("DELETE FROM token WHERE expires < ?1", time.Now - Remembered);
+        store.Execute("INSERT INTO token (hash, player, expires) VALUES (?1, ?2, ?3)", SecretText.Hash(token), player, time.Now + Life);
         return token;
     }
 

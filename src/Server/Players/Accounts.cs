@@ -6,13 +6,14 @@ namespace Lumora.Server;
 /// <summary>Who exists, and what each logs in with.</summary>
 public sealed class Accounts(PlayerStore store, ServerTime time)
 {
+    private const long PatienceForNames = ServerTime.Day;
+
     private static readonly PasswordHasher<Accounts> Passwords = new();
-    private static readonly TimeSpan PatienceForNames = TimeSpan.FromDays(1);
 
     /// <summary>A player without a name, and a login that nobody can guess. Whoever doesn't choose a name within a day is forgotten.</summary>
     public Authentication Create()
     {
-        store.Execute("DELETE FROM player WHERE nickname IS NULL AND created < ?1", time.Now - (long)PatienceForNames.TotalMilliseconds);
+        store.Execute("DELETE FROM player WHERE nickname IS NULL AND created < ?1", time.Now - PatienceForNames);
         store.Execute("DELETE FROM login WHERE player NOT IN (SELECT id FROM player)");
         long player = store.Find<long>("INSERT INTO player (created) VALUES (?1) RETURNING id", time.Now);
         Authentication login = new() { userObjectID = player, provider = AuthProvider.GUEST, userID = SecretText.Make(), localPassword = SecretText.Make() };

@@ -6,8 +6,6 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class Moments
 {
-    private const int Remembered = 4;
-
     public List<long> Times = [];
 
     /// <summary>The last one until now; 0 for none. Where the clock leads back to before all of them, the wait begins now.</summary>
@@ -18,10 +16,5 @@ public sealed class Moments
         return Times.Where(it => it <= now).DefaultIfEmpty().Max();
     }
 
-    public void Add(long now)
-    {
-        Times.Add(now);
-        if (Times.Count > Remembered)
-            Times.RemoveAt(0);
-    }
+    public void Add(long now) => Period.Remember(Times, now);
 }

@@ -16,11 +16,17 @@ public static class Period
     {
         bool begins = Begins(seen, now);
         over = seen.Where(it => it.CompareTo(now) < 0).Order().LastOrDefault();
+        Remember(seen, now);
+        return begins;
+    }
+
+    /// <summary>Puts the present one last, and forgets what was long ago.</summary>
+    internal static void Remember<T>(List<T> seen, T now)
+    {
         seen.Remove(now);
         seen.Add(now);
         if (seen.Count > Remembered)
             seen.RemoveAt(0);
-        return begins;
     }
 
     /// <summary>Whether the player has not been seen in the present one.</summary>

@@ -4,8 +4,7 @@ namespace Lumora.Server;
 public sealed class SpecialDays(Call call)
 {
     private const int Absence = 30;
-
-    private static readonly long Length = (long)TimeSpan.FromDays(14).TotalMilliseconds;
+    private const long Length = 14 * ServerTime.Day;
 
     private long Created => new Accounts(call.Store, call.Time).CreatedAt(call.Player.Id);
 

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-
 namespace Lumora.Server;
 
 /// <summary>Makes cards: which ones a pack holds, and how strong each is.</summary>
@@ -28,7 +26,7 @@ public sealed class CardPacks(Call call)
         CardData[] choice = [.. Choice(PaymentCategory.CARD_PACK_NORMAL, ofGroup: 0)];
         CardData[] own = choice.Where(it => it.@group == group).ToArray() is { Length: > 0 } cards
             ? cards : [.. choice.Where(it => it.@group == choice[0].@group)];
-        Card Any(CardData[] of, CardGrade grade) => Make(of[RandomNumberGenerator.GetInt32(of.Length)].code32, grade);
+        Card Any(CardData[] of, CardGrade grade) => Make(call.Dice.Pick(of).code32, grade);
         Card[] first =
         [
             .. own.GroupBy(static it => it.artist).Select(it => Any([.. it], CardGrade.C)),
@@ -44,7 +42,7 @@ public sealed class CardPacks(Call call)
     /// <summary>One card for every member of a group.</summary>
     public Card[] DrawMembers(int ofGroup, CardGrade grade) =>
         [.. Choice(PaymentCategory.CARD_PACK_NORMAL, ofGroup).GroupBy(static it => it.artist)
-            .Select(it => Make(it.ElementAt(RandomNumberGenerator.GetInt32(it.Count())).code32, grade))];
+            .Select(it => Make(call.Dice.Pick([.. it]).code32, grade))];
 
     /// <summary>Cards that only strengthen others.</summary>
     /// <param name="count">How many.</param>
@@ -52,7 +50,7 @@ public sealed class CardPacks(Call call)
     public Card[] DrawMaterials(int count, int code = 0)
     {
         int[] codes = code != 0 ? [code] : [.. call.World.Rows<CardData>().Where(static it => it.material != 0).Select(static it => it.code32)];
-        return [.. Enumerable.Range(0, count).Select(_ => new Card { cardID = codes[RandomNumberGenerator.GetInt32(codes.Length)], level = 1 })];
+        return [.. Enumerable.Range(0, count).Select(_ => new Card { cardID = call.Dice.Pick(codes), level = 1 })];
     }
 
     /// <summary>A new card with values of its grade and level.</summary>
@@ -67,9 +65,11 @@ public sealed class CardPacks(Call call)
             cardID = code,
             grade = grade,
             level = level,
-            score = RandomNumberGenerator.GetInt32(range.minScore, range.maxScore + 1),
-            energy = RandomNumberGenerator.GetInt32(range.minEnergy, range.maxEnergy + 1),
+            score = Between(range.minScore, range.maxScore),
+            energy = Between(range.minEnergy, range.maxEnergy),
         };
+
+        int Between(int least, int most) => least + call.Dice.ThrowFreely(most - least + 1);
     }
 
     private IEnumerable<CardData> Choice(PaymentCategory kind, int ofGroup)

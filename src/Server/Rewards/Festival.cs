@@ -3,8 +3,6 @@ namespace Lumora.Server;
 /// <summary>The event in which songs bring items, and the items open boxes.</summary>
 public sealed class Festival(Call call)
 {
-    private const long Hour = 3_600_000;
-
     private readonly EventManagementData? running = call.World.Current<EventManagementData>()
         .FirstOrDefault(static it => it.eventType == EventManagementType.COLLECT);
 
@@ -53,7 +51,7 @@ public sealed class Festival(Call call)
                 call.Charge(PaymentCategory.DIAMOND, festival.openItemValue3);
                 break;
             default:
-                if (Boxes.Premium > 0 && call.Time.Now < Visit.Premium + (festival.openItemCooltime2 * Hour))
+                if (Boxes.Premium > 0 && call.Time.Now < Visit.Premium + (festival.openItemCooltime2 * ServerTime.Hour))
                     throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
                 break;
         }

@@ -3,15 +3,14 @@ namespace Lumora.Server;
 /// <summary>What there is for nothing, each again after some hours, or on the next day.</summary>
 public sealed class FreeGifts(Call call)
 {
-    private const int Day = 24;
-    private const long Hour = 3_600_000;
+    private const int HoursOfDay = 24;
 
     public IEnumerable<ADInfo> All => call.World.Rows<GiftTables.Gift>()
         .Select(it => new ADInfo { code = (short)it.Place, isEnable = true, dateTime = Since(it), coolTimeHour = it.Hours });
 
     /// <exception cref="Refusal">There is none now.</exception>
     public GiftTables.Gift Find(ADType place) =>
-        call.World.Rows<GiftTables.Gift>().FirstOrDefault(it => it.Place == place && call.Time.Now >= Since(it) + (it.Hours * Hour))
+        call.World.Rows<GiftTables.Gift>().FirstOrDefault(it => it.Place == place && call.Time.Now >= Since(it) + (it.Hours * ServerTime.Hour))
         ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 
     /// <exception cref="Refusal">There is none now.</exception>
@@ -27,7 +26,7 @@ public sealed class FreeGifts(Call call)
     private long Since(GiftTables.Gift gift)
     {
         long last = Taken(gift.Place).Last(call.Time.Now);
-        return gift.Hours == Day && last > 0 ? ServerTime.Start(ServerTime.DayOf(last)) : last;
+        return gift.Hours == HoursOfDay && last > 0 ? ServerTime.Start(ServerTime.DayOf(last)) : last;
     }
 
     private Moments Taken(ADType place)

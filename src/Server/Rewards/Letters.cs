@@ -203,7 +203,7 @@ public sealed class Letters(Call call)
         Message message = Json.Read<Message>(Json.Write(letter.Message))!;
         message.sender = letter.IsFromPlayer ? (from ?? call.People.All[(int)(call.Player.Id % call.People.All.Count)]).User.nickname : null;
         message.isLimited = letter.Minutes > 0;
-        message.expiredAt = call.Time.Now + (letter.Minutes * 60_000L);
+        message.expiredAt = call.Time.Now + (letter.Minutes * ServerTime.Minute);
         Send(message, letter.Code);
     }
 

@@ -3,8 +3,6 @@ namespace Lumora.Server;
 /// <summary>What the time played today brings. The game alone counts it; what it tells must be possible.</summary>
 public sealed class PlayTimeGifts(Call call)
 {
-    private const long Minute = 60_000;
-
     private readonly PlaytimeAttendanceData? presents = call.World.Current<AttendanceManagementData>()
         .FirstOrDefault(static it => it.attendanceType == AttendanceType.PLAYTIME)
         is { playtimeAttendanceCode: { } code } ? call.World.Find<PlaytimeAttendanceData>(code) : null;
@@ -26,7 +24,7 @@ public sealed class PlayTimeGifts(Call call)
 
     public void Reach(int step)
     {
-        if (presents?.minutes.ElementAtOrDefault(step - 1) is { } minutes && call.Time.Now - Today.Since >= minutes * Minute)
+        if (presents?.minutes.ElementAtOrDefault(step - 1) is { } minutes && call.Time.Now - Today.Since >= minutes * ServerTime.Minute)
             Today.Reached = Math.Max(Today.Reached, step);
     }
 

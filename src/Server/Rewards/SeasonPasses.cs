@@ -93,7 +93,8 @@ public sealed class SeasonPasses(Call call)
     /// <summary>What was reached and not taken comes by mail when the season is over, as much of a kind as there is in one letter.</summary>
     private void SendForgotten()
     {
-        foreach (short pass in Seasons.Keys.Except(call.World.Current<StarPassData>().Select(static it => it.code)).Where(it => Seasons[it].Begun <= call.Time.Now))
+        IEnumerable<short> over = Seasons.Keys.Except(call.World.Current<StarPassData>().Select(static it => it.code));
+        foreach (short pass in over.Where(it => Seasons[it].Begun <= call.Time.Now))
         {
             List<PassState.Reward> waiting = Seasons[pass].Waiting;
             new Letters(call).SendReward(Subject, waiting.GroupBy(static it => (it.Goods.Kind, it.Goods.Code))

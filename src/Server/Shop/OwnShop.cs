@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-
 namespace Lumora.Server;
 
 /// <summary>The player's own shop: a few offers a day, which can be changed for others.</summary>
@@ -47,7 +45,7 @@ public sealed class OwnShop(Call call)
         if (offer.cardID is { } card)
             return [new Grants(call).GiveCards(tag, sold.Goods[0].Kind, [new CardPacks(call).Make(card, (CardGrade)sold.Row.grade!.Value)])];
         // Nobody knows beforehand what is in a box: cards without a place wait in the mailbox.
-        return call.Grant(tag, Some([.. sold.Goods], sold.Draws));
+        return call.Grant(tag, call.Dice.Pick(sold.Goods, sold.Draws));
     }
 
     /// <summary>Takes new offers in place of these.</summary>
@@ -69,11 +67,11 @@ public sealed class OwnShop(Call call)
     private List<MyStoreInfo.MyStore> Draw()
     {
         ILookup<MyStoreGoods, Offer> offers = call.World.Rows<Offer>().ToLookup(static it => it.Row.goodsType);
-        CardData[] choice = [.. call.World.Rows<CardData>().Where(it => it is { material: 0, isSelect: true } && call.Time.IsWithin(it))];
-        Queue<CardData> cards = new(Some(choice, Mix[0].Count));
+        IEnumerable<CardData> choice = call.World.Rows<CardData>().Where(it => it is { material: 0, isSelect: true } && call.Time.IsWithin(it));
+        Queue<CardData> cards = new(call.Dice.Pick(choice, Mix[0].Count));
         return
         [
-            .. Mix.SelectMany(it => Some([.. offers[it.Kind]], it.Count)).Select(it => new MyStoreInfo.MyStore
+            .. Mix.SelectMany(it => call.Dice.Pick(offers[it.Kind], it.Count)).Select(it => new MyStoreInfo.MyStore
             {
                 objectID = ++call.Player.Shop.LastOffer,
                 cardID = it.Row.goodsType == MyStoreGoods.FixCard ? cards.Dequeue().code32 : null,
@@ -82,12 +80,5 @@ public sealed class OwnShop(Call call)
                 myStoreDataCode = it.Row.code,
             }),
         ];
-    }
-
-    /// <summary>So many of them, which are shuffled.</summary>
-    private static T[] Some<T>(T[] all, int count)
-    {
-        RandomNumberGenerator.Shuffle(all.AsSpan());
-        return all[..Math.Min(count, all.Length)];
     }
 }

@@ -7,8 +7,7 @@ namespace Lumora.Server;
 public sealed class PasswordKeys(Call call)
 {
     private const int Letter = 200206103, AccountRule = 114004360, MemberRule = 111703004;
-
-    private static readonly long Life = (long)TimeSpan.FromHours(1).TotalMilliseconds;
+    private const long Life = ServerTime.Hour;
 
     private PlayerStore Store => call.Store;
 

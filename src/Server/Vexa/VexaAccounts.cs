@@ -6,8 +6,7 @@ namespace Lumora.Server;
 public sealed partial class VexaAccounts(Call call)
 {
     private const int MostTries = 10;
-
-    private static readonly long TriesLast = (long)TimeSpan.FromMinutes(10).TotalMilliseconds, Patience = (long)TimeSpan.FromDays(1).TotalMilliseconds;
+    private const long TriesLast = 10 * ServerTime.Minute, Patience = ServerTime.Day;
 
     private PlayerStore Store => call.Store;
 

@@ -4,8 +4,7 @@ namespace Lumora.Server;
 public sealed class VexaCodes(Call call)
 {
     private const int Codes = 1_000_000, MostTries = 5;
-
-    private static readonly long Life = (long)TimeSpan.FromMinutes(10).TotalMilliseconds;
+    private const long Life = 10 * ServerTime.Minute;
 
     private PlayerStore Store => call.Store;
 

@@ -6,7 +6,7 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class VexaTokens(Call call)
 {
-    private static readonly TimeSpan Life = TimeSpan.FromDays(7), RefreshLife = TimeSpan.FromDays(180);
+    private const long Life = 7 * ServerTime.Day, RefreshLife = 180 * ServerTime.Day;
 
     private PlayerStore Store => call.Store;
 
@@ -14,12 +14,12 @@ public sealed class VexaTokens(Call call)
     /// <param name="before">The token that has asked for it.</param>
     public TokenInfo Create(long account, string? before = null)
     {
-        Store.Execute("DELETE FROM vexaToken WHERE expires < ?1", call.Time.Now - (long)RefreshLife.TotalMilliseconds);
+        Store.Execute("DELETE FROM vexaToken WHERE expires < ?1", call.Time.Now - RefreshLife);
         return new()
         {
             access_token = Add(account, Life, isRefresh: false, null),
             refresh_token = Add(account, RefreshLife, isRefresh: true, before),
-            expires_in = (ulong)Life.TotalSeconds,
+            expires_in = (ulong)(Life / 1000),
         };
     }
 
@@ -43,11 +43,11 @@ public sealed class VexaTokens(Call call)
         => Store.Find<long?>("SELECT account FROM vexaToken WHERE hash = ?1 AND isRefresh = ?2 AND expires > ?3",
             SecretText.Hash(token), isRefresh, call.Time.Now);
 
-    private string Add(long account, TimeSpan life, bool isRefresh, string? before)
+    private string Add(long account, long life, bool isRefresh, string? before)
     {
         string token = SecretText.Make();
         Store.Execute("INSERT INTO vexaToken (hash, account, isRefresh, expires, before) VALUES (?1, ?2, ?3, ?4, ?5)",
-            SecretText.Hash(token), account, isRefresh, call.Time.Now + (long)life.TotalMilliseconds, before is null ? null : SecretText.Hash(before));
+            SecretText.Hash(token), account, isRefresh, call.Time.Now + life, before is null ? null : SecretText.Hash(before));
         return token;
     }
 }

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Lumora.Server;
 
 /// <summary>
-/// Decides what is left to chance. Whoever tries the game out may say what comes first; -1 is the highest number. What follows
+/// Decides all that is left to chance. Whoever tries the game out may say what comes first; -1 is the highest number. The rest
 /// is the same each time then, so that a fault comes again.
 /// </summary>
 public sealed class Dice(params int[] planned)
@@ -14,6 +14,14 @@ public sealed class Dice(params int[] planned)
 
     /// <returns>A number from 0 on and below that of the sides.</returns>
     public int Throw(int sides) =>
-        planned.TryDequeue(out int number) ? Math.Clamp(number < 0 ? sides + number : number, 0, sides - 1)
-            : following?.Next(sides) ?? RandomNumberGenerator.GetInt32(sides);
+        planned.TryDequeue(out int number) ? Math.Clamp(number < 0 ? sides + number : number, 0, sides - 1) : ThrowFreely(sides);
+
+    /// <summary>The same for what nobody wants to say beforehand.</summary>
+    public int ThrowFreely(int sides) => following?.Next(sides) ?? RandomNumberGenerator.GetInt32(sides);
+
+    /// <summary>One of them, freely.</summary>
+    public T Pick<T>(IReadOnlyList<T> from) => from[ThrowFreely(from.Count)];
+
+    /// <summary>So many of them, or all that there are, in any order.</summary>
+    public T[] Pick<T>(IEnumerable<T> from, int count) => [.. from.OrderBy(_ => ThrowFreely(int.MaxValue)).Take(count)];
 }

@@ -10,8 +10,6 @@ public static class EventTables
     /// <summary>The first mission of each event, and the first of what missions ask for here.</summary>
     private const short MissionsOfEvent = 1000, FirstDetail = 1000;
 
-    private static readonly long Day = (long)TimeSpan.FromDays(1).TotalMilliseconds;
-
     /// <summary>The kinds of events in the sources, in the order of the game's list.</summary>
     private static readonly ImmutableArray<(string Name, EventManagementType Type, Recurrence? Times)> Kinds =
     [
@@ -44,7 +42,7 @@ public static class EventTables
                     EventManagementData running = ToEvent(world, row, round.Code, type, index);
                     (running.timeStartAt, running.timeEndAt) = (round.Start, round.End);
                     if (type == EventManagementType.COLLECT)
-                        running.eventItemEndAt = round.End - Day;
+                        running.eventItemEndAt = round.End - ServerTime.Day;
                     world.Add(running);
                     AddMissions(world, missions[name], row, round.Code, (short)((ThoseWhoComeBack + 1 + round.Index % 2) * MissionsOfEvent));
                 }
