@@ -200,6 +200,18 @@ public class RoadTest : PlayRoadTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Whoever_loses_the_login_during_a_song_is_told_and_led_to_the_title()
+    {
+        Play();
+        View.IsAutoPlay = true;
+        UserControl.Close();
+        StepUntil(static () => Popup.IsShown && !Fade.IsActive);
+        Confirm();
+        StepUntil(static () => Restart.IsRestarting);
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData(IngameView.STATE.EndingRaveFinal)]
     [InlineData(IngameView.STATE.Ending)]

@@ -36,7 +36,7 @@ public partial class IngameScene
             results.StarCount = 3;
             return;
         }
-        if (!GameControl.IsLumoraLeague)
+        if (!GameControl.IsLumoraLeague && UserControl.IsOpened)
             WriteRecord(results, music, difficult);
     }
 

@@ -294,12 +294,15 @@ public partial class IngameScene : Scene
             return;
         IngameLoadingScene.Datas.IsKept = scene == SceneControl.SCENE_TYPE.Result && CanRepeat;
         MainView.Unload();
+        Popup.IsActive = true;
+        Action uncover = static () => Fade.In(Color.Black, LeaveSeconds, null, -100f);
+        // The login was lost during the song: there is nobody for whom it could count.
         if (!UserControl.IsOpened && GameControl.PlayMode != GameControl.PLAYMODE_TYPE.Tutorial)
         {
-            SystemControl.Quit();
+            uncover();
+            ViewControl.OpenLocalePopup(PopupCodes.LOGIN_EXPIRED, static _ => SystemControl.Reset());
             return;
         }
-        Popup.IsActive = true;
         VideoControl.Instance?.Open(scene);
         if (scene != SceneControl.SCENE_TYPE.Result)
         {
@@ -307,7 +310,6 @@ public partial class IngameScene : Scene
             if (scene != SceneControl.SCENE_TYPE.IngameLoading)
                 GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
         }
-        Action uncover = static () => Fade.In(Color.Black, LeaveSeconds, null, -100f);
         SetStateOpenScene(scene, isPopup ? uncover + OpenNotices : uncover, IngameLoadingScene.Datas.Clear);
     }
 
