@@ -62,6 +62,17 @@ public sealed class DecksTest : CardsTest
     }
 
     [Fact]
+    public void The_best_cards_of_a_set_are_those_that_the_player_has_now()
+    {
+        InventoryControl.GroupItem deck = Deck(CardGrade.C, SetX, SetX);
+        InventoryControl.CardItem[] got = [.. new[] { 0, 2 }.Select(static slot =>
+            new InventoryControl.CardItem(new Card { objectID = 10 + slot, cardID = CodeOf(SetX, slot), grade = CardGrade.A, level = 1 }))];
+        InventoryControl.AddCardList(got);
+        InventoryControl.CardMap.Remove(2);
+        Assert.Equal([got[0], null, got[1], null, null], deck.EachThemeBestCardItemList[SetX]);
+    }
+
+    [Fact]
     public void New_cards_are_marked_until_the_player_has_seen_them()
     {
         Deck(CardGrade.C, SetX, SetX, SetX);

@@ -19,6 +19,7 @@ public static partial class InventoryControl
     /// <summary>The deck of a group: one place for each member.</summary>
     public sealed partial class GroupItem
     {
+        private readonly IReadOnlyDictionary<long, CardItem> cards;
         private MajorGroupControl.Data? majorGroup;
 
         /// <param name="code">The group.</param>
@@ -26,9 +27,10 @@ public static partial class InventoryControl
         /// <param name="subItem">Makes this the entry of a larger unit, and is the first of its decks.</param>
         public GroupItem(int code, IReadOnlyDictionary<long, CardItem> cards, GroupItem? subItem = null)
         {
+            this.cards = cards;
             Group = GroupControl.Find(code);
             CurrentLiveThemeCode = GetCurrentLiveTheme();
-            SetupCardItems(cards);
+            SetupCardItems();
             SetupLiveThemeItems();
             if (subItem is not null)
                 SetMajorGroup(subItem);
@@ -47,7 +49,15 @@ public static partial class InventoryControl
         public CardItem?[] CardItemList { get; private set; } = [];
 
         /// <summary>By set: the best card that the player has of each member, equipped or not.</summary>
-        public Dictionary<int, CardItem?[]> EachThemeBestCardItemList { get; } = [];
+        public Dictionary<int, CardItem?[]> EachThemeBestCardItemList => PlacedCards.GroupBy(static it => it.Card.Card!.ThemeCode)
+            .ToDictionary(static set => set.Key, set =>
+            {
+                CardItem?[] best = new CardItem?[CardItemList.Length];
+                foreach ((CardItem card, int slot) in set)
+                    if (best[slot] is not { } other || CardItem.Compare(card, other) < 0)
+                        best[slot] = card;
+                return best;
+            });
 
         public bool IsFavorite
         {
@@ -118,26 +128,24 @@ public static partial class InventoryControl
             SubGroupList = [subItem];
         }
 
-        private void SetupCardItems(IReadOnlyDictionary<long, CardItem> cards)
+        private void SetupCardItems()
         {
             CardItemList = new CardItem?[Group?.MemberCount ?? 0];
             BonusCheck(-1);
-            foreach (CardItem card in cards.Values)
+            foreach ((CardItem card, int slot) in PlacedCards.Where(static it => it.Card.IsEquip))
             {
-                if (card.Card?.GroupCode != GroupCode || SlotOf(card) is not { } slot)
-                    continue;
-                int set = card.Card.ThemeCode;
-                if (card.IsEquip)
-                {
-                    CardItemList[slot] = card;
-                    BonusCheck(set);
-                }
-                if (!EachThemeBestCardItemList.TryGetValue(set, out CardItem?[]? best))
-                    EachThemeBestCardItemList[set] = best = new CardItem?[CardItemList.Length];
-                if (best[slot] is not { } other || CardItem.Compare(card, other) < 0)
-                    best[slot] = card;
+                CardItemList[slot] = card;
+                BonusCheck(card.Card!.ThemeCode);
             }
         }
+
+        /// <summary>The cards that it may hold now, and where.</summary>
+        private IEnumerable<(CardItem Card, int Slot)> PlacedCards =>
+            from card in cards.Values
+            where card.Card?.GroupCode == GroupCode
+            let slot = SlotOf(card)
+            where slot is not null
+            select (card, slot.Value);
 
         /// <summary>The place of the card's artist; null for a card that has none here.</summary>
         private int? SlotOf(CardItem card) => card.Card?.Artist?.Index is { } slot && slot >= 0 && slot < CardItemList.Length ? slot : null;
