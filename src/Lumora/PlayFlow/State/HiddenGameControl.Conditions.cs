@@ -32,9 +32,9 @@ public abstract partial class HiddenGameControl
     private static List<Condition> ParseConditions(string script)
     {
         List<Condition> conditions = [];
-        foreach (string line in script.Split('\n'))
+        foreach ((string keyword, string value) in SimpleScriptParser.Parse(script))
         {
-            if (line.Split('=', 2) is not [var keyword, var value] || !Enum.GetNames<CONDITION_TYPE>().Contains(keyword))
+            if (!Enum.GetNames<CONDITION_TYPE>().Contains(keyword))
                 continue;
             try
             {
@@ -43,7 +43,7 @@ public abstract partial class HiddenGameControl
             }
             catch (Exception fault) when (fault is FormatException or OverflowException)
             {
-                DebugX.LogWarning($"A bonus play has a condition that cannot be read: {line}");
+                DebugX.LogWarning($"A bonus play has a condition that cannot be read: {keyword}={value}");
             }
         }
         return conditions;
