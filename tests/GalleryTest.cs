@@ -61,6 +61,18 @@ public class GalleryTest : EngineTest
     }
 
     [Fact]
+    public void A_scene_answers_as_in_the_game()
+    {
+        Gallery.Open("Scenes/InventoryScene");
+        Step(5);
+        InventoryView view = World.First<InventoryView>()!;
+        Assert.False(view.mainView.IsActivate);
+        Do("press \"Lv 5\"");
+        Assert.True(view.mainView.IsActivate);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_popup_shows_sample_texts_and_comes_again()
     {
         Gallery.Open("System/Popup_Notice_2Btn");

@@ -9,13 +9,16 @@ internal static class LobbySamples
     private static void Events()
     {
         Language language = LocaleControl.LanguageBuiltInType;
+        string stage = PictureOf("main"), title = PictureOf("title");
         NewsControl.Take(
         [
-            new() { ObjectID = 1, targetLanguage = language, uri = Link, bannerPosition = 1, newIconUse = true, startAtuse = true, endAtuse = true,
-                timeStartAt = Past, timeEndAt = Future },
-            new() { ObjectID = 2, targetLanguage = language, uri = Link, bannerPosition = 1, popularIconUse = true },
-            new() { ObjectID = 3, targetLanguage = language, uri = Link, deadlineIconUse = true, endAtuse = true, timeEndAt = Future },
+            new() { ObjectID = 1, targetLanguage = language, uri = Link, image = stage, bannerPosition = 1, newIconUse = true, startAtuse = true,
+                endAtuse = true, timeStartAt = Past, timeEndAt = Future },
+            new() { ObjectID = 2, targetLanguage = language, uri = Link, image = title, bannerPosition = 1, popularIconUse = true },
+            new() { ObjectID = 3, targetLanguage = language, uri = Link, image = stage, deadlineIconUse = true, endAtuse = true, timeEndAt = Future },
         ]);
+
+        static string PictureOf(string movie) => MakeFileUri.Rebuild(Path.Combine(AppFolders.StreamingAssets, "video", $"{movie}_24.jpg"), true);
     }
 
     [Sample("Custom/Popup_Update_Notice")]
@@ -35,6 +38,19 @@ internal static class LobbySamples
     private static void Notices(SceneObject shown)
     {
         shown.GetInChildren<LocalNoticeItemView>(includeInactive: true)!.Show(new(LocalNoticeControl.TitleType.DayMission, static () => "3曲クリアする"));
+    }
+
+    /// <summary>The news turn, and a touch between the panels clears the view of the picture.</summary>
+    [Sample("Scenes/LobbyScene")]
+    private static void Hub(SceneObject shown)
+    {
+        Events();
+        LobbyView view = shown.Get<LobbyView>()!;
+        view.newsView.SetNews(NewsControl.BannerDisplayList, 3);
+        view.myLobbyView.Refresh();
+        view.messageNewMark.Show(2);
+        view.BindEvent(LobbyView.EVENT.MyLobbyEffect, (_, _) => view.SwitchPanels());
+        view.Show();
     }
 
     [Sample("Lobby/TopView")]

@@ -25,6 +25,9 @@ internal static class GuideSamples
         shown.Get<Popup>()!.Open(new GuidePopup.Params { recycle = false }, null, static _ => GuideControl.Close(), null, false);
     }
 
+    [Sample("Scenes/HelpScene")]
+    private static void Topics(SceneObject shown) => shown.Get<HelpView>()!.Show([new() { description = Words }, new() { description = Words }]);
+
     [Sample("Custom/Popup_Full_Help")]
     private static Popup.Params FirstVisit() => new FullHelpPopup.Params { pages = [new() { description = Words }, new() { description = Words }] };
 

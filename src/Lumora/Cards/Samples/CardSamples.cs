@@ -20,16 +20,26 @@ internal static class CardSamples
     [Sample("Scenes/InventoryScene")]
     private static void Inventory(SceneObject shown) => OpenInventory(shown, 300);
 
-    /// <summary>The scene answers presses, but hears of nothing else: nobody would tell it to stop.</summary>
     internal static InventoryView OpenInventory(SceneObject shown, int cards)
     {
         SampleCards.Open(cards);
         InventoryControl.SelectedGroupCode = CardControl.Map.Values.First().GroupCode;
-        InventoryView view = shown.Get<InventoryView>()!;
-        InventoryScene scene = new();
-        scene.Open(null, view);
-        scene.Close();
-        return view;
+        SampleScene.Run(new InventoryScene(), shown);
+        return shown.Get<InventoryView>()!;
+    }
+
+    [Sample("Scenes/CardDetailScene")]
+    private static void Stage(SceneObject shown)
+    {
+        SampleCards.Open(10);
+        InventoryControl.CardItem card = InventoryControl.CardMap.Values.First();
+        CardDetailView view = shown.Get<CardDetailView>()!;
+        // Its set has no stage: the card's own picture stands in for the artist.
+        view.Show(card.Card!, card.Grade, _ =>
+        {
+            view.front.Alpha = 1;
+            DeliveredPicture.On(view.card.artist).Show(card.Card!.LargeImagePath);
+        });
     }
 
     [Sample("Custom/Popup_Card_Sell")]
