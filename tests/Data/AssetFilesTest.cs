@@ -126,6 +126,8 @@ public sealed class AssetFilesTest : EngineTest
         Assert.Equal(AssetPathControl.PATH_FOLDER_IMAGE_ICON + "998.i.bytes", ExtraResourceControl.FindPath(998)?.FilePath);
         Assert.Equal(("http://h/event_jaJP.png?v=2", AssetPathControl.PATH_FOLDER_IMAGE_EXTRA_RESOURCE + "1005_jp.i.bytes"),
             (ExtraResourceControl.FindPath(1005)?.Url, ExtraResourceControl.FindPath(1005)?.FilePath));
+        LocaleControl.LanguageCode = (short)Language.koKR;
+        Assert.Equal("http://h/event_koKR.png?v=2", ExtraResourceControl.FindPath(1005)?.Url);
         Assert.Null(ExtraResourceControl.FindPath(1300));
         Assert.Null(ExtraResourceControl.FindPath(7));
         Assert.Equal(["http://h/easy.webm?v=1", "http://h/icon.png?v=2", "http://h/event_jaJP.png?v=2"],

@@ -20,8 +20,8 @@ public abstract class ExtraResourceControl : Catalogue<short, ExtraResourceData,
         /// <summary>A movie behind the menus; its number is that of the movie there.</summary>
         public bool IsMovie => Code is >= 1 and <= LastMovie;
 
-        /// <summary>The picture; null for a page or a movie.</summary>
-        public WWWFile.DownloadPath? DownloadPath => field ??= MakePicturePath();
+        /// <summary>The picture, which may be another one in each language; null for a page or a movie.</summary>
+        public WWWFile.DownloadPath? DownloadPath => MakePicturePath();
 
         public WWWFile.DownloadPath VideoDownloadPath => field ??=
             new(WWWFile.TYPE.Video, Address, AssetControl.MakeVideoFilePath(Code), UriQuery.ExtractQueryText(Address), shared: true);

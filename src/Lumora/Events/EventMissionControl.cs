@@ -1,12 +1,9 @@
-using System.Globalization;
 
 namespace Lumora;
 
 /// <summary>The player's missions of events, of the first days and of those after a long time away.</summary>
 public static class EventMissionControl
 {
-    private const int OpensLater = 70003012;
-
     private static Dictionary<short, List<PlayerMission>> events = [];
     private static bool isChanged;
     private static DateTime refreshTime;
@@ -81,7 +78,7 @@ public static class EventMissionControl
     private static PlayerMission? Wrap(MissionInfo info)
     {
         if (EventMissionDataControl.Find(info.code) is { } row)
-            return new(info, row) { LockReason = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(OpensLater), info.groupCode) };
+            return new(info, row);
         DebugX.LogWarning($"No table has the mission {info.code}");
         return null;
     }

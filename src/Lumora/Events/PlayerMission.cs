@@ -7,7 +7,7 @@ namespace Lumora;
 /// <param name="row">What its table says.</param>
 public sealed class PlayerMission(MissionInfo info, MissionRow row)
 {
-    private const int Difficulties = 70003004;
+    private const int Difficulties = 70003004, OpensLater = 70003012;
 
     public MissionInfo info { get; set; } = info;
 
@@ -19,8 +19,9 @@ public sealed class PlayerMission(MissionInfo info, MissionRow row)
 
     public string Description => string.Format(CultureInfo.CurrentCulture, row.Description, Words);
 
-    /// <summary>When it opens, for one that is locked.</summary>
-    public string LockReason { get; init; } = "";
+    /// <summary>The day on which it opens, for one that is locked; empty for those that are not given day by day.</summary>
+    public string LockReason =>
+        info.groupCode == 0 ? "" : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(OpensLater), info.groupCode);
 
     /// <summary>Where it can be done; null for nowhere.</summary>
     public Uri? Link => row.UriString is { Length: > 0 } uri

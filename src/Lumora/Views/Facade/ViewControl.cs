@@ -162,8 +162,6 @@ public static partial class ViewControl
 
     private static Popup.OnResultCallback Then(Action<bool>? callback) => (_, result) => callback?.Invoke(result.isOk);
 
-    private static Popup.OnResultCallback Then(Action<Popup.Result>? callback) => (_, result) => callback?.Invoke(result);
-
     /// <summary>A record with the texts of these codes; 0 for none.</summary>
     internal static Popup.Params Texts(int icon, int title, int message, int ok, int cancel = 0)
     {
