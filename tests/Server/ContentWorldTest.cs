@@ -68,6 +68,22 @@ public class ContentWorldTest : ServerTest
     }
 
     [Fact]
+    public void Whoever_keeps_a_ticket_finds_it_in_the_shop_where_it_can_be_used()
+    {
+        WorldDraft world = GameWorld.Draft("http://here/", new DateOnly(2026, 12, 23));
+        IEnumerable<Goods?> given =
+        [
+            .. world.Rows<MailTables.Letter>().Select(static it => it.Message).Where(static it => it.provideItem is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP)
+                .Select(static it => new Goods(it.provideItem!.Value, 1, CardGrade.R - Enum.Parse<CardGrade>(it.provideItemSub!))),
+            .. world.Rows<FreePassRewardData>().Select(static it => it.reward),
+            .. world.Rows<PremiumPassRewardData>().Select(static it => it.reward),
+            .. world.Rows<FestivalTables.Gift>().Select(static it => it.Goods),
+        ];
+        Assert.All(given.Where(static it => it?.Kind is PaymentCategory.SELECT_CARD or PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP),
+            ticket => Assert.Contains(world.Rows<SpecialStoreData>(), it => (it.paymentCategory, it.itemDetailCode ?? 0) == (ticket!.Kind, ticket.Code)));
+    }
+
+    [Fact]
     public void A_version_rises_with_its_table_alone()
     {
         string file = Path.Combine(AppFolders.Persistent, "versions.json");
