@@ -101,6 +101,13 @@ public sealed class GrantsTest : CallTest
         Assert.Equal((Message.INVENTORY_FULL, PaymentCategory.CARD_PACK_NORMAL, 5), (mail.subject, mail.provideItem, mail.quantity));
         Assert.Equal(["sendCardPackInPostBox", "exceedMaxCardInventory"], call.Pushes.Select(static it => it.method));
         Assert.Empty(call.Player.Cards.Owned);
+
+        // They stay what they are.
+        const int Violet = 2;
+        Assert.Empty(call.Grant("", new Goods(PaymentCategory.CARD_PACK_MATERIAL, 5, Violet)));
+        Me.maxCardInvenCount = 5;
+        new Server.Calls.PostBox(call).takeAttachment(call.Player.Mail.LastID, false);
+        Assert.All(call.Player.Cards.Owned, static it => Assert.Equal(Violet, it.cardID));
     }
 
     [Fact]

@@ -79,4 +79,26 @@ public sealed class SeasonPassTest : CallTest
             Assert.DoesNotContain(Pass.getPassStatus(), it => it.starPassID == main.starPassID);
         Assert.Single(call.Player.Mail.Messages, it => (it.provideItem, it.quantity) == (second.reward!.Kind, second.reward.Quantity));
     }
+
+    [Fact]
+    public void Cards_to_choose_that_were_not_claimed_in_time_can_be_chosen_out_of_the_mailbox()
+    {
+        BeginWithBoth();
+        short pass = State(premium: true).starPassID;
+        call.Grant("missionReward", new Goods(PaymentCategory.TIER_POINT, short.MaxValue, pass));
+        Goods[] choices = [.. call.Player.Pass.Seasons[pass].Waiting.Select(static it => it.Goods).Where(static it => it.Kind == PaymentCategory.SELECT_CARD)];
+        GoTo($"{ServerTime.DayOf(call.World.Find<StarPassData>(pass)!.timeEndAt!.Value):yyyy-MM-dd}T12:00");
+        Pass.getPassStatus();
+
+        Server.Calls.PostBox box = new(call);
+        int card = call.World.Rows<CardData>().First(static it => it.isSelect).code32;
+        call.Player.Cards.Owned.Clear();
+        foreach (Message letter in box.getMessageList().Where(static it => it is { provideItem: PaymentCategory.SELECT_CARD, type: MessageType.GIFT }))
+        {
+            box.takeAttachment(letter.objectID, false);
+            box.takeAttachmentSelectItem(letter.objectID, card, false);
+        }
+        Assert.Equal(choices.Select(static it => CardGrade.R - it.Code).Order(), call.Player.Cards.Owned.Select(static it => it.grade).Order());
+        Assert.NotEmpty(choices);
+    }
 }

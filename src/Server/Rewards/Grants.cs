@@ -41,14 +41,14 @@ public sealed class Grants(Call call)
             case PaymentCategory.CARD_PACK_MATERIAL:
                 return HasRoom(quantity)
                     ? [.. new CardPacks(call).DrawMaterials(quantity, code).GroupBy(static it => it.cardID).Select(it => GiveCards(tag, item, [.. it]))]
-                    : Keep(tag, item, quantity);
+                    : Keep(tag, item, quantity, code);
             case PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD:
                 return GiveChoice(tag, item, quantity, code);
             case PaymentCategory.RANDOM_BOX or PaymentCategory.NONE:
                 throw new ArgumentOutOfRangeException(nameof(item), item, "What is in it is given instead");
             default:
                 if (!HasRoom(quantity))
-                    return Keep(tag, item, quantity);
+                    return Keep(tag, item, quantity, code);
                 call.Did(Deed.PackOpened);
                 return [GiveCards(tag, item, new CardPacks(call).Draw(item, quantity, code))];
         }
@@ -127,9 +127,10 @@ public sealed class Grants(Call call)
     }
 
     /// <summary>Cards that find no place wait in the mailbox.</summary>
-    private RecentProvide[] Keep(string tag, PaymentCategory item, int quantity)
+    private RecentProvide[] Keep(string tag, PaymentCategory item, int quantity, int code)
     {
-        Player.Mail.Add(new() { type = MessageType.CARD, subject = Message.INVENTORY_FULL, description = "Locale@2", provideItem = item, quantity = quantity });
+        Player.Mail.Add(new() { type = MessageType.CARD, subject = Message.INVENTORY_FULL, description = "Locale@2", provideItem = item, quantity = quantity },
+            code: code);
         call.Push("sendCardPackInPostBox");
         call.Push("exceedMaxCardInventory");
         return [];

@@ -6,6 +6,9 @@ public sealed class Letters(Call call)
     public const string TakenTag = "takeAttachment";
     private const int KeptOver = 30;
 
+    /// <summary>Goes with each reward.</summary>
+    private const int Reward = 70203003;
+
     private MailState Mail => call.Player.Mail;
 
     /// <summary>Those that can still be taken, and what the day brings. The others are thrown away.</summary>
@@ -59,12 +62,21 @@ public sealed class Letters(Call call)
 
     /// <summary>Sends what a month or a season has brought.</summary>
     /// <param name="subject">A text code.</param>
-    /// <param name="reward">Each comes with a message of its own.</param>
+    /// <param name="reward">Each comes with a message of its own, and so does each card to choose.</param>
     public void SendReward(int subject, params IEnumerable<Goods> reward)
     {
-        foreach (Goods it in reward)
-            Mail.Add(new() { type = MessageType.GIFT, subject = $"{Message.CODE}{subject}", description = $"{Message.CODE}{subject}", provideItem = it.Kind,
-                quantity = it.Quantity }, code: it.Code);
+        foreach (Goods it in reward.SelectMany(static it =>
+            it.Kind == PaymentCategory.SELECT_CARD ? Enumerable.Repeat(it with { Quantity = 1 }, it.Quantity) : [it]))
+            Mail.Add(new()
+            {
+                type = MessageType.GIFT,
+                subject = $"{Message.CODE}{subject}",
+                description = $"{Message.CODE}{Reward}",
+                provideItem = it.Kind,
+                quantity = it.Quantity,
+                provideItemSub = it.Kind is PaymentCategory.SELECT_CARD or PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP
+                    ? $"{CardGrade.R - it.Code}" : null,
+            }, code: it.Code);
     }
 
     /// <summary>Each membership brings its diamonds on every day of play, as often as it has days.</summary>
