@@ -19,8 +19,10 @@ public class Text : Graphic
     [LayoutField(Optional = true)] private int characterCount;
     [LayoutField(Optional = true)] private bool hasTags;
 
-    private float preferredWidth = -1, measuredWidth = -1;
-    private Vector2 measured;
+    private float preferredWidth = -1;
+
+    /// <summary>At the two widths asked for last: a layout asks in each frame for the largest one and for the present one.</summary>
+    private (float Width, Vector2 Size) measured = (-1, default), measuredBefore = (-1, default);
     private Vector2 laidOutIn = new(-1);
 
     public Text()
@@ -117,12 +119,14 @@ public class Text : Graphic
     /// <summary>The longest line, and the height of all, when lines may be this wide.</summary>
     public Vector2 SizeAt(float width)
     {
-        if (measuredWidth != width)
+        if (measured.Width != width)
+            (measured, measuredBefore) = (measuredBefore, measured);
+        if (measured.Width != width)
         {
             Measuring.Run(Characters, Format(), width);
-            (measuredWidth, measured) = (width, new(Measuring.Width, Measuring.Height));
+            measured = (width, new(Measuring.Width, Measuring.Height));
         }
-        return measured;
+        return measured.Size;
     }
 
     /// <summary>Shows characters without making a string of them, for what changes every frame.</summary>
@@ -287,7 +291,7 @@ public class Text : Graphic
 
     private void MarkChanged()
     {
-        preferredWidth = measuredWidth = -1;
+        preferredWidth = measured.Width = measuredBefore.Width = -1;
         laidOutIn = new(-1);
     }
 }

@@ -17,12 +17,13 @@ public sealed class MissionItem : Component, ICell<PlayerMission>
     public GoodsView reward = null!;
 
     private PlayerMission? mission;
+    private double runsFrom;
 
     private IMissionList List => Object.GetInParents<IMissionList>()!;
 
     public void Show(PlayerMission item)
     {
-        mission = item;
+        (mission, runsFrom) = (item, List.StartOf(item));
         (bool canClaim, bool isDone, bool isLocked) =
             (item.Status == MISSION_RESULT_TPYE.ActiveReward, item.Status == MISSION_RESULT_TPYE.Complete, item.Status == MISSION_RESULT_TPYE.Lock);
         plain.SetActive(!canClaim && !isDone);
@@ -67,7 +68,7 @@ public sealed class MissionItem : Component, ICell<PlayerMission>
         if (mission is null)
             return;
         float reached = Math.Clamp((float)mission.info.progress / Math.Max(mission.assetData.CompleteCount, 1), 0, 1);
-        bar.Value = barDone.Value = reached * Ease.Out.At(Math.Max(Elapsed.RealTime(List.StartOf(mission), RunSeconds), 0));
+        bar.Value = barDone.Value = reached * Ease.Out.At(Math.Max(Elapsed.RealTime(runsFrom, RunSeconds), 0));
     }
 
     private void SetReward(float scale, float alpha)

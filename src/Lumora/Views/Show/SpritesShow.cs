@@ -26,9 +26,9 @@ public sealed class SpritesShow : Component
 
     protected override void Update()
     {
-        foreach (PoolCache it in Pool)
-            if (it is AnimatedImageCache { Use: true, Play: false })
-                Pool.HideCache(it.Index);
+        for (int i = 0; i < Pool.Count; i++)
+            if (Pool[i] is AnimatedImageCache { Use: true, Play: false })
+                Pool.HideCache(i);
         if (Clock.GameTime < shown * SecondsBetween)
             return;
         Colors.SetColor(Words, Moods[shown / 4 % Moods.Length]);

@@ -9,13 +9,15 @@ public class UIRectCulling : Component
         public readonly SceneObject parent = parent;
         public readonly UIWidget[] widgets = widgets;
 
+        /// <summary>The object itself counts also while it is switched off, or it could never come back.</summary>
+        private readonly Func<UIWidget, bool> counts = it => it.Object.ActiveSelf || it.Object == parent;
+
         /// <summary>In the space of the panel.</summary>
         public Rect rect;
 
         public void UpdateRectangle(UIPanel panel)
         {
-            // The object itself counts also while it is switched off, or it could never come back.
-            (Vector3 min, Vector3 max) = TESSELMath.Around(widgets, panel.Node.WorldToLocal, Vector3.Zero, it => it.Object.ActiveSelf || it.Object == parent);
+            (Vector3 min, Vector3 max) = TESSELMath.Around(widgets, panel.Node.WorldToLocal, Vector3.Zero, counts);
             rect = Rect.FromEdges(min.X, min.Y, max.X, max.Y);
         }
 
