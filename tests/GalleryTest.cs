@@ -56,6 +56,8 @@ public class GalleryTest : EngineTest
             bool mayCut = page.StartsWith("Show/", StringComparison.Ordinal);
             faults.AddRange(World.All<Text>().Where(it => it.Value.StartsWith('@') || it.Value.Contains("{0}") || it.Words.Contains("</") || it.IsCut && !mayCut)
                 .Select(it => $"{page} says '{it.Value}'"));
+            faults.AddRange(World.All<ScrollView>().Where(static it => it is not RecyclingList && it.Content is null)
+                .Select(it => $"{page} has nothing to scroll in '{it.Object.Name}'"));
         }
         Assert.Empty(faults.Concat(Errors));
     }

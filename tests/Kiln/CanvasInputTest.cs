@@ -190,6 +190,13 @@ public class CanvasInputTest : CanvasTest
         Press(Key.Return);
         Press(Key.Space);
         Assert.Equal(["screen", "screen", "next", "screen"], clicks[^4..]);
+
+        // Behind it the keys go on where they were.
+        top.Object.DestroyNow();
+        popups.Object.DestroyNow();
+        Press(Key.Up);
+        Press(Key.Return);
+        Assert.Equal("low", clicks[^1]);
     }
 
     [Fact]

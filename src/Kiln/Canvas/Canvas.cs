@@ -7,6 +7,11 @@ namespace Kiln;
 /// </summary>
 public sealed class Canvas : ScreenLayer
 {
+    private int clips;
+
+    /// <summary>What has the focus within a clip, which would cut the line round it.</summary>
+    private (CanvasNode Node, float Alpha)? clippedFocus;
+
     protected internal override void Awake()
     {
         if (CanvasNode is null)
@@ -96,15 +101,33 @@ public sealed class Canvas : ScreenLayer
                 }
 
         if (CanvasFocus.Current is { } focused and not InputField && focused.Object == node.Object)
-            CanvasFocus.Draw(painter, node, alpha);
+        {
+            if (clips == 0)
+                CanvasFocus.Draw(painter, node, alpha);
+            else
+                clippedFocus = (node, alpha);
+        }
         List<Node> children = node.ChildList;
         if (clip is not null && children.Count > 0)
+        {
             painter.PushClip(clip.WorldArea, clip.ReachesWindow);
+            clips++;
+        }
         for (int i = 0; i < children.Count; i++)
             if (children[i] is CanvasNode { Object.ActiveSelf: true, IsMovedAway: false } child)
                 Visit(child, painter, alpha, usable);
         if (clip is not null && children.Count > 0)
+        {
             painter.PopClip();
+            clips--;
+            if (clippedFocus is { } inside)
+            {
+                clippedFocus = null;
+                painter.PushClip(clip.WorldArea.Grow(CanvasFocus.Reach), clip.ReachesWindow);
+                CanvasFocus.Draw(painter, inside.Node, inside.Alpha);
+                painter.PopClip();
+            }
+        }
         turn?.Project(painter.Vertices[drawnBefore..]);
     }
 

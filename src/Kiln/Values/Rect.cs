@@ -20,6 +20,9 @@ public record struct Rect(float X, float Y, float Width, float Height)
 
     public readonly bool Overlaps(in Rect other) => other.X < XMax && other.XMax > X && other.Y < YMax && other.YMax > Y;
 
+    /// <summary>Further out by so much on each side.</summary>
+    public readonly Rect Grow(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
+
     /// <summary>The part that both rectangles share; of size zero when they share none.</summary>
     public readonly Rect Intersect(in Rect other)
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Kiln;
 
 /// <summary>
@@ -7,7 +9,7 @@ namespace Kiln;
 /// </summary>
 public abstract class Control : Component, IPressable, IHoverable, IFocusable
 {
-    private const float ColorSeconds = 0.1f, DownSeconds = 0.08f, UpSeconds = 0.16f, OffAlpha = 0.45f;
+    private const float ColorSeconds = 0.1f, DownSeconds = 0.08f, UpSeconds = 0.16f, OffAlpha = 0.45f, TextRadius = 12;
 
     /// <summary>Off, it takes touches but does nothing with them.</summary>
     public bool Interactable = true;
@@ -47,8 +49,8 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
     /// <summary>Alpha of the object with all below it.</summary>
     internal float Alpha => State == ControlState.Off && looks[(int)ControlState.Off] is null && OffText is null ? OffAlpha : 1;
 
-    /// <summary>Of the corners that can be seen.</summary>
-    internal float Radius => looks[0] is { IsDestroyed: false } box ? box.Radius : 0;
+    /// <summary>Of the corners that can be seen: those of what fills it.</summary>
+    internal float Radius => looks[0] is { IsDestroyed: false } box ? box.Radius : FindRadius(Node, CanvasNode!.Size - new Vector2(2)) ?? TextRadius;
 
     protected internal override void Awake()
     {
@@ -163,6 +165,19 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
             Text.MixColor = color;
             Text.MixAmount = shown == ControlState.Off ? share : before == ControlState.Off ? 1 - share : 0;
         }
+    }
+
+    private static float? FindRadius(Node at, Vector2 least)
+    {
+        if (at is not CanvasNode { Object.ActiveSelf: true, Size: var size } || size.X < least.X || size.Y < least.Y)
+            return null;
+        foreach (Component it in at.Object.ComponentList)
+            if (it switch { Box box => box.Radius, Image image => image.Radius, RawImage picture => picture.Radius, _ => 0 } is > 0 and var radius)
+                return radius;
+        foreach (Node child in at.ChildList)
+            if (FindRadius(child, least) is { } found)
+                return found;
+        return null;
     }
 
     private protected static float Share(double passed, float whole) => whole > 0 ? (float)Math.Clamp(passed / whole, 0, 1) : 1;

@@ -8,10 +8,16 @@ namespace Kiln;
 /// </summary>
 public static class CanvasFocus
 {
+    /// <summary>How far the line round a control stands out from it.</summary>
+    internal const float Reach = 6;
+
     /// <summary>Off while the game itself is played with these keys.</summary>
     public static bool IsOn { get; set; } = true;
 
     public static Component? Current { get; private set; }
+
+    /// <summary>What had the focus when something came over it: there the keys go on once that has gone.</summary>
+    private static readonly List<Component> Covered = [];
 
     /// <summary>Goes to a component that is <see cref="IFocusable"/>; null leaves the last one.</summary>
     public static void Set(Component? next)
@@ -45,13 +51,18 @@ public static class CanvasFocus
     internal static void Reset()
     {
         Current = null;
+        Covered.Clear();
         IsOn = true;
     }
 
     internal static void ReadKeys()
     {
         if (Current is not null && !CanReach(Current))
+        {
+            Covered.RemoveAll(static it => !it.IsAlive() || it == Current);
+            Covered.Add(Current);
             Set(null);
+        }
         if (!IsOn)
             return;
         if (DeviceInput.WasTyped(Key.Tab))
@@ -107,26 +118,21 @@ public static class CanvasFocus
             at.Object.Get<ScrollView>()?.Reveal(next!.CanvasNode!);
     }
 
-    /// <summary>A thin line round the control, following its corners.</summary>
+    /// <summary>A line round the control, following its corners.</summary>
     internal static void Draw(Painter painter, CanvasNode node, float alpha)
     {
-        const float gap = 5, width = 2;
-        Rect area = node.Rect;
-        area = new(area.X - gap, area.Y - gap, area.Width + 2 * gap, area.Height + 2 * gap);
-        float radius = Math.Min(((Current as Control)?.Radius ?? 0) + gap, Math.Min(area.Width, area.Height) / 2), scale = ScreenInfo.PixelScale;
+        const float width = 3;
+        Rect area = node.Rect.Grow(Reach);
+        float radius = Math.Min(((Current as Control)?.Radius ?? 0) + Reach, Math.Min(area.Width, area.Height) / 2), scale = ScreenInfo.PixelScale;
         BoxMesh.Draw(painter, BoxMask.Line((int)MathF.Round(radius * scale), width * scale), area, node.LocalToWorld,
-            Painter.Premultiply(Color.White.WithAlpha(0.6f * alpha)), hollow: true);
+            Painter.Premultiply(Color.White.WithAlpha(0.85f * alpha)), hollow: true);
     }
 
     private static Component? Next(int step)
     {
         List<Component> all = Reachable();
-        if (all.Count == 0)
-            return null;
-        int at = Current is null ? -1 : all.IndexOf(Current);
-        if (at < 0)
-            return step > 0 ? all[0] : all[^1];
-        return all[(at + step + all.Count) % all.Count];
+        return Current is { } at && all.IndexOf(at) is >= 0 and var index ? all[(index + step + all.Count) % all.Count]
+            : Covered.FindLast(all.Contains) ?? (step > 0 ? all.FirstOrDefault() : all.LastOrDefault());
     }
 
     /// <summary>The closest one in that direction, where a way aside counts double.</summary>
@@ -134,7 +140,7 @@ public static class CanvasFocus
     {
         List<Component> all = Reachable();
         if (Current is null)
-            return all.FirstOrDefault();
+            return Covered.FindLast(all.Contains) ?? all.FirstOrDefault();
         Vector2 from = Middle(Current);
         way = Vector2.Normalize(way);
         Component? best = null;

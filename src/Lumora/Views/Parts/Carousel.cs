@@ -52,7 +52,7 @@ public sealed class Carousel : Component
     }
 
     private bool IsPointedAt =>
-        pages.CellAt(page)?.GetAllInChildren<Button>().Exists(static it => it.State is ControlState.Over or ControlState.Pressed) == true;
+        pages.CellAt(page)?.GetAllInChildren<Button>().Exists(static it => it.State is not ControlState.Normal) == true;
 
     private void Wait() => next = Clock.RealTime + seconds;
 
