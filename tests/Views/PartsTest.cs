@@ -137,6 +137,10 @@ public class PartsTest : EngineTest
         picture.SetBackgroundImage(null);
         StepUntil(() => picture.IsSetDone);
         Assert.False(picture.IsValid);
+
+        NetworkControl.Manifest = new() { TitleBackgroundUrl = "http://127.0.0.1:1/title{1}.png", TitleBackgroundCount = "-1" };
+        picture.SetBackgroundImage(null);
+        StepUntil(() => picture.IsSetDone);
         NetworkControl.Manifest = new();
     }
 

@@ -21,7 +21,7 @@ public static partial class NetworkControl
     /// <summary>Addresses of the title's pictures, {0} being a number below their count; empty for the one that came with the game.</summary>
     public static string TitleBackgroundUrl => Manifest.TitleBackgroundUrl ?? "";
 
-    public static int TitleBackgroundCount => Number(Manifest.TitleBackgroundCount, 0);
+    public static int TitleBackgroundCount => Math.Max(Number(Manifest.TitleBackgroundCount, 0), 0);
 
     /// <summary>Address of this season's title movie; empty for the one that came with the game.</summary>
     public static string TitleBackgroundVideoUrl => Manifest.TitleBackgroundVideoUrl ?? "";

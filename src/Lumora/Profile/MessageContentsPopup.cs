@@ -52,7 +52,6 @@ public sealed class MessageContentsPopup : Popup<MessageContentsPopup.Params>
         // There is no later for what can only be read.
         BtnCancelString = LocaleControl.GetString(Message.IsReceipt ? 70504005 : 40103602);
         body.NormalizedPosition = new(0, 1);
-        this.ComeBeside();
     }
 
     protected override bool OnClickOverride(object? pressed)

@@ -46,7 +46,6 @@ public sealed class MessageListPopup : Popup
     {
         base.OnBuild();
         Reading = null;
-        ContentsBaseTransform.AnchoredPosition = Vector2.Zero;
         tabs.ChosenIndex = 0;
         ShowMessages(toStart: true);
     }
@@ -115,10 +114,8 @@ public sealed class MessageListPopup : Popup
         }
         Reading = message;
         ShowMessages();
-        this.MakeRoom(true);
-        yield return ViewControl.Ask("Custom/Popup_Message_Contents", new MessageContentsPopup.Params { shown = message });
+        yield return ViewControl.Ask("Custom/Popup_Message_Contents", new MessageContentsPopup.Params { shown = message, beside = this });
         Reading = null;
-        this.MakeRoom(false);
         yield return StartTask(Reload());
     }
 

@@ -39,7 +39,7 @@ public sealed class BackgroundImage : View
         get
         {
             lastSetBackgroundIndex = Engine.Random.Next(NetworkControl.TitleBackgroundCount);
-            return string.Format(CultureInfo.InvariantCulture, NetworkControl.TitleBackgroundUrl, lastSetBackgroundIndex);
+            return NetworkControl.TitleBackgroundUrl.Replace("{0}", lastSetBackgroundIndex.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
         }
     }
 
