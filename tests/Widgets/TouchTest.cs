@@ -19,6 +19,8 @@ public sealed class TouchTest : WidgetTest
 
         public void OnInput(string text) => Heard.Add(text);
 
+        public void OnLeave() => TESSELTools.Destroy(Object);
+
         public string Take()
         {
             string all = string.Join(", ", Heard);
@@ -65,6 +67,14 @@ public sealed class TouchTest : WidgetTest
         Touch(TouchPhase.Began, 0);
         Touch(TouchPhase.Canceled, 0);
         Assert.Equal("down, up", button.Take().Replace(", selected", ""));
+    }
+
+    [Fact]
+    public void Everybody_hears_a_message_also_when_some_leave_at_it()
+    {
+        Ear first = AddArea("first", default), second = AddArea("second", default);
+        UIRoot.Broadcast("OnLeave");
+        Assert.Equal((null, null), (first.Node.Parent, second.Node.Parent));
     }
 
     [Fact]

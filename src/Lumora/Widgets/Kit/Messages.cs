@@ -37,7 +37,8 @@ public static class Messages
         if (!it.ActiveInHierarchy)
             return;
         it.SendMessage(method, argument);
-        foreach (Node child in it.Node.Children)
+        // Whoever hears it may leave or bring others.
+        foreach (Node child in it.Node.Children.ToArray())
             child.Object.BroadcastMessage(method, argument);
     }
 
