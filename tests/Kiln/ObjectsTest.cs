@@ -33,6 +33,12 @@ public class ObjectsTest : EngineTest
         protected internal override void Update() => throw new InvalidOperationException("broken update");
     }
 
+    /// <summary>Leaves the others as soon as it wakes.</summary>
+    private sealed class Leaver : Component
+    {
+        protected internal override void Awake() => Object.Keep();
+    }
+
     public ObjectsTest() => Calls.Clear();
 
     [Fact]
@@ -57,6 +63,17 @@ public class ObjectsTest : EngineTest
         Assert.Equal(["first off", "late update", "late late", "late off", "late gone"], Calls);
         Assert.False(late.IsAlive());
         Assert.Null(World.Find("late"));
+    }
+
+    [Fact]
+    public void Everybody_wakes_also_when_a_neighbour_leaves_meanwhile()
+    {
+        SceneObject scene = new("scene", active: false);
+        foreach (string name in (string[])["first", "second", "third"])
+            new SceneObject(name, scene.Node).Add<Recorder>();
+        scene.Node.Children[0].Object.Add<Leaver>();
+        scene.SetActive(true);
+        Assert.Equal(["first awake", "first on", "second awake", "second on", "third awake", "third on"], Calls);
     }
 
     [Fact]

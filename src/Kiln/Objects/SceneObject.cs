@@ -187,7 +187,13 @@ public sealed class SceneObject : EngineObject
         for (int i = 0; i < components.Count; i++)
             RefreshComponent(components[i]);
         for (int i = 0; i < Node.ChildCount; i++)
-            Node.Children[i].Object.RefreshActive();
+        {
+            Node child = Node.Children[i];
+            child.Object.RefreshActive();
+            // One that leaves moves the others up: once more, those that are done have nothing left to do.
+            if (i >= Node.ChildCount || Node.Children[i] != child)
+                i = -1;
+        }
     }
 
     internal void RefreshComponent(Component component)
