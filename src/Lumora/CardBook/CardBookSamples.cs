@@ -26,6 +26,18 @@ internal static class CardBookSamples
     [Sample("Custom/Popup_CardBook_All")]
     internal static Popup.Params All() => new CardBookAllPopup.Params { book = Book() };
 
+    [Sample("Custom/Popup_CardBook_SelectSubGroup")]
+    private static Popup.Params Groups()
+    {
+        List<CardBookControl.GroupItem> groups = [.. Book().GroupList.Take(2)];
+        return new ChangeGroupPopup.Params
+        {
+            title = "オルフェリカ",
+            itemCount = groups.Count,
+            createItemCallback = (_, index, item) => item.Get<CardBookGroupCellView>()!.Show(groups[index]),
+        };
+    }
+
     [Sample("Custom/Popup_Card_PortraitView")]
     private static Popup.Params Portrait()
     {

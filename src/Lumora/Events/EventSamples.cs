@@ -2,8 +2,6 @@ namespace Lumora;
 
 internal static class EventSamples
 {
-    private const int Festival = 21705002, Missions = 90063101, NewPlayers = 70003010, Day = 70003002;
-
     [Sample("Custom/Popup_MissionEvent")]
     private static void Events(SceneObject shown) => Show(shown, new Popup.Params());
 
@@ -22,21 +20,23 @@ internal static class EventSamples
     {
         Open();
         if (p is MissionEventDetailPopup.Params missions)
-            (missions.running, missions.title) = (EventManagementControl.Find(2)!, LocaleControl.GetString(Missions));
+            (missions.running, missions.title) = (EventManagementControl.Find(2)!, "灯台の音楽会");
         p.recycle = false;
         shown.Get<Popup>()!.Open(p, null, static _ => Close(), null, false);
     }
 
     private static void Open()
     {
+        int day = Samples.Say("開演まえ"), task = Samples.Say("どの曲でも3曲クリアする"), item = Samples.Say("ダイヤ");
+        int[] names = [.. new[] { "会場に到着", "オープニング", "フォトタイム", "アンコール" }.Select(Samples.Say)];
         string[] images = ["", "", ""];
         long end = TimeControl.CurrentTime.AddDays(9.5).DateTimeToUnixTimeMs();
         Storage<short, EventManagementData>.Open(
         [
-            new() { code = 1, eventCode = 1, eventType = EventManagementType.COLLECT, eventNameLocale = Festival, eventImageMain = images, timeEndAt = end },
-            new() { code = 2, eventCode = 2, eventType = EventManagementType.MISSION, eventNameLocale = Missions, eventImageMain = images,
+            new() { code = 1, eventCode = 1, eventType = EventManagementType.COLLECT, eventNameLocale = names[0], eventImageMain = images, timeEndAt = end },
+            new() { code = 2, eventCode = 2, eventType = EventManagementType.MISSION, eventNameLocale = names[1], eventImageMain = images,
                 eventImageTail = images, timeEndAt = end },
-            new() { code = 3, eventCode = 3, eventType = EventManagementType.NEWBIE, eventNameLocale = NewPlayers, eventImageMain = images },
+            new() { code = 3, eventCode = 3, eventType = EventManagementType.NEWBIE, eventNameLocale = names[2], eventImageMain = images },
         ], static row => row.code);
         Storage<short, EventMissionData>.Open(
         [
@@ -44,11 +44,11 @@ internal static class EventSamples
                let isHeading = code % 4 == 0
                select new EventMissionData
                {
-                   code = (short)code, eventCode = 2, groupCode = (short)(1 + code / 4), index = (short)code, tabTitleLocale = isHeading ? Day : null,
-                   titleLocale = Missions, descLocale = Festival, itemName = Missions, value = isHeading ? 0 : 3,
+                   code = (short)code, eventCode = 2, groupCode = (short)(1 + code / 4), index = (short)code, tabTitleLocale = isHeading ? day : null,
+                   titleLocale = names[code % 4], descLocale = task, itemName = item, value = isHeading ? 0 : 3,
                    reward = isHeading ? null : new(PaymentCategory.FREE_DIAMOND, code),
                },
-            new() { code = 20, eventCode = 3, groupCode = 1, titleLocale = NewPlayers, descLocale = Festival, itemName = Missions, value = 3 },
+            new() { code = 20, eventCode = 3, groupCode = 1, titleLocale = names[0], descLocale = task, itemName = item, value = 3 },
         ], static row => row.code);
         EventMissionDataControl.Open();
         EventManagementControl.Open();

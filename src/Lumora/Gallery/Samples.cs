@@ -14,6 +14,14 @@ internal static class Samples
     /// <summary>The layouts that have a sample.</summary>
     public static IEnumerable<string> Layouts => ByLayout.Keys;
 
+    /// <summary>Gives words a code, for rows that name their texts so.</summary>
+    public static int Say(string words)
+    {
+        int code = int.MaxValue - Storage<int, LocaleData>.Count;
+        Storage<int, LocaleData>.Add(code, new() { code32 = code, jaJP = words, zhTW = words, koKR = words });
+        return code;
+    }
+
     public static void Fill(string path, SceneObject shown)
     {
         shown.SetActive(true);

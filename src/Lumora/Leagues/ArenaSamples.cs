@@ -62,16 +62,17 @@ internal static class ArenaSamples
 
     private static void OpenTables()
     {
-        int[] places = [0, 1, 2, 3, 10, 20], names = [43003035, 43003036, 43003037, 43003054, 43003054, 43003054];
+        int[] places = [0, 1, 2, 3, 10, 20];
+        string[] names = ["1位", "2位", "3位", "4～10位", "11～20位", "21位以下"];
         Storage<short, ArenaInfoData>.Open([new()
         {
             entryLeague = (short)LeagueWeeklyClass.CLASS_M3,
             entryHelp = 40103329,
-            benefitHelp = 43003054,
+            benefitHelp = Samples.Say("いちばん強い人たちと競います。"),
             basicHelp = 43003054,
             joinHelp = 40103329,
-            playHelp = 43003054,
-            rewardHelp = 43003054,
+            playHelp = Samples.Say("1回のプレイにマイクを1本使います。"),
+            rewardHelp = Samples.Say("アリーナコインは、ショップで使えます。"),
         }], static row => row.code);
         Storage<short, ArenaRewardData>.Open([.. places.Select((place, i) => new ArenaRewardData
         {
@@ -79,7 +80,7 @@ internal static class ArenaSamples
             gradeMin = place,
             gradeMax = i + 1 < places.Length ? places[i + 1] : null,
             reward = new(PaymentCategory.FREE_ARENACOIN, 60 - (i * 10)),
-            rankingLocale = names[i],
+            rankingLocale = Samples.Say(names[i]),
         })], static row => row.code);
         ArenaInfoControl.Open();
         ArenaRewardControl.Open();

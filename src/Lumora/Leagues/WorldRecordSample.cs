@@ -23,11 +23,21 @@ internal static class WorldRecordSample
     }
 
     [Sample("Custom/Popup_WorldRecord")]
-    private static Popup.Params InShort()
+    private static void InShort(SceneObject shown)
     {
         WorldRecordControl.Data season = OpenSeason();
         Ranking first = new(Best[0]) { Score = Best[0].highscore, UpdatedTimeMs = Best[0].updatedAt };
-        return new WorldRecordPopup.Params { music = MusicControl.GetData(Song), pages = [new(null, null, null), new(season, first, null)] };
+        shown.Get<Popup>()!.Open(new WorldRecordPopup.Params
+        {
+            music = MusicControl.GetData(Song),
+            pages = [new(null, null, null), new(season, first, null)],
+            recycle = false,
+        }, null, static it =>
+        {
+            WorldRecordPopup popup = (WorldRecordPopup)it;
+            (popup.cover.Sprite, popup.cover.Enabled) = (VectorArt.Get($"covers/{Song}"), true);
+            popup.minScore.Value = "1,000,000";
+        }, null, false);
     }
 
     private static WorldRecordControl.Data OpenSeason()

@@ -14,9 +14,8 @@ internal static class MusicSamples
     }
 
     [Sample("Custom/Popup_FavoriteMusic")]
-    private static void Orders(SceneObject shown) => shown.Get<FavoriteMusicPopup>()!.list.Show(new FavoriteMusicPopup.Menu[]
+    private static Popup.Params Orders() => new FavoriteMusicPopup.Params
     {
-        new(0, LocaleControl.GetString(120807000), IsChosen: true),
-        new(1, LocaleControl.GetString(120807150), IsChosen: false),
-    });
+        sortInfo = new() { [0] = LocaleControl.GetString(120807000), [1] = LocaleControl.GetString(120807150) },
+    };
 }

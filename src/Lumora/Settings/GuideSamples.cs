@@ -2,21 +2,27 @@ namespace Lumora;
 
 internal static class GuideSamples
 {
-    private const int Title = 31015009, Words = 31016011;
+    private const int Groups = 31016000, Help = 31015009;
+
+    private static List<GuidePage> Pages =>
+    [
+        new() { image = PictureOf("play"), description = Samples.Say("①のタイミングで、レーンをタッチします。"), marks = [new() { x = 150, y = 250, toX = 210, toY = 386 }] },
+        new() { image = PictureOf("hold"), description = Samples.Say("長いノーツは、光が終わるまで押したまま。") },
+    ];
 
     [Sample("Custom/Popup_Guide")]
     private static void Guide(SceneObject shown)
     {
-        GuidePage.Mark mark = new() { x = 420, y = 236, toX = 480, toY = 380, name = Title };
-        string pages = Json.Write<GuidePage[]>([new() { description = Words, marks = [mark] }, new() { description = Words }]);
+        int title = Samples.Say("遊び方");
+        string pages = Json.Write(Pages);
         Storage<short, HelpData>.Open([.. Enum.GetValues<GuideGroup>().Select(group => new HelpData
         {
             code = (short)group,
             index = (short)group,
             group = (short)group,
-            groupName = Title,
-            tabTitle = Title,
-            contentTitle = Title,
+            groupName = Groups + (int)group,
+            tabTitle = title,
+            contentTitle = title,
             contentsJP = pages,
             contentsTW = pages,
             contentsKR = pages,
@@ -26,14 +32,16 @@ internal static class GuideSamples
     }
 
     [Sample("Scenes/HelpScene")]
-    private static void Topics(SceneObject shown) => shown.Get<HelpView>()!.Show([new() { description = Words }, new() { description = Words }]);
+    private static void Topics(SceneObject shown) => shown.Get<HelpView>()!.Show(Pages);
 
     [Sample("Custom/Popup_Full_Help")]
-    private static Popup.Params FirstVisit() => new FullHelpPopup.Params { pages = [new() { description = Words }, new() { description = Words }] };
+    private static Popup.Params FirstVisit() => new FullHelpPopup.Params { pages = Pages };
 
     [Sample("Custom/Popup_Help")]
-    private static Popup.Params Help() => new HelpPopup.Params
+    private static Popup.Params Texts() => new HelpPopup.Params
     {
-        help = new(new() { titleLocale = Title, description = [Words, Words] }),
+        help = new(new() { titleLocale = Help, description = [Samples.Say("曲をえらんで、スタート。"), Samples.Say("音に合わせて、レーンをタッチします。")] }),
     };
+
+    private static string PictureOf(string page) => $"zr/image/guide/{LocaleControl.LanguageBuiltInType}/{page}.i.bytes";
 }

@@ -63,8 +63,8 @@ internal static class StoreSamples
     [Sample("Custom/Popup_Store_Detail")]
     private static Popup.Params Details() => new StoreDetailPopup.Params
     {
-        name = LocaleControl.GetString(181470004),
-        message = LocaleControl.GetString(37003001),
+        name = "月の裏側セット",
+        message = "ロビー背景「月の裏側」とカード3枚が入っています。",
     };
 
     [Sample("Custom/Popup_Reward_Notice")]
@@ -74,7 +74,7 @@ internal static class StoreSamples
     private static void Memberships()
     {
         EnterPlayer();
-        Storage<int, CardPackYearData>.Open([new() { code32 = 11, name = "181470001" }, new() { code32 = 12, name = "181470004" }], static it => it.code32);
+        Storage<int, CardPackYearData>.Open([new() { code32 = 11, name = $"{Samples.Say("30日会員")}" }, new() { code32 = 12, name = $"{Samples.Say("7日会員")}" }], static it => it.code32);
         CardPackYearControl.Open();
         UserControl.SetMembershipRewards([new() { product = "11", code = "3", totalCount = "30" }, new() { product = "12", code = "7", totalCount = "7" }]);
     }
@@ -86,7 +86,7 @@ internal static class StoreSamples
         return new CardPackPreviewPopup.Params
         {
             cards = CardPackPreviewAssist.CardsOf(PaymentCategory.CARD_PACK_PREMIUM),
-            message = LocaleControl.GetString(37003001),
+            message = "Sカードが1枚、かならず入っています。",
         };
     }
 

@@ -67,11 +67,21 @@ internal static class CardSamples
     }
 
     [Sample("Custom/Popup_Card_Info")]
-    private static Popup.Params Info()
+    private static void Info(SceneObject shown)
     {
         SampleCards.Open(10);
         InventoryControl.CardItem card = InventoryControl.CardMap.Values.First();
-        return new CardInfoPopup.Params { cardLargeParam = ViewControl.GetLargeCardViewData(card), artistData = card.Card!.Artist, videoOn = true };
+        shown.Get<Popup>()!.Open(new CardInfoPopup.Params
+        {
+            cardLargeParam = ViewControl.GetLargeCardViewData(card),
+            artistData = card.Card!.Artist,
+            videoOn = true,
+            recycle = false,
+        }, null, static it =>
+        {
+            CardInfoPopup popup = (CardInfoPopup)it;
+            (popup.birthday.Value, popup.debutDay.Value, popup.debutWork.Value) = ("4月12日", "2024.04.09", "夕凪ランドリー");
+        }, null, false);
     }
 
     [Sample("Custom/Popup_Ticket")]

@@ -27,19 +27,16 @@ internal static class ResultSamples
     }
 
     [Sample("Custom/Popup_New_Record")]
-    private static Popup.Params Record() => new NewRecordPopup.Params
+    private static Popup.Params Record()
     {
-        nickname = "ルミ",
-        music = MusicControl.DisplayList.FirstOrDefault(),
-        score = "796,420",
-        isWorldRecord = true,
-        hasReachedMonth = true,
-    };
+        MusicControl.SetBuiltIn();
+        return new NewRecordPopup.Params { nickname = "ルミ", music = MusicControl.DisplayList[0], score = "796,420", isWorldRecord = true, hasReachedMonth = true };
+    }
 
     [Sample("Custom/Popup_Result_Share"), Sample("Custom/Popup_Info_Share")]
     private static Popup.Params Picture()
     {
-        Texture picture = new("result", 1, 1, [40, 30, 90, 255]);
+        Texture picture = PopupSamples.Colours;
         return new SharePopup.Params { pictures = [picture, picture] };
     }
 }

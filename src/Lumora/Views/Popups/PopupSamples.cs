@@ -58,16 +58,22 @@ internal static class PopupSamples
     private static Popup.Params Language() => new LanguagePopup.Params { language = LocaleControl.LanguageCode };
 
     [Sample("System/Popup_Full_Image")]
-    private static Popup.Params Picture()
-    {
-        Texture picture = new("Sample", 1136, 640);
-        for (int i = 0; i < picture.Pixels.Length; i += 4)
-        {
-            int x = i / 4 % picture.Width, y = i / 4 / picture.Width;
-            (picture.Pixels[i], picture.Pixels[i + 1], picture.Pixels[i + 2], picture.Pixels[i + 3]) = ((byte)(x / 5), (byte)(y / 8), 180, 255);
-        }
-        return new() { imageTexture = picture, imageTextureNativeSize = true, btnOkIsImage = true };
-    }
+    private static Popup.Params Picture() => new() { imageTexture = Colours, imageTextureNativeSize = true, btnOkIsImage = true };
 
     private static string Text(int code) => LocaleControl.GetString(code);
+
+    /// <summary>Stands for what players take pictures of.</summary>
+    internal static Texture Colours
+    {
+        get
+        {
+            Texture picture = new("Sample", 1136, 640);
+            for (int i = 0; i < picture.Pixels.Length; i += 4)
+            {
+                int x = i / 4 % picture.Width, y = i / 4 / picture.Width;
+                (picture.Pixels[i], picture.Pixels[i + 1], picture.Pixels[i + 2], picture.Pixels[i + 3]) = ((byte)(x / 5), (byte)(y / 8), 180, 255);
+            }
+            return picture;
+        }
+    }
 }
