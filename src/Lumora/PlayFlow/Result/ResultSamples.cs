@@ -30,7 +30,14 @@ internal static class ResultSamples
     private static Popup.Params Record()
     {
         MusicControl.SetBuiltIn();
-        return new NewRecordPopup.Params { nickname = "ルミ", music = MusicControl.DisplayList[0], score = "796,420", isWorldRecord = true, hasReachedMonth = true };
+        return new NewRecordPopup.Params
+        {
+            nickname = "ルミ",
+            music = MusicControl.DisplayList[0],
+            score = "796,420",
+            isWorldRecord = true,
+            hasReachedMonth = true,
+        };
     }
 
     [Sample("Custom/Popup_Result_Share"), Sample("Custom/Popup_Info_Share")]
