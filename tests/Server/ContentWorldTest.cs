@@ -73,7 +73,8 @@ public class ContentWorldTest : ServerTest
         WorldDraft world = GameWorld.Draft("http://here/", new DateOnly(2026, 12, 23));
         IEnumerable<Goods?> given =
         [
-            .. world.Rows<MailTables.Letter>().Select(static it => it.Message).Where(static it => it.provideItem is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP)
+            .. world.Rows<MailTables.Letter>().Select(static it => it.Message)
+                .Where(static it => it.provideItem is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP)
                 .Select(static it => new Goods(it.provideItem!.Value, 1, CardGrade.R - Enum.Parse<CardGrade>(it.provideItemSub!))),
             .. world.Rows<FreePassRewardData>().Select(static it => it.reward),
             .. world.Rows<PremiumPassRewardData>().Select(static it => it.reward),
