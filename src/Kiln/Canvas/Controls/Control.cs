@@ -9,7 +9,7 @@ namespace Kiln;
 /// </summary>
 public abstract class Control : Component, IPressable, IHoverable, IFocusable
 {
-    private const float ColorSeconds = 0.1f, DownSeconds = 0.08f, UpSeconds = 0.16f, OffAlpha = 0.45f, TextRadius = 12;
+    private const float ColorSeconds = 0.1f, DownSeconds = 0.08f, UpSeconds = 0.16f, OffAlpha = 0.45f, TextRadius = 28;
 
     /// <summary>Off, it takes touches but does nothing with them.</summary>
     public bool Interactable = true;
@@ -49,8 +49,9 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
     /// <summary>Alpha of the object with all below it.</summary>
     internal float Alpha => State == ControlState.Off && looks[(int)ControlState.Off] is null && OffText is null ? OffAlpha : 1;
 
-    /// <summary>Of the corners that can be seen: those of what fills it.</summary>
-    internal float Radius => looks[0] is { IsDestroyed: false } box ? box.Radius : FindRadius(Node, CanvasNode!.Size - new Vector2(2)) ?? TextRadius;
+    /// <summary>What can be seen of it, and the radius of its corners.</summary>
+    internal (CanvasNode Node, float Radius) Shape => looks[0] is { IsDestroyed: false, CanvasNode: { } node } box ? (node, box.Radius)
+        : (CanvasNode!, FindRadius(Node, CanvasNode!.Size - new Vector2(2)) ?? TextRadius);
 
     protected internal override void Awake()
     {

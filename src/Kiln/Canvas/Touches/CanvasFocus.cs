@@ -122,8 +122,9 @@ public static class CanvasFocus
     internal static void Draw(Painter painter, CanvasNode node, float alpha)
     {
         const float width = 3;
+        (node, float corner) = (Current as Control)?.Shape ?? (node, 0);
         Rect area = node.Rect.Grow(Reach);
-        float radius = Math.Min(((Current as Control)?.Radius ?? 0) + Reach, Math.Min(area.Width, area.Height) / 2), scale = ScreenInfo.PixelScale;
+        float radius = Math.Min(corner + Reach, Math.Min(area.Width, area.Height) / 2), scale = ScreenInfo.PixelScale;
         BoxMesh.Draw(painter, BoxMask.Line((int)MathF.Round(radius * scale), width * scale), area, node.LocalToWorld,
             Painter.Premultiply(Color.White.WithAlpha(0.85f * alpha)), hollow: true);
     }
@@ -135,28 +136,35 @@ public static class CanvasFocus
             : Covered.FindLast(all.Contains) ?? (step > 0 ? all.FirstOrDefault() : all.LastOrDefault());
     }
 
-    /// <summary>The closest one in that direction, where a way aside counts double.</summary>
+    /// <summary>The closest one in that direction.</summary>
     private static Component? Nearest(Vector2 way)
     {
         List<Component> all = Reachable();
         if (Current is null)
             return Covered.FindLast(all.Contains) ?? all.FirstOrDefault();
-        Vector2 from = Middle(Current);
+        Rect from = Current.CanvasNode!.WorldRect;
         way = Vector2.Normalize(way);
         Component? best = null;
-        float least = float.MaxValue;
+        float least = float.PositiveInfinity;
         foreach (Component it in all)
-        {
-            Vector2 to = Middle(it) - from;
-            float along = Vector2.Dot(to, way), cost = along + 2 * (to - along * way).Length();
-            if (it == Current || along < 1 || cost >= least)
-                continue;
-            (best, least) = (it, cost);
-        }
+            if (it != Current && Distance(from, it.CanvasNode!.WorldRect, way) is var distance && distance < least)
+                (best, least) = (it, distance);
         return best;
     }
 
-    private static Vector2 Middle(Component it) => it.CanvasNode!.WorldRect.Center;
+    /// <summary>A way aside counts double, but none is needed between two that stand side by side or below each other.</summary>
+    private static float Distance(in Rect from, in Rect to, Vector2 way)
+    {
+        const float overlap = 8, last = 10_000;
+        Vector2 apart = to.Center - from.Center, side = new(MathF.Abs(way.Y), MathF.Abs(way.X));
+        float along = Vector2.Dot(apart, way);
+        if (along < 1)
+            return float.PositiveInfinity;
+        Vector2 gap = Vector2.Abs(apart) - (from.Size + to.Size) / 2;
+        float aside = Vector2.Dot(Vector2.Max(gap, Vector2.Zero), side);
+        bool liesThere = aside <= 2 * along && Vector2.Dot(gap, Vector2.Abs(way)) > -overlap;
+        return along + 2 * aside + Vector2.Dot(Vector2.Abs(apart), side) / 10 + (liesThere ? 0 : last);
+    }
 
     private static List<Component> Reachable()
         => [.. World.All<IFocusable>().OfType<Component>().Where(CanReach)];
@@ -166,7 +174,7 @@ public static class CanvasFocus
     {
         if (it is not { IsDestroyed: false, IsRunning: true, CanvasNode: not null } || !((IFocusable)it).CanFocus)
             return false;
-        for (Node? at = CanvasHits.FrontMost(Middle(it))?.Node; at is not null; at = at.Parent)
+        for (Node? at = CanvasHits.FrontMost(it.CanvasNode.WorldRect.Center)?.Node; at is not null; at = at.Parent)
             if (at == it.Node)
                 return true;
         return false;

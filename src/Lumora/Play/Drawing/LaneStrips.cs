@@ -26,10 +26,10 @@ public sealed class LaneStrips : FieldGraphic
     /// <summary>Width on the judgement line of strips that are lines.</summary>
     public float Width;
 
-    /// <summary>Where the strips begin and end; the judgement line lies at 1.</summary>
+    /// <summary>Where the strips begin and end; the judgement line lies at 1, the lower edge of the screen at 1.16.</summary>
     public float From = 0.05f;
 
-    public float To = 1.17f;
+    public float To = 1.16f;
 
     private Perspective2dSettings? lanes;
     private Strip[] strips = [];
