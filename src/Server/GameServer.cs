@@ -16,25 +16,32 @@ public sealed class GameServer : IAsyncDisposable
     private readonly WebApplication app;
     private readonly PlayerStore store;
     private readonly GameWorld world;
+    private readonly Rehearsal rehearsal;
 
     private GameServer(ServerOptions options)
     {
         Socket socket = ServerPort.Open();
         Url = $"http://{socket.LocalEndPoint}/";
-        WebApplicationBuilder builder = WebApplication.CreateSlimBuilder();
-        builder.Logging.SetMinimumLevel(Microsoft.Extensions.Logging.LogLevel.Warning);
+        ServerTime time = new(options.Clock);
+        store = new PlayerStore(Path.Combine(Folder, "players.db"));
+        world = new(Url, time, Folder, new Accounts(store, time).FirstDay);
+        // It takes as long as all that follows, and the first login asks for it.
+        _ = world.Prepare();
+
+        // Nothing around it decides how it runs: no files of settings are read and watched.
+        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new());
+        builder.Services.AddRoutingCore();
+        builder.Logging.AddConsole().SetMinimumLevel(Microsoft.Extensions.Logging.LogLevel.Warning);
         // The standard output is for the address alone.
         builder.Services.Configure<ConsoleLoggerOptions>(static console => console.LogToStandardErrorThreshold = Microsoft.Extensions.Logging.LogLevel.Trace);
         builder.Services.Configure<HostOptions>(static host => host.ShutdownTimeout = Patience);
-        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(socket.LocalEndPoint!));
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(socket.LocalEndPoint!));
         builder.WebHost.UseSockets(sockets => sockets.CreateBoundListenSocket = _ => socket);
         app = builder.Build();
         Stopped = app.WaitForShutdownAsync();
 
-        ServerTime time = new(options.Clock);
-        store = new PlayerStore(Path.Combine(Folder, "players.db"));
-        world = new(Url, time, Folder, new Accounts(store, time).FirstDay);
         Population people = new(world);
+        rehearsal = new(time, world, people);
         GameEndpoint game = new(store, time, world, people, options);
         // Pages of any site reach this machine through the player's browser, which names them in what they send. The game's calls
         // have no origin, and the only form that this server has is on a page of its own.
@@ -71,7 +78,7 @@ public sealed class GameServer : IAsyncDisposable
     public Task Stopped { get; }
 
     /// <summary>Makes ready what the first login will ask for.</summary>
-    public Task Prepare() => world.Prepare();
+    public Task Prepare() => Task.Run(rehearsal.Run);
 
     public static async Task<GameServer> Start(ServerOptions options)
     {

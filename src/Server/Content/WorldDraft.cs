@@ -8,7 +8,7 @@ namespace Lumora.Server;
 /// <param name="first">The first day of whoever plays here; today without one.</param>
 public sealed class WorldDraft(DateOnly today, AddressBook addresses, DateOnly? first = null)
 {
-    private readonly Dictionary<Type, object> tables = [];
+    private readonly ConcurrentDictionary<Type, object> tables = [];
     private readonly ConcurrentDictionary<Type, object> indexes = [];
 
     /// <summary>What windows of time and everything else that moves are counted from.</summary>
@@ -42,10 +42,5 @@ public sealed class WorldDraft(DateOnly today, AddressBook addresses, DateOnly? 
         _ => throw new ArgumentException($"{typeof(Row).Name} has no code", nameof(row)),
     };
 
-    private List<Row> Table<Row>()
-    {
-        if (!tables.TryGetValue(typeof(Row), out object? table))
-            tables[typeof(Row)] = table = new List<Row>();
-        return (List<Row>)table;
-    }
+    private List<Row> Table<Row>() => (List<Row>)tables.GetOrAdd(typeof(Row), static _ => new List<Row>());
 }

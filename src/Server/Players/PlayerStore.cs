@@ -5,6 +5,9 @@ namespace Lumora.Server;
 /// <summary>The file that holds what players own.</summary>
 public sealed class PlayerStore : IDisposable
 {
+    /// <summary>In place of a path: a store that ends with its owner.</summary>
+    public const string InMemory = ":memory:";
+
     private const int KeptAnswers = 100;
 
     // What SQLite says of a file that it cannot read.
@@ -84,7 +87,8 @@ public sealed class PlayerStore : IDisposable
 
     private void Prepare()
     {
-        CloseToOthers();
+        if (path != InMemory)
+            CloseToOthers();
         connection.Open();
         Execute("""
             PRAGMA journal_mode = WAL;

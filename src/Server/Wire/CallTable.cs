@@ -18,6 +18,10 @@ public sealed class CallTable
         from method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
         select method).ToDictionary(static method => $"{method.DeclaringType!.Name}.{method.Name}");
 
+    /// <summary>The calls that only ask for something, and say nothing more.</summary>
+    public IEnumerable<string> Questions => methods.Where(static it => it.Value.Name.StartsWith("get", StringComparison.Ordinal)
+        && !it.Value.IsDefined(typeof(OpenCallAttribute)) && it.Value.GetParameters().Length == 0).Select(static it => it.Key);
+
     public static string Name(Request request) => $"{request.clazz}.{request.method}";
 
     public Response Run(Request request, Call call)
