@@ -11,13 +11,13 @@ public static class App
     public static int Run(AppOptions options, Action begin)
     {
         bool isSeen = !options.Headless || options.Shot is not null;
-        if (isSeen)
+        Renderer.IsOn = isSeen || options.IsRead;
+        if (Renderer.IsOn)
             VectorArt.WarmUp();
         Task prepared = Task.Run(options.Prepare ?? (static () => { }));
         using Window? window = isSeen ? Window.Open(options) : null;
         if (isSeen && window is null)
             return 1;
-        Renderer.IsOn = isSeen || options.IsRead;
         SoundOutput.IsStepped = options.Headless;
         if (options.Headless)
         {

@@ -10,7 +10,7 @@ namespace Kiln;
 /// </summary>
 public static class Prefs
 {
-    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonWriterOptions Readable = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private static readonly Lock Loading = new();
 
     private static SortedDictionary<string, string>? values;
@@ -87,8 +87,16 @@ public static class Prefs
             return;
         isChanged = false;
         (string path, string copy) = (FilePath, CopyPath);
-        byte[] content = JsonSerializer.SerializeToUtf8Bytes(values, Readable);
-        writing = writing.ContinueWith(_ => Write(path, copy, content), TaskScheduler.Default);
+        using MemoryStream content = new();
+        using (Utf8JsonWriter writer = new(content, Readable))
+        {
+            writer.WriteStartObject();
+            foreach ((string key, string value) in Values)
+                writer.WriteString(key, value);
+            writer.WriteEndObject();
+        }
+        byte[] bytes = content.ToArray();
+        writing = writing.ContinueWith(_ => Write(path, copy, bytes), TaskScheduler.Default);
     }
 
     private static void Write(string path, string copy, byte[] content)
@@ -109,10 +117,15 @@ public static class Prefs
     {
         try
         {
-            return !File.Exists(path) ? null
-                : new(JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [], StringComparer.Ordinal);
+            if (!File.Exists(path))
+                return null;
+            using JsonDocument file = JsonDocument.Parse(File.ReadAllBytes(path));
+            SortedDictionary<string, string> read = new(StringComparer.Ordinal);
+            foreach (JsonProperty entry in file.RootElement.EnumerateObject())
+                read[entry.Name] = entry.Value.ToString();
+            return read;
         }
-        catch (Exception fault) when (fault is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {
             SafeFile.SetAside(path, fault);
             return null;

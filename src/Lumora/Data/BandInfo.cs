@@ -1,13 +1,8 @@
-using System.Text.Json.Serialization;
-
 namespace Lumora;
 
-/// <summary>An entry of "Data/bands": who plays the songs that come with the program.</summary>
-public sealed class BandInfo
+/// <summary>Who plays the songs that come with the program.</summary>
+public sealed record BandInfo(int Code, string Name, string[] Members)
 {
-    [JsonPropertyName("code")] public int Code;
-    [JsonPropertyName("name")] public string Name = "";
-    [JsonPropertyName("members")] public string[] Members = [];
-
-    public static BandInfo[] ReadAll() => BuiltInData.Record<BandInfo[]>("Data/bands") ?? [];
+    public static BandInfo[] ReadAll() => BuiltInData.Rows(static () =>
+        SourceTable.ReadData("bands").ConvertAll(static row => new BandInfo(row.Number<int>("code"), row.Text("name"), row.Words("members"))).ToArray());
 }

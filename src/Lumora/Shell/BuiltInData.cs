@@ -29,18 +29,21 @@ public static class BuiltInData
         }
     }
 
-    /// <summary>Opens a table with its built-in rows; without any, with a line in the log, when they are missing or broken.</summary>
-    public static void Open<K, V>(Func<V[]> read, Storage<K, V>.GetKeyCallback getKey) where K : notnull where V : class
+    /// <summary>The rows of a built-in table; none, with a line in the log, when they are missing or broken.</summary>
+    public static V[] Rows<V>(Func<V[]> read)
     {
-        V[] rows = [];
         try
         {
-            rows = read();
+            return read();
         }
         catch (Exception fault) when (fault is SourceException or IOException or UnauthorizedAccessException)
         {
             DebugX.LogError($"A built-in table is unreadable: {fault.Message}");
+            return [];
         }
-        Storage<K, V>.Open(rows, getKey, AssetControl.DisposeTag);
     }
+
+    /// <summary>Opens a table with its built-in rows.</summary>
+    public static void Open<K, V>(Func<V[]> read, Storage<K, V>.GetKeyCallback getKey) where K : notnull where V : class
+        => Storage<K, V>.Open(Rows(read), getKey, AssetControl.DisposeTag);
 }
