@@ -12,7 +12,7 @@ public static class BannerArt
         if (words is not [.. var picture, var tag, var title, var line] || Fill(picture, new(480, 232), 0.65f) is not { } ground)
             return null;
         SvgText svg = new();
-        svg.Add(ground).Add($"<rect width=\"480\" height=\"232\" fill=\"{svg.Fade("#0A1440", 0, 0.3f, 0, 0.8f, (0, 0), (1, 0.8f))}\"/>");
+        svg.Add(ground).Add($"<rect width=\"480\" height=\"232\" fill=\"{svg.Fade("#0A1440", 0, 0.2f, 0, 0.7f, (0, 0), (1, 0.88f))}\"/>");
         (string word, float width) = Lettering.Outline(tag, 20);
         svg.Add($"<rect x=\"28\" y=\"24\" width=\"{width + 32}\" height=\"36\" rx=\"18\" fill=\"#fff\"/>")
             .Add($"<path transform=\"translate(44 49)\" d=\"{word}\" fill=\"#2348D8\"/>");
