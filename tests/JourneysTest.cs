@@ -100,6 +100,8 @@ public partial class JourneysTest : GameTest
     /// <summary>Game and server count alike what the player has.</summary>
     private static void Compare()
     {
+        // The last press may have called the server.
+        StepUntil(static () => !Client.IsBusy);
         using PlayerStore store = new(Path.Combine(AppFolders.Persistent, "server", "players.db"));
         PlayerState saved = new(store, UserControl.ObjectID);
         // The game's clock runs faster than the server's when nobody watches.

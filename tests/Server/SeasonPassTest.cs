@@ -93,7 +93,10 @@ public sealed class SeasonPassTest : CallTest
         Server.Calls.PostBox box = new(call);
         int card = call.World.Rows<CardData>().First(static it => it.isSelect).code32;
         call.Player.Cards.Owned.Clear();
-        foreach (Message letter in box.getMessageList().Where(static it => it is { provideItem: PaymentCategory.SELECT_CARD, type: MessageType.GIFT }))
+        Message[] letters = [.. box.getMessageList().Where(static it => it is { provideItem: PaymentCategory.SELECT_CARD, type: MessageType.GIFT })];
+        // As an earlier version sent it.
+        letters[0].provideItemSub = null;
+        foreach (Message letter in letters)
         {
             box.takeAttachment(letter.objectID, false);
             box.takeAttachmentSelectItem(letter.objectID, card, false);

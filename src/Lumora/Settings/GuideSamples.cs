@@ -2,7 +2,7 @@ namespace Lumora;
 
 internal static class GuideSamples
 {
-    private const int Groups = 31016000, Help = 31015009;
+    private const int FirstGroup = 31016001, Help = 31015009;
 
     private static List<GuidePage> Pages =>
     [
@@ -20,7 +20,7 @@ internal static class GuideSamples
             code = (short)group,
             index = (short)group,
             group = (short)group,
-            groupName = Groups + (int)group,
+            groupName = FirstGroup + (group - GuideGroup.Live),
             tabTitle = title,
             contentTitle = title,
             contentsJP = pages,

@@ -192,7 +192,10 @@ public sealed class Letters(Call call)
     }
 
     private CardGrade GradeOf(Message message) =>
-        Mail.Offers.TryGetValue(message.objectID, out EventCardSelectContext? offer) ? (CardGrade)offer.grade : Enum.Parse<CardGrade>(message.provideItemSub!);
+        Mail.Offers.TryGetValue(message.objectID, out EventCardSelectContext? offer) ? (CardGrade)offer.grade
+            : Enum.TryParse(message.provideItemSub, out CardGrade grade) ? grade
+            // Letters of an earlier version name the ticket alone.
+            : CardGrade.R - Mail.Codes.GetValueOrDefault(message.objectID);
 
     /// <summary>Tickets are numbered from the highest grade down.</summary>
     private int TicketOf(Message message) => CardGrade.R - GradeOf(message);
