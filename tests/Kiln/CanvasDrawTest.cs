@@ -95,6 +95,20 @@ public sealed class CanvasDrawTest : CanvasTest
         Assert.Equal("000 00F F00", ColorsAt((845, 44), (845, 45), (845, 88)));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(16)]
+    public void Fine_lines_of_a_picture_that_is_shown_small_do_not_sparkle(float radius)
+    {
+        const int side = 128;
+        byte[][] colours = [[255, 0, 0, 255], [0, 0, 255, 255]];
+        Texture stripes = new("stripes", side, side, [.. Enumerable.Range(0, side * side).SelectMany(i => colours[i % 2])]);
+        Texture decoded = Pictures.Decode(Pictures.ToPng(stripes), "stripes")!;
+        Put<Image>(Screen, "small", 100, 100, 40, 40, image => (image.Sprite, image.Radius) = (new(decoded), radius));
+        Put<Image>(Screen, "whole", 200, 100, side, side, image => (image.Sprite, image.Radius) = (new(decoded), radius));
+        Assert.Equal("808 808 808 F00 00F", ColorsAt((115, 120), (116, 120), (117, 120), (230, 150), (231, 150)));
+    }
+
     [Fact]
     public void Bars_that_grow_and_change_their_colours_need_no_new_pictures()
     {

@@ -26,7 +26,7 @@ internal static class RoundPicture
         Vector2 half = area.Size / 2, centre = area.Center;
         radius = Math.Min(radius, Math.Min(half.X, half.Y));
         float edge = 0.5f / ScreenInfo.PixelScale;
-        Span<Vertex> corners = painter.AddTriangles(texture, 1 + 2 * Ring, Triangles);
+        Span<Vertex> corners = painter.AddTriangles(Painter.SizedFor(texture, area, uv, toWorld), 1 + 2 * Ring, Triangles);
         corners[0] = Corner(Vector2.Zero, color, uv, toWorld);
         for (int i = 0; i < Ring; i++)
         {

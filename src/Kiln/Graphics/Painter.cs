@@ -115,6 +115,7 @@ public sealed class Painter
             texture = this.texture;
             piece = new(white.X, white.Y, 0, 0);
         }
+        texture = SizedFor(texture, rect, uv, toWorld);
         Vector4 tint = Premultiply(color, blend);
         Span<Vertex> corners = AddQuads(texture, 1);
         corners[0] = new(ToWorld(rect.XMin, rect.YMin, toWorld), tint, new(piece.XMin, piece.YMax));
@@ -122,6 +123,11 @@ public sealed class Painter
         corners[2] = new(ToWorld(rect.XMax, rect.YMax, toWorld), tint, new(piece.XMax, piece.YMin));
         corners[3] = new(ToWorld(rect.XMax, rect.YMin, toWorld), tint, new(piece.XMax, piece.YMax));
     }
+
+    /// <summary>The copy of a picture that has as many pixels as it is drawn with.</summary>
+    internal static Texture? SizedFor(Texture? texture, in Rect rect, in Rect uv, in Matrix4x4 toWorld)
+        => texture?.Half is null ? texture
+            : texture.For(rect.Size * new Vector2(toWorld.M11, toWorld.M12).Length() * ScreenInfo.PixelScale, Vector2.Abs(uv.Size));
 
     /// <summary>
     /// Room for quads of four corners each (any order round the quad), to be filled by the caller at once:

@@ -8,6 +8,9 @@ public static class Pictures
     /// <summary>No graphics card takes more, and a few bytes can claim to be a picture of any size.</summary>
     private const int LargestSide = 8192;
 
+    /// <summary>Smaller copies are of no use.</summary>
+    private const int SmallestSide = 32;
+
     /// <summary>Decodes a picture, on any thread. Null, with a line in the log, when it cannot be read.</summary>
     /// <param name="file">The whole file.</param>
     /// <param name="name">Names the texture and tells which picture was broken.</param>
@@ -26,8 +29,24 @@ public static class Pictures
         {
             SKCodecResult result = codec.GetPixels(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)pixels);
             // The upper part of a file that was cut off is better than nothing.
-            return result is SKCodecResult.Success or SKCodecResult.IncompleteInput ? texture : Refuse(name, result.ToString());
+            if (result is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                return Refuse(name, result.ToString());
         }
+        for (Texture it = texture; Math.Min(it.Width, it.Height) >= 2 * SmallestSide; it = it.Half)
+            it.Half = Halve(it);
+        return texture;
+    }
+
+    private static unsafe Texture Halve(Texture texture)
+    {
+        Texture half = new(texture.Name, texture.Width / 2, texture.Height / 2);
+        fixed (byte* from = texture.Pixels, to = half.Pixels)
+        {
+            using SKPixmap whole = new(new(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)from);
+            using SKPixmap small = new(new(half.Width, half.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)to);
+            whole.ScalePixels(small, new SKSamplingOptions(SKFilterMode.Linear));
+        }
+        return half;
     }
 
     /// <summary>Reads a file and decodes it on a worker thread.</summary>

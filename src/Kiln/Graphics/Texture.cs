@@ -28,6 +28,9 @@ public sealed class Texture : EngineObject
     /// <summary>Beyond its edges the picture begins again, instead of going on with its last pixels.</summary>
     public bool Repeats { get; set; }
 
+    /// <summary>The same picture at half its size, if there is one: where it is shown small, fine lines would sparkle.</summary>
+    public Texture? Half { get; internal set; }
+
     /// <summary>Texture coordinates of a white spot, by which plain areas are drawn in one batch with the pictures.</summary>
     public Vector2? WhitePixel { get; init; }
 
@@ -48,6 +51,20 @@ public sealed class Texture : EngineObject
         toRow = Math.Min(toRow, Height);
         ChangedRows = UploadedVersion == Version ? (fromRow, toRow) : (Math.Min(ChangedRows.From, fromRow), Math.Max(ChangedRows.To, toRow));
         Version++;
+        Half = null;
+    }
+
+    /// <summary>The smallest copy that is still sharp.</summary>
+    /// <param name="pixels">So large the part is drawn.</param>
+    /// <param name="part">Its share of the picture.</param>
+    internal Texture For(Vector2 pixels, Vector2 part)
+    {
+        // Nobody sees that a picture has grown by so little.
+        const float growth = 1.15f;
+        Texture best = this;
+        while (best is { IsDestroyed: false, Half: { } half } && half.Width * part.X * growth >= pixels.X && half.Height * part.Y * growth >= pixels.Y)
+            best = half;
+        return best;
     }
 
     /// <summary>Takes other pixels without copying them and gives the old ones away.</summary>
