@@ -81,14 +81,18 @@ public class DeviceTest : EngineTest
         Assert.DoesNotContain("sesame", Encoding.Latin1.GetString(File.ReadAllBytes(Home("secrets"))));
         if (!OperatingSystem.IsWindows())
         {
-            foreach (string name in new[] { "secrets", "secrets.key" })
+            foreach (string name in new[] { "secrets", "secrets.key", "secrets.copy", "secrets.copy.key" })
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Home(name)));
         }
 
-        File.Delete(Home("secrets.key"));
-        Engine.Reset();
+        // One of them brings back the other.
+        foreach (string[] lost in new string[][] { ["secrets.key"], ["secrets.copy.key"], ["secrets"], ["secrets.key", "secrets.copy.key"] })
+        {
+            Assert.Equal("open sesame", Secrets.Get("token"));
+            Array.ForEach(lost, name => File.Delete(Home(name)));
+            Engine.Reset();
+        }
         Assert.Null(Secrets.Get("token"));
-        Assert.Single(Errors);
     }
 
     [Fact]

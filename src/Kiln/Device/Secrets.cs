@@ -5,7 +5,8 @@ namespace Kiln;
 
 /// <summary>
 /// Tokens and passwords by name, in a file of their own that only the user can read, encrypted with a key that is
-/// made for this machine and never leaves it. They never appear in the log.
+/// made for this machine and never leaves it. They never appear in the log. A copy has a key of its own: neither a damaged
+/// file nor a damaged key may lock its player out.
 /// </summary>
 public static class Secrets
 {
@@ -15,9 +16,9 @@ public static class Secrets
 
     private static string FilePath => Path.Combine(AppFolders.Persistent, "secrets");
 
-    private static string KeyPath => FilePath + ".key";
+    private static string CopyPath => FilePath + ".copy";
 
-    private static Dictionary<string, string> Values => values ??= Load();
+    private static Dictionary<string, string> Values => values ?? Load();
 
     public static string? Get(string name) => Values.GetValueOrDefault(name);
 
@@ -35,17 +36,22 @@ public static class Secrets
             Save();
     }
 
+    private static Dictionary<string, string> Load()
+    {
+        (Dictionary<string, string>? first, Dictionary<string, string>? copy) = (Read(FilePath), Read(CopyPath));
+        values = first ?? copy ?? [];
+        // One of them was lost, or never made by an earlier version.
+        if (values.Count > 0 && (first is null || copy is null))
+            Save();
+        return values;
+    }
+
     private static void Save()
     {
         try
         {
-            byte[] plain = JsonSerializer.SerializeToUtf8Bytes(values);
-            byte[] content = new byte[NonceBytes + TagBytes + plain.Length];
-            Span<byte> nonce = content.AsSpan(0, NonceBytes);
-            RandomNumberGenerator.Fill(nonce);
-            using AesGcm cipher = new(Key(), TagBytes);
-            cipher.Encrypt(nonce, plain, content.AsSpan(NonceBytes + TagBytes), content.AsSpan(NonceBytes, TagBytes));
-            SafeFile.Write(FilePath, content, isPrivate: true);
+            Write(FilePath);
+            Write(CopyPath);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -53,33 +59,46 @@ public static class Secrets
         }
     }
 
-    private static Dictionary<string, string> Load()
+    private static void Write(string path)
+    {
+        byte[] plain = JsonSerializer.SerializeToUtf8Bytes(values);
+        byte[] content = new byte[NonceBytes + TagBytes + plain.Length];
+        Span<byte> nonce = content.AsSpan(0, NonceBytes);
+        RandomNumberGenerator.Fill(nonce);
+        using AesGcm cipher = new(KeyOf(path), TagBytes);
+        cipher.Encrypt(nonce, plain, content.AsSpan(NonceBytes + TagBytes), content.AsSpan(NonceBytes, TagBytes));
+        SafeFile.Write(path, content, isPrivate: true);
+    }
+
+    /// <summary>Null for a file that is missing or damaged.</summary>
+    private static Dictionary<string, string>? Read(string path)
     {
         try
         {
-            if (!File.Exists(FilePath))
-                return [];
-            byte[] content = File.ReadAllBytes(FilePath);
+            if (!File.Exists(path))
+                return null;
+            byte[] content = File.ReadAllBytes(path);
             if (content.Length < NonceBytes + TagBytes)
                 throw new CryptographicException("the file is too short");
             byte[] plain = new byte[content.Length - NonceBytes - TagBytes];
-            using AesGcm cipher = new(Key(), TagBytes);
+            using AesGcm cipher = new(KeyOf(path), TagBytes);
             cipher.Decrypt(content.AsSpan(0, NonceBytes), content.AsSpan(NonceBytes + TagBytes), content.AsSpan(NonceBytes, TagBytes), plain);
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(plain) ?? [];
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(plain);
         }
         catch (Exception fault) when (fault is CryptographicException or JsonException or IOException or UnauthorizedAccessException)
         {
-            SafeFile.SetAside(FilePath, fault);
-            return [];
+            SafeFile.SetAside(path, fault);
+            return null;
         }
     }
 
-    private static byte[] Key()
+    private static byte[] KeyOf(string path)
     {
-        if (File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyBytes } present)
+        string keyPath = path + ".key";
+        if (File.Exists(keyPath) && File.ReadAllBytes(keyPath) is { Length: KeyBytes } present)
             return present;
         byte[] made = RandomNumberGenerator.GetBytes(KeyBytes);
-        SafeFile.Write(KeyPath, made, isPrivate: true);
+        SafeFile.Write(keyPath, made, isPrivate: true);
         return made;
     }
 
