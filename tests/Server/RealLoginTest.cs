@@ -53,6 +53,18 @@ public sealed class RealLoginTest : RealServerTest
     }
 
     [Fact]
+    public void Tables_whose_copies_are_damaged_come_anew_at_once()
+    {
+        OpenTables();
+        int count = CardControl.Map.Count;
+        foreach (string copy in Directory.GetFiles(AssetControl.PATH_FOLDER_DATA, "*.bin"))
+            File.WriteAllText(copy, "damaged");
+        OpenTables();
+        Assert.Equal(count, CardControl.Map.Count);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_player_hears_of_a_server_that_does_not_come_back_and_starts_it_by_trying_again()
     {
         LocaleControl.Open();

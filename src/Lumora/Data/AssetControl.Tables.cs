@@ -61,16 +61,16 @@ public static partial class AssetControl
         bool hasFailed = false;
         for (int i = 0; i < loads.Length; i++)
         {
-            if (!loads[i].IsStarted)
+            for (loads[i].GiveUpBadCopy(); !loads[i].IsStarted || !loads[i].IsDone; loads[i].GiveUpBadCopy())
             {
-                IsDownloading = true;
-                while (IsRequireTryDownload)
-                    yield return Until.NextFrame;
-                foreach (TableLoad load in loads.Where(static load => !load.IsStarted))
-                    load.Load();
-            }
-            while (!loads[i].IsDone)
-            {
+                if (!loads[i].IsStarted)
+                {
+                    IsDownloading = true;
+                    while (IsRequireTryDownload)
+                        yield return Until.NextFrame;
+                    foreach (TableLoad load in loads.Where(static load => !load.IsStarted))
+                        load.Load();
+                }
                 SetSubProgress((i + loads[i].Progress) / entries.Count);
                 yield return Until.NextFrame;
             }

@@ -25,6 +25,16 @@ internal sealed class TableLoad(DataTable table, AssetContext.Context entry)
             Read(() => File.ReadAllBytes(path));
     }
 
+    /// <summary>A copy that was damaged, or made with another key, is none: the table has to be loaded.</summary>
+    public void GiveUpBadCopy()
+    {
+        if (file is not null || reading is not { Fault: { } fault })
+            return;
+        DebugX.LogWarning($"The copy of the table {table.Name} is unreadable and is fetched anew: {fault.Message}");
+        WWWFile.RemoveFile(path);
+        reading = null;
+    }
+
     public void Load() => file = URLsControl.LoadFrom_File_or_Location(WWWFile.TYPE.Bytes, path, version, WWWFile.Location.CreateNet(entry.file),
         WWWFile.OPTION_AUTO_DELETE | WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default, OnLoaded);
 
@@ -33,7 +43,7 @@ internal sealed class TableLoad(DataTable table, AssetContext.Context entry)
     public bool Open()
     {
         if (reading is { Fault: { } fault })
-            DebugX.LogError($"The table {table.Name} is unreadable and is fetched anew the next time: {fault.Message}");
+            DebugX.LogError($"The table {table.Name} is unreadable: {fault.Message}");
         if (reading is not null && reading.Result?.Invoke() != true)
             WWWFile.RemoveFile(path);
         return file is null or { Value.IsSucceed: true };
