@@ -8,7 +8,7 @@ public static class ArenaJoinAssist
 {
     private const int Entered = 43003023, Day = 200207003;
 
-    public static bool IsEndEnterTime => TimeControl.CurrentTime <= ArenaControl.EndTime.AddMinutes(-ArenaInfoData.LastEntryMinutes);
+    public static bool IsEndEnterTime => TimeControl.CurrentTime.AddMinutes(ArenaInfoData.LastEntryMinutes) <= ArenaControl.EndTime;
 
     /// <summary>Answers whether the player has entered.</summary>
     /// <param name="isAsked">The player wants to enter, and hears why that cannot be.</param>

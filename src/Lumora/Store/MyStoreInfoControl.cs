@@ -38,7 +38,7 @@ public abstract class MyStoreInfoControl : Catalogue<short, MyStoreInfoData, MyS
     public static DateTime RefreshTime { get; private set; }
 
     /// <summary>In the last minute before that nobody can take a new list.</summary>
-    public static bool IsResetClosed => TimeControl.CurrentTime >= RefreshTime.AddMinutes(-1);
+    public static bool IsResetClosed => TimeControl.CurrentTime.AddMinutes(1) >= RefreshTime;
 
     /// <summary>New lists that can still be had.</summary>
     public static int RemainCount => Math.Max((DisplayData?.Resetlimited ?? 0) - (Info?.resetCount ?? 0), 0);
