@@ -75,6 +75,10 @@ public class StepsTest : Kiln.CanvasTest
         Assert.Equal(first, pressed);
         Assert.Equal(5, first.Distinct().Count());
 
+        Box pane = Put<Box>(NewCanvas("Pane", order: 5).Node, "pane", 300, 100, 200, 60, static it => it.Color = default);
+        Fails("wander 60 7", "Screen/btn1 is covered by Pane/pane, which nobody sees");
+        pane.Object.Destroy();
+
         Button last = Screen.Find("btn3")!.Object.Get<Button>()!;
         last.Clicked += static () => Log.Error("it broke");
         string told = Assert.Throws<StepException>(static () => Do("wander 30 7")).Message;

@@ -44,7 +44,7 @@ public static class LocalServer
     /// <summary>For tests that end it in the middle of something.</summary>
     internal static Process? Running => process;
 
-    private static string OtherServer => AppSettings.Text("server");
+    private static string OtherServer => AppSettings.Text("server") is { Length: > 0 } other ? $"{other.TrimEnd('/')}/" : "";
 
     /// <summary>An address of the settings: one without "://" stands on the server.</summary>
     public static string Resolve(string address) => address.Contains("://", StringComparison.Ordinal) ? address : Url + address;
@@ -96,15 +96,20 @@ public static class LocalServer
         start.RedirectStandardInput = start.RedirectStandardOutput = start.RedirectStandardError = true;
         start.Environment["LUMORA_HOME"] = AppFolders.Persistent;
         Process started = process = Process.Start(start)!;
-        // What it complains of belongs to what the game says.
-        started.ErrorDataReceived += static (_, told) =>
-        {
-            if (told.Data is { } line)
-                Console.Error.WriteLine(line);
-        };
+        started.ErrorDataReceived += static (_, told) => Relay(told.Data);
         started.BeginErrorReadLine();
         Task<string?> told = address = Task.Run(() => Hear(started));
         end = Task.Run(() => Attend(started, told));
+    }
+
+    /// <summary>What it complains of belongs to what the game says, and its errors to those that the game's listeners hear of.</summary>
+    private static void Relay(string? line)
+    {
+        const string Error = "error: ";
+        if (line?.StartsWith(Error, StringComparison.Ordinal) == true)
+            Log.Error(line[Error.Length..]);
+        else if (line is not null)
+            Console.Error.WriteLine(line);
     }
 
     /// <summary>Only the program itself can tell where it listens: something else may have taken its port.</summary>

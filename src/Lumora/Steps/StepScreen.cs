@@ -78,6 +78,30 @@ internal static class StepScreen
         return (new(dice.Next(ScreenInfo.Width), dice.Next(ScreenInfo.Height)), "");
     }
 
+    /// <summary>Something that is seen but lies below a layer that shows nothing and does nothing; null when all is well.</summary>
+    public static string? FindBarred()
+    {
+        foreach (Sight it in Sight.ReadAll())
+            if (it.Text is null && Sight.Pressed(it.Object) is { } pressed && pressed.Get<Control>() is not { IsUsable: false }
+                && FindPlace(pressed, it.Area, out string why) is null
+                && Sight.Touched(it.Area.Center) is { } cover && Sight.Pressed(cover) is null && !IsDrawn(cover))
+                return $"{PathOf(pressed)} is {why}, which nobody sees";
+        return null;
+    }
+
+    private static bool IsDrawn(SceneObject it)
+    {
+        for (Node? at = it.Node; at is not null; at = at.Parent)
+            if (at.Object.Get<CanvasGroup>() is { IsRunning: true, Alpha: <= 0 })
+                return false;
+        return it.Get<Graphic>() is { IsRunning: true, Color.A: > 0 };
+    }
+
+    /// <summary>Whether there is something that a finger can press, below this object if one is given.</summary>
+    public static bool CanPressIn(SceneObject? whole)
+        => Sight.ReadAll().Exists(it => it.Text is null && (whole is null || IsWithin(it.Object, whole)) && Sight.Pressed(it.Object) is { } pressed
+            && FindPlace(pressed, it.Area, out _) is not null);
+
     /// <summary>A place as layouts count it, from the upper left corner.</summary>
     private static Vector2 ToCorner(Vector2 world) => new(world.X + ScreenInfo.Width / 2f, ScreenInfo.Height / 2f - world.Y);
 

@@ -10,8 +10,11 @@ internal sealed class Wander
 {
     private const int StepsToTell = 60;
 
-    /// <summary>Seconds for which a screen may have nothing to press, and for which it may lead nowhere.</summary>
+    /// <summary>Seconds for which a screen may have nothing to press, or bar what it shows, and for which it may lead nowhere.</summary>
     private const float Patience = 30, LongPatience = 240;
+
+    /// <summary>Seconds after which it wants home, and how often it strikes the back key on the way.</summary>
+    private const int Outing = 300, StepsHome = 60;
 
     /// <summary>Behind these lies the end of the program or of the player.</summary>
     private static readonly string[] DeadEnds = ["Popup_Exit", "Popup_Leave", "Popup_Logout"];
@@ -37,10 +40,10 @@ internal sealed class Wander
     private readonly Random dice;
     private readonly List<string> done = [];
     private readonly SortedSet<string> seen = [];
-    private double lastReached = Clock.RealTime, came = Clock.RealTime;
-    private int doneWhenReached;
+    private double lastReached = Clock.RealTime, lastOpen = Clock.RealTime, came = Clock.RealTime, left = Clock.RealTime;
+    private int doneWhenReached, stepsHome;
     private string place = "";
-    private string? fault;
+    private string? barred, fault;
 
     private Wander(StepPlayer player, int seed) => (this.player, dice, Engine.Random) = (player, new(seed), new(seed));
 
@@ -79,15 +82,16 @@ internal sealed class Wander
 
     private string Choose()
     {
-        string before = place;
-        place = Path.GetFileName(Popup.Focused?.Name) ?? SceneControl.SceneName(SceneControl.SceneId);
-        seen.Add(place);
         bool isPlaying = IngameView.Instance is { State: IngameView.STATE.Running, IsPaused: false };
-        if (place != before || isPlaying)
-            came = Clock.RealTime;
+        Look(isPlaying);
         // One that has just closed may still count as the front one.
         if (Popup.Opened.Any(static it => it.IsOpened && Array.Exists(DeadEnds, it.Name.Contains)))
             return "key Escape";
+        if (!isPlaying && WantsHome() && Popup.Focused?.GetParam() is not { backBtnLock: true })
+        {
+            stepsHome++;
+            return "key Escape";
+        }
         if (DeviceInput.IsTextInputOn && dice.Next(2) == 0)
             return $"type \"{Pick(Texts)}\"";
         int chance = dice.Next(100);
@@ -96,10 +100,30 @@ internal sealed class Wander
         if (chance < 12)
             return $"key {Pick(Keys)}";
         (Vector2 at, string what) = StepScreen.ChooseAny(dice);
-        if (what != "" || isPlaying)
-            (lastReached, doneWhenReached) = (Clock.RealTime, done.Count);
         done.Add($"# {what}");
         return chance < 20 ? $"drag at {at.X:0} {at.Y:0} {dice.Next(-600, 600)} {dice.Next(-600, 600)}" : $"press at {at.X:0} {at.Y:0}";
+    }
+
+    private void Look(bool isPlaying)
+    {
+        string before = place;
+        place = Path.GetFileName(Popup.Focused?.Name) ?? SceneControl.SceneName(SceneControl.SceneId);
+        seen.Add(place);
+        if (place != before)
+            came = Clock.RealTime;
+        // What else stays on the screen leads nobody out of a popup or scene that is hidden or covered.
+        if (isPlaying || StepScreen.CanPressIn(Popup.Focused?.Object ?? SceneControl.SceneObject))
+            (lastReached, doneWhenReached) = (Clock.RealTime, done.Count);
+        if (StepScreen.FindBarred() is var now && (now is null || now != barred))
+            (lastOpen, barred) = (Clock.RealTime, now);
+    }
+
+    /// <summary>True from time to time, until the back key has led to the open hub of the lobby.</summary>
+    private bool WantsHome()
+    {
+        if (SceneControl.SceneInstance is null or EntryScene or TitleScene or LobbyScene { IsGreeting: false } && Popup.Focused is null)
+            (left, stepsHome) = (Clock.RealTime, 0);
+        return Clock.RealTime - left > Outing;
     }
 
     private T Pick<T>(T[] all) => all[dice.Next(all.Length)];
@@ -118,6 +142,10 @@ internal sealed class Wander
             fault ??= "the game has ended";
         if (Clock.RealTime - lastReached > Patience)
             fault ??= $"nothing can be pressed any more in {place}; {StepScreen.Summary}";
+        if (Clock.RealTime - lastOpen > Patience)
+            fault ??= barred;
+        if (stepsHome > StepsHome)
+            fault ??= $"the back key does not lead home from {place}; {StepScreen.Summary}";
         if (Clock.RealTime - came > LongPatience)
             fault ??= $"no way leads out of {place}; {StepScreen.Summary}";
         if (fault is not null)

@@ -34,7 +34,7 @@ public sealed class CallTable
         catch (Refusal refusal)
         {
             if (refusal.Code == ResponseCode.BAD_REQUEST)
-                Log.Warning($"{Name(request)}: {refusal.Message}");
+                Log.Error($"{Name(request)}: {refusal.Message}");
             return new() { code = refusal.Code };
         }
         catch (Exception fault)
