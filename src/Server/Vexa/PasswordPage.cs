@@ -17,7 +17,8 @@ public sealed class PasswordPage(GameEndpoint game, GameWorld world)
         {
             IFormCollection form = await http.Request.ReadFormAsync();
             string key = form["key"].ToString(), region = form["region"].ToString(), chosen = form["password"].ToString();
-            if (chosen != form["again"].ToString())
+            // Any site can send this form: only a key is worth the work on a password.
+            if (chosen != form["again"].ToString() || game.Look(call => new PasswordKeys(call).RuleOf(key)) is null)
                 return Ask(http, key, region, NotAlike);
             SentPassword password = await SentPassword.Read(chosen);
             return game.Change(call => new PasswordKeys(call).Use(key, password)) ? Say(http, region, Done) : Ask(http, key, region, TooSimple);

@@ -6,7 +6,7 @@ namespace Lumora;
 public static class Nicknames
 {
     /// <summary>Letters that are empty, shapes of other characters, and a pattern without a dot.</summary>
-    private const string Blank = "\u034F\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0";
+    private const string Blank = "\u034F\u115F\u1160\u17B4\u17B5\u180B\u180C\u180D\u180F\u2800\u3164\uFFA0";
 
     /// <summary>It has a picture of its own: nobody bears a name that cannot be seen, or that looks like another's. Emoji are no letters.</summary>
     public static bool CanHold(char character) => char.GetUnicodeCategory(character) is not (UnicodeCategory.Control or UnicodeCategory.Format
