@@ -116,7 +116,9 @@ public sealed partial class LiveThemePopup : Popup<LiveThemePopup.Params>
         Play(show, "Leave");
         while (show.IsPlaying)
             yield return Until.NextFrame;
-        ShowCard();
+        // It may have been closed before the first card was gone.
+        if (IsOpened)
+            ShowCard();
     }
 
     private void ShowCard()
