@@ -3,14 +3,6 @@ using System.Collections;
 /// <summary>Runs the tasks that belong to no screen. They end with the object that carries this component.</summary>
 public sealed class CoroutineTaskManager : Component
 {
-    /// <summary>What a worker is doing.</summary>
-    public enum STATE
-    {
-        Sleep,
-        Wait,
-        Run,
-    }
-
     public static CoroutineTaskManager? Singleton { get; private set; }
 
     protected override void Awake()

@@ -1,11 +1,11 @@
 namespace Lumora;
 
-/// <summary>The market that the player is in: some songs and events are shown in some of them only. Nobody divides players on a desktop.</summary>
+/// <summary>The market that the player is in: some songs and events are shown in some of them only. No desktop tells it, so it is the game's own.</summary>
 public static class ZRT
 {
-    public const string RegionJapan = "jaJP", RegionTaiwan = "zhTW", RegionOther = "Other";
+    public const string RegionJapan = "jaJP", RegionTaiwan = "zhTW";
 
-    private static string myRegion = RegionOther;
+    private static string myRegion = RegionJapan;
 
     public static string MyRegion() => myRegion;
 
