@@ -57,6 +57,11 @@ public class LobbyTest : EngineTest
             wait gone "とどいたメッセージ"
             """);
         CompareMessageMarks($"{MessageControl.DisplayList.Count(static it => it.IsReceipt) + 1}");
+        Do("""
+            press "一覧"
+            wait popup Popup_EventBanners
+            press btnX
+            """);
         // The picture wants to be seen alone, and is touched again.
         Do("""
             press LobbyScene/hub/Button

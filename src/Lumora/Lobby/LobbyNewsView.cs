@@ -7,7 +7,12 @@ public sealed class LobbyNewsView : View
     {
         /// <summary>The argument is the <see cref="NewsControl.Data"/> that was pressed.</summary>
         Item,
+
+        /// <summary>The player asks for the list of events.</summary>
+        Events,
     }
+
+    public SceneObject events = null!;
 
     private Carousel Pages => Object.Get<Carousel>()!;
 
@@ -16,9 +21,13 @@ public sealed class LobbyNewsView : View
     public void SetNews(List<NewsControl.Data> news, float seconds)
     {
         Object.SetActive(news.Count > 0);
+        events.SetActive(NewsControl.LobbyEventIcon);
         Pages.Show(news, seconds);
     }
 
     /// <summary>Called by the layout.</summary>
     private void OnItem(SceneObject cell) => DoEvent(EVENT.Item, cell.Get<LobbyNewsCellView>()!.News);
+
+    /// <summary>Called by the layout.</summary>
+    private void OnEvents() => DoEvent(EVENT.Events, null);
 }

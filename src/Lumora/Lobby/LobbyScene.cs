@@ -53,6 +53,7 @@ public partial class LobbyScene : Scene
                 Answer(() => LiveThemeAssist.Open(card));
         });
         view.newsView.BindEvent(LobbyNewsView.EVENT.Item, (_, news) => OnNewsItem((NewsControl.Data)news!));
+        view.newsView.BindEvent(LobbyNewsView.EVENT.Events, static (_, _) => Answer(static () => EventBannersAssist.Open(null)));
 
         BindPanel(LobbyMyLobbyView.EVENT.Store, static () => MyLobbyAssist.OnBgStore(null));
         BindPanel(LobbyMyLobbyView.EVENT.StarPass, static () => StarPassAssist.Open(null, StarPassAssist.OPEN_TYPE.BANNER));

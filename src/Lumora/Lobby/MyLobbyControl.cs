@@ -97,7 +97,10 @@ public static class MyLobbyControl
     public static NetworkHandler changeLobbyBgList(Action<int>? callback, short background, bool isEquipped) => Account.changeLobbyBgList(handle =>
     {
         if (handle.isSucceed && isEquipped)
+        {
             UserControl.MyLobbySlide.Add(background);
+            TrackingBusinessControl.SendBackground(background);
+        }
         else if (handle.isSucceed)
             UserControl.MyLobbySlide.Remove(background);
         callback?.Invoke(handle.code);
@@ -110,6 +113,7 @@ public static class MyLobbyControl
         {
             UserControl.MyLobbySlide.Clear();
             UserControl.MyLobbySlide.Add(code);
+            TrackingBusinessControl.SendBackground(code);
         }
         callback?.Invoke(call.code);
     }, code);

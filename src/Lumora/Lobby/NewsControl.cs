@@ -44,7 +44,7 @@ public static class NewsControl
     /// <summary>Seconds that each page of the lobby stays.</summary>
     public static int RefreshTime { get; set; } = 300;
 
-    /// <summary>The lobby shows the event's picture as a button.</summary>
+    /// <summary>The lobby's news lead to the list of events.</summary>
     public static bool LobbyEventIcon { get; set; } = true;
 
     public static bool IsOpened { get; private set; }

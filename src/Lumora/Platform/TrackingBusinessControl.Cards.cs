@@ -36,7 +36,7 @@ public static partial class TrackingBusinessControl
             return;
         IEnumerable<(string, long)> grades = cards.GroupBy(static it => it.IsMaterialCard ? "material" : $"{it.Grade}")
             .Select(static it => (it.Key, it.LongCount()));
-        TrackingControl.TrackEvent("08_connecting", "CardPackOpen", $"{given.PaymentCat}", [("total_value", cards.Length), .. grades]);
+        TrackingControl.TrackEvent(Connecting, "CardPackOpen", $"{given.PaymentCat}", [("total_value", cards.Length), .. grades]);
     }
 
     private static void SendCollection()

@@ -5,7 +5,7 @@ namespace Lumora;
 /// <summary>Makes events of what a player gets, spends and has.</summary>
 public static partial class TrackingBusinessControl
 {
-    private const string Economy = "01_economy", ClassKey = "tracked_class";
+    private const string Economy = "01_economy", Connecting = "08_connecting", ClassKey = "tracked_class";
 
     /// <summary>The reasons of tags that don't tell them by themselves.</summary>
     private static readonly Dictionary<string, string> Reasons = new() { ["clearReward"] = "play", ["takeAttachment"] = "message", ["adminReward"] = "ads" };
@@ -47,12 +47,20 @@ public static partial class TrackingBusinessControl
             TrackingControl.TrackEvent(Economy, "use" + currency.Name, "normal", ("quantity", quantity));
     }
 
+    /// <summary>A background of the lobby was put up.</summary>
+    public static void SendBackground(short code)
+    {
+        LobbyBgStoreDataControl.Data? offer = LobbyBgStoreDataControl.GetStoreData(code);
+        bool isPaid = Cash.GetPaymentCashType(offer?.PaymentCategory ?? PaymentCategory.NONE) is Cash.TYPE.Diamond or Cash.TYPE.RhythmPoint;
+        TrackingControl.TrackEvent(Connecting, "bgImageSetting", offer?.AnalyticsData ?? "Basic_BG", ("quantity", 1), (isPaid ? "paidbg" : "freebg", 1));
+    }
+
     /// <summary>Who has come, and what the player has.</summary>
     public static void SendPlayer()
     {
         if (!TrackingControl.IsOn)
             return;
-        TrackingControl.TrackEvent("08_connecting", "SelectLoginType", LoginControl.IsGuest ? "guest" : "membership", ("total_quantity", 1));
+        TrackingControl.TrackEvent(Connecting, "SelectLoginType", LoginControl.IsGuest ? "guest" : "membership", ("total_quantity", 1));
         foreach ((Cash.TYPE kind, (string name, int[] ends)) in Currencies)
             TrackingControl.TrackEvent(Economy, "have" + name, "", (RangeOf(BalanceOf(kind), ends), 1));
         int now = (int)LeagueControl.LeagueClass;
