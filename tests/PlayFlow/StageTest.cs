@@ -125,6 +125,24 @@ public class StageTest : PlayRoadTest
     }
 
     [Fact]
+    public void Whoever_fails_a_song_without_a_headphone_left_is_offered_the_free_one()
+    {
+        server.On("Promotion.getAdminInfo", new ADInfo[] { new() { code = (int)ADType.GamePlay, isEnable = true } });
+        server.On("Promotion.provideAdminReward", Array.Empty<RecentProvide>());
+        ADControl.GetAdminInfo(null);
+        WriteChart(string.Join('\n', Enumerable.Range(0, 20).Select(static i => $"event {960 + i * 240} 4 2 0 0")));
+        Play();
+        UserControl.FreeHeadphone = 0;
+        StepUntil(static () => View.gameOver.ActiveInHierarchy);
+        View.OnClickRetry();
+        StepUntil(static () => SceneId == Home && Popup.Focused is { IsOpened: true });
+        Confirm();
+        StepUntil(static () => SceneId == SCENE_TYPE.Ingame);
+        Assert.Equal($"[0,\"\",{Song},0,0,true]", server.Params("Game.stageStart"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_play_that_the_server_has_let_in_is_not_stopped_by_a_ticket_that_is_missing_here()
     {
         UserControl.FreeHeadphone = 0;

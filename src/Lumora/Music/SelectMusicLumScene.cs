@@ -133,7 +133,7 @@ public class SelectMusicLumScene : SelectMusicScene
         else if (UserControl.Headphone >= TicketsOfPlay)
             base.OnStart();
         else
-            ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Visit(StorePopup.TYPE.Headphone));
+            StoreAssist.OfferTickets(isArena: false);
     }
 
     private void ShowDay(SelectMusicSlotCellView cell, int index)

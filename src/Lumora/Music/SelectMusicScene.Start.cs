@@ -36,7 +36,7 @@ public partial class SelectMusicScene
         bool needsGift = !isFree && tickets <= 0;
         if (needsGift && (!GameControl.MayBeFree || !ADControl.IsOffered(ADType.GamePlay)))
         {
-            OfferTickets(isArena);
+            StoreAssist.OfferTickets(isArena);
             yield break;
         }
         if (needsGift && !ADControl.IsEnabled(ADType.GamePlay))
@@ -84,14 +84,5 @@ public partial class SelectMusicScene
         if (!isFree && tickets > 0 && TopViewControl.Instance is { } bar)
             yield return Flow.Of(done => bar.PlayConsumeTicket(tickets, TicketsOfPlay, done));
         Fade.Out(Color.Black, FadeSeconds, static () => GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, SceneControl.SceneId), 0);
-    }
-
-    /// <summary>Without tickets the way leads to the shop.</summary>
-    private static void OfferTickets(bool isArena)
-    {
-        if (isArena)
-            ViewControl.OpenMicShortagePopup(static () => StoreAssist.Visit(StorePopup.TYPE.Mic));
-        else
-            ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Visit(StorePopup.TYPE.Headphone));
     }
 }

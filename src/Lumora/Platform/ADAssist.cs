@@ -33,8 +33,8 @@ public static class ADAssist
     public static Flow<bool> GetAdReward(ADType type) => Flow.Run<bool>(flow => Steps(flow, type));
 
     /// <summary>Offers a song without a headphone, which then begins so.</summary>
-    /// <returns>Answers whether it can begin.</returns>
-    public static Flow<bool> GetFreePlay() => Flow.Run<bool>(FreePlay);
+    /// <param name="callback">Told whether it can begin.</param>
+    public static Flow<bool> GetFreePlay(Action<bool>? callback = null) => Flow.Run(FreePlay, callback);
 
     /// <summary>Both for a gift of the shop, whose marks change with it.</summary>
     public static IEnumerator OfferInStore(ADType type)

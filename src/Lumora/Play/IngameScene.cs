@@ -316,10 +316,14 @@ public partial class IngameScene : Scene
     /// <summary>Says over the song list why there was no retry.</summary>
     private void OpenNotices()
     {
-        if (isShortageMic)
-            ViewControl.OpenMicShortagePopup(null);
-        else if (isShortageHeadphone)
-            ViewControl.OpenHeadphoneShortagePopup(null);
+        if (isShortageHeadphone && GameControl.MayBeFree && ADControl.IsEnabled(ADType.GamePlay))
+            ADAssist.GetFreePlay(static isFree =>
+            {
+                if (isFree)
+                    SceneControl.OpenScene(SceneControl.SCENE_TYPE.IngameLoading);
+            });
+        else if (isShortageMic || isShortageHeadphone)
+            StoreAssist.OfferTickets(isShortageMic);
         else if (isFailedChallenge)
             ViewControl.OpenLocalePopup(7, static isOk =>
             {

@@ -38,6 +38,16 @@ public sealed class StoreAssist(StoreMenuControl.Data menu)
     /// <summary>Leads a player who has too little to where there is more.</summary>
     public static Flow<bool> GetMore(Cash.TYPE currency) => Visit(PageOf(currency));
 
+    /// <summary>Tells a player who has no ticket for a song, and leads to where there are some.</summary>
+    /// <param name="isArena">It takes a microphone, not a headphone.</param>
+    public static void OfferTickets(bool isArena)
+    {
+        if (isArena)
+            ViewControl.OpenMicShortagePopup(static () => GetMore(Cash.TYPE.Mic));
+        else
+            ViewControl.OpenHeadphoneShortagePopup(static () => GetMore(Cash.TYPE.Headphone));
+    }
+
     public static StorePopup.TYPE PageOf(Cash.TYPE currency) => currency switch
     {
         Cash.TYPE.Diamond => StorePopup.TYPE.Diamond,

@@ -136,7 +136,7 @@ public partial class IngameLoadingScene : Scene
             case NoHeadphones:
                 Leave(
                     GameControl.IsLumoraLeague ? SceneControl.SCENE_TYPE.SelectMusicLum : SceneControl.SCENE_TYPE.SelectMusic,
-                    static () => ViewControl.OpenHeadphoneShortagePopup(null));
+                    static () => StoreAssist.OfferTickets(isArena: false));
                 break;
             case ResponseCode.NOT_ENOUGH_DIAMOND or ResponseCode.NOT_ENOUGH_RHYTHM_POINT:
                 Leave(GameControl.ReturnScene, () => Purchase.Explain(code));
@@ -145,7 +145,7 @@ public partial class IngameLoadingScene : Scene
                 Leave(GameControl.ReturnScene, static () => LumoraLeagueControl.Tell(NewDay));
                 break;
             case ResponseCode.NOT_AVAILABLE_PRODUCT when GameControl.IsArenaLeague:
-                Leave(SceneControl.SCENE_TYPE.SelectMusic, static () => ViewControl.OpenMicShortagePopup(null));
+                Leave(SceneControl.SCENE_TYPE.SelectMusic, static () => StoreAssist.OfferTickets(isArena: true));
                 break;
             case ResponseCode.ARENA_IS_NOT_PROGRESS when GameControl.IsArenaLeague:
                 Leave(SceneControl.SCENE_TYPE.Lobby,

@@ -18,7 +18,7 @@ public partial class ResultScene
         if (IsArenaOver)
             SetStateLeave(SceneControl.SCENE_TYPE.Lobby);
         else if (!HasTicket && !(GameControl.MayBeFree && ADControl.IsEnabled(ADType.GamePlay)))
-            SetStateOpenScene(SceneControl.SCENE_TYPE.SelectMusic, GameControl.IsArenaLeague ? OfferMics : OfferHeadphones);
+            SetStateOpenScene(SceneControl.SCENE_TYPE.SelectMusic, static () => StoreAssist.OfferTickets(GameControl.IsLeagueModeArena));
         else if (isChallengeMission && (isChallengeMissionCleared || GameControl.ChallengeMission.TryCount < 1))
             ViewControl.OpenLocalePopup(isChallengeMissionCleared ? 6 : 7,
                 isOk => SetStateLeave(isOk ? SceneControl.SCENE_TYPE.IngameLoading : GameControl.ReturnScene));
@@ -39,10 +39,6 @@ public partial class ResultScene
         SetStateLeave(GameControl.IsLumoraLeague ? SceneControl.SCENE_TYPE.SelectMusicLum
             : IsArenaOver ? SceneControl.SCENE_TYPE.Lobby : GameControl.ReturnScene);
     }
-
-    private static void OfferHeadphones() => ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Visit(StorePopup.TYPE.Headphone));
-
-    private static void OfferMics() => ViewControl.OpenMicShortagePopup(static () => StoreAssist.Visit(StorePopup.TYPE.Mic));
 
     /// <summary>A player who presses once more doesn't want to wait for the league.</summary>
     private void SetStateLeave(SceneControl.SCENE_TYPE scene)
