@@ -14,6 +14,9 @@ public sealed class CardFrame : Box
 
     public Image Picture = null!;
 
+    /// <summary>Seen until the picture is there.</summary>
+    public Box Bed = null!;
+
     /// <summary>What the kind of its set adds to the frame; nothing without a picture.</summary>
     public Image Ornament = null!;
 
@@ -92,6 +95,9 @@ public sealed class CardFrame : Box
         Ground.Radius = Radius - frame;
         Picture.Radius = Ornament.Radius = Radius - frame;
         Picture.CanvasNode!.Stretch(frame, frame, frame, frame);
+        // A little smaller, so that it does not shine through the picture's soft rim.
+        Bed.Radius = Radius - frame - 1;
+        Bed.CanvasNode!.Stretch(frame + 1, frame + 1, frame + 1, frame + 1);
         Ornament.CanvasNode!.Stretch(frame, frame, frame, frame);
         Ground.CanvasNode!.Stretch(frame, 0.54f * CanvasNode.Size.Y, frame, frame);
 
@@ -99,6 +105,7 @@ public sealed class CardFrame : Box
         bool isGraded = Letter.Value != "" && width >= SmallestWithLetter, isHighest = grade == CardGrade.R;
         Corner.Object.SetActive(isGraded);
         Ground.Object.SetActive(Letter.Value != "");
+        Bed.Object.SetActive(Letter.Value != "");
         Corner.CanvasNode!.SetSize(new(MathF.Round(0.25f * width) + 4));
         Letter.Size = Math.Max(20, 0.17f * width);
 
