@@ -48,6 +48,17 @@ public sealed class MissionPopupTest : ViewsTest
     private static void Receive() => Click(Missions.missions.list.CellAt(0)!.Get<MissionItem>()!.btnReceive.Node);
 
     [Fact]
+    public void Whoever_presses_again_before_the_reward_is_seen_claims_only_once()
+    {
+        server.On("Mission.getMissionReward", new { reward = Array.Empty<RecentProvide>() });
+        Receive();
+        StepUntil(() => server.Calls.Contains("Mission.getMissionReward") && !LoadingIndicator.IsActive);
+        Receive();
+        Step(60);
+        Assert.Single(server.Calls, static it => it == "Mission.getMissionReward");
+    }
+
+    [Fact]
     public void A_claim_that_comes_too_late_says_so_and_shows_what_there_is()
     {
         Assert.Equal("! 1/2 2/2", Seen);

@@ -77,7 +77,7 @@ public static class MissionAssist
         yield return LoadingIndicator.While(call);
         if (call.isSucceed)
         {
-            yield return CoroutineTaskManager.AddTask(collect());
+            yield return list.Undisturbed(collect());
             yield return list.StepAside(RewardRoad.Show(given));
             flow.End(true);
         }

@@ -110,9 +110,7 @@ public sealed class StarPassPopup : Popup<StarPassPopup.Params>
         }
         if (!call.isSucceed)
             yield break;
-        Given.backBtnLock = true;
-        yield return CoroutineTaskManager.AddTask(collect());
-        Given.backBtnLock = false;
+        yield return Undisturbed(collect());
         yield return StepAside(RewardRoad.Show(given));
         flow.End(true);
     }

@@ -34,4 +34,21 @@ public partial class Popup
             done?.Invoke();
         }
     }
+
+    /// <summary>A task around steps that the player sees and cannot disturb: until they are over, the popup takes neither touches nor the back key.</summary>
+    public FrameTask Undisturbed(IEnumerator steps)
+    {
+        return StartTask(Wait());
+
+        IEnumerator Wait()
+        {
+            Params shown = paramBuffer!;
+            bool wasLocked = shown.backBtnLock;
+            shown.backBtnLock = true;
+            SetVisible(touchLocked, true);
+            yield return StartTask(steps);
+            SetVisible(touchLocked, false);
+            shown.backBtnLock = wasLocked;
+        }
+    }
 }
