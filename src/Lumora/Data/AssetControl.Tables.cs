@@ -9,6 +9,8 @@ public static partial class AssetControl
     /// <summary>The group of all data tables in <see cref="DisposeMap"/>.</summary>
     internal const string DisposeTag = "Asset";
 
+    private static TableLoad[] readAhead = [];
+
     /// <summary>Where the delivered files lie, as the manifest says.</summary>
     public static string CdnAddress { get; private set; } = AssetPathControl.Nowhere;
 
@@ -16,7 +18,29 @@ public static partial class AssetControl
     public static bool OpenStorage<K, V>(string? jsonText, Storage<K, V>.GetKeyCallback getKey, string? filePath = null) where K : notnull where V : class
         => ReadStorage(jsonText, getKey)();
 
-    public static void CloseAssetStorages() => DisposeMap.DisposeAllByTag(DisposeTag);
+    public static void CloseAssetStorages()
+    {
+        readAhead = [];
+        DisposeMap.DisposeAllByTag(DisposeTag);
+    }
+
+    /// <summary>Reads the tables of the last time while the server is not yet asked for newer ones: most stay as they were.</summary>
+    public static void ReadAhead()
+    {
+        if (File.Exists(BundlePath) && ReadKept() is { } kept)
+            readAhead = StartReading(kept.context!);
+    }
+
+    private static TableLoad[] StartReading(Dictionary<string, AssetContext.Context> entries)
+    {
+        Dictionary<string, DataTable> tables = DataTables.All.ToDictionary(static table => table.Name);
+        TableLoad[] loads = [.. entries.Where(entry => tables.ContainsKey(entry.Key)).Select(entry =>
+            Array.Find(readAhead, load => load.IsOf(tables[entry.Key], entry.Value)) ?? new(tables[entry.Key], entry.Value))];
+        foreach (TableLoad load in loads)
+            if (!load.IsStarted)
+                load.ReadCopy();
+        return loads;
+    }
 
     /// <summary>Reads the rows now, on any thread. What it gives opens the table with them, on the main thread.</summary>
     internal static Func<bool> ReadStorage<K, V>(string? jsonText, Storage<K, V>.GetKeyCallback getKey) where K : notnull where V : class
@@ -53,10 +77,8 @@ public static partial class AssetControl
         State = STATE.OpenStorage;
         Dictionary<string, AssetContext.Context> entries = Bundle!.context!;
         CdnAddress = entries.Remove(AssetContext.CdnAddress, out AssetContext.Context? cdn) ? cdn.file : AssetPathControl.Nowhere;
-        Dictionary<string, DataTable> tables = DataTables.All.ToDictionary(static table => table.Name);
-        TableLoad[] loads = [.. entries.Where(entry => tables.ContainsKey(entry.Key)).Select(entry => new TableLoad(tables[entry.Key], entry.Value))];
-        foreach (TableLoad load in loads)
-            load.ReadCopy();
+        TableLoad[] loads = StartReading(entries);
+        readAhead = [];
 
         bool hasFailed = false;
         for (int i = 0; i < loads.Length; i++)

@@ -15,6 +15,8 @@ internal sealed class TableLoad(DataTable table, AssetContext.Context entry)
 
     public bool IsDone => file is null or { Value.IsDone: true } && reading is null or { IsDone: true };
 
+    public bool IsOf(DataTable other, AssetContext.Context wanted) => table == other && entry.version == wanted.version;
+
     /// <summary>0 to 1.</summary>
     public float Progress => (file?.Value.Progress ?? 0) / 2;
 

@@ -30,6 +30,7 @@ public class EntryScene : Scene
         if (Prefs.GetInt(LaunchesKey) == 0)
             AssetControl.EmptyAllCaches();
         Prefs.SetInt(LaunchesKey, Prefs.GetInt(LaunchesKey) + 1);
+        AssetControl.ReadAhead();
         // Nobody has to wait for them: until they are there others stand in their places.
         EmblemInfo.BuildEmblemsRuntime(null);
         sceneView = SceneViewComponent as EntryView;
