@@ -18,12 +18,11 @@ public sealed class GameServer : IAsyncDisposable
     private readonly GameWorld world;
     private readonly Rehearsal rehearsal;
 
-    private GameServer(ServerOptions options)
+    private GameServer(ServerOptions options, Socket socket, PlayerStore store)
     {
-        Socket socket = ServerPort.Open();
-        Url = $"http://{socket.LocalEndPoint}/";
+        this.store = store;
+        Url = UrlOf(socket);
         ServerTime time = new(options.Clock);
-        store = new PlayerStore(Path.Combine(Folder, "players.db"));
         world = new(Url, time, Folder, new Accounts(store, time).FirstDay);
         // It takes as long as all that follows, and the first login asks for it.
         _ = world.Prepare();
@@ -80,12 +79,19 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Makes ready what the first login will ask for.</summary>
     public Task Prepare() => Task.Run(rehearsal.Run);
 
-    public static async Task<GameServer> Start(ServerOptions options)
+    /// <param name="options">How it runs.</param>
+    /// <param name="tell">Hears the address as early as somebody can call there: until the server is up, they wait.</param>
+    public static async Task<GameServer> Start(ServerOptions options, Action<string>? tell = null)
     {
-        GameServer server = new(options);
+        Socket socket = ServerPort.Open();
+        PlayerStore store = new(Path.Combine(Folder, "players.db"));
+        tell?.Invoke(UrlOf(socket));
+        GameServer server = new(options, socket, store);
         await server.app.StartAsync();
         return server;
     }
+
+    private static string UrlOf(Socket socket) => $"http://{socket.LocalEndPoint}/";
 
     public async ValueTask DisposeAsync()
     {

@@ -32,8 +32,6 @@ public static class Program
         await using GameServer? server = await Start(options);
         if (server is null)
             return 1;
-        // The game waits for this line.
-        Console.WriteLine(server.Url);
         _ = server.Prepare();
         await (options.IsAttached ? Task.WhenAny(server.Stopped, InputEnd()) : server.Stopped);
         return 0;
@@ -58,7 +56,8 @@ public static class Program
     {
         try
         {
-            return await GameServer.Start(options);
+            // The game waits for this line.
+            return await GameServer.Start(options, Console.WriteLine);
         }
         catch (Exception fault) when (fault is DbException or IOException or InvalidDataException or UnauthorizedAccessException
             or SocketException)
