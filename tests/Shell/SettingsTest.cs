@@ -103,7 +103,7 @@ public class SettingsTest : ShellTest
         if (file.EndsWith("csv"))
             BuiltInData.Open<short, LanguageData>(static () => BuiltInTables.Languages, static row => row.code);
         else
-            Assert.Null(BuiltInData.Record<VersionControl.BuildConfig>("Data/build"));
+            Assert.Null(BuiltInData.Record("Data/build", VersionControl.BuildConfig.Read));
         AppFolders.Assets = shipped;
         Assert.Equal(0, Storage<short, LanguageData>.Count);
         Assert.Contains(named, Assert.Single(Errors));

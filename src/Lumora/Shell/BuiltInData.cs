@@ -16,13 +16,13 @@ public static class BuiltInData
     }
 
     /// <summary>What a JSON file holds; null, with a line in the log, when it is missing or broken.</summary>
-    public static T? Record<T>(string name) where T : class
+    public static T? Record<T>(string name, Func<JsonElement, T> read) where T : class
     {
         try
         {
-            return Text(name) is { } text ? Json.Read<T>(text) : null;
+            return Text(name) is { } text ? read(JsonElement.Parse(text)) : null;
         }
-        catch (JsonException fault)
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException)
         {
             DebugX.LogError($"The built-in file {name} is unreadable: {fault.Message}");
             return null;

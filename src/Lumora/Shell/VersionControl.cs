@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 
 namespace Lumora;
 
@@ -53,6 +54,27 @@ public static class VersionControl
         public bool trackingDebugMode;
 
         public override string ToString() => Json.Write(this, isIndented: true);
+
+        /// <summary>Member by member: the first picture waits for it, and looking at the type would take longer than all else before.</summary>
+        internal static BuildConfig Read(JsonElement file)
+        {
+            return new()
+            {
+                buildNumber = Number("buildNumber"),
+                versionBuiltIn = Number("versionBuiltIn", 1),
+                gameType = (GAME_TYPE)Number("gameType"),
+                serverType = (SERVER_TYPE)Number("serverType"),
+                useSelectableServer = Switch("useSelectableServer"),
+                buildLanguage = (Language)Number("buildLanguage"),
+                channel = (Channel)Number("channel"),
+                useChannel = Switch("useChannel"),
+                trackingType = (TRACKING_TYPE)Number("trackingType"),
+                trackingDebugMode = Switch("trackingDebugMode"),
+            };
+
+            int Number(string name, int otherwise = 0) => file.TryGetProperty(name, out JsonElement value) ? value.GetInt32() : otherwise;
+            bool Switch(string name) => file.TryGetProperty(name, out JsonElement value) && value.GetBoolean();
+        }
     }
 
     /// <summary>A developer chose another server for this run.</summary>
@@ -191,7 +213,7 @@ public static class VersionControl
 
     private static BuildConfig Load()
     {
-        BuildConfig read = BuiltInData.Record<BuildConfig>("Data/build") ?? new();
+        BuildConfig read = BuiltInData.Record("Data/build", BuildConfig.Read) ?? new();
         // Only a developer's choice at run time leads elsewhere.
         read.useSelectableServer = false;
         read.serverType = SERVER_TYPE.Real;
