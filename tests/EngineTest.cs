@@ -1,3 +1,4 @@
+using Lumora.Server;
 using Lumora.Steps;
 
 namespace Lumora.Tests;
@@ -15,7 +16,7 @@ public abstract class EngineTest : IDisposable
         Directory.CreateDirectory(AppFolders.Persistent);
         Engine.Random = new Random(1);
         Clock.SetSource(static () => Clock.RealTime);
-        Clock.SetCalendar(Clock.UtcNow);
+        Clock.SetCalendar(ServerTime.Parse(TestHome.Day)!.Value.UtcDateTime);
         SoundOutput.IsStepped = true;
         Log.Written += Collect;
     }
@@ -44,6 +45,9 @@ public abstract class EngineTest : IDisposable
             Directory.Delete(AppFolders.Persistent, recursive: true);
     }
 
+    /// <summary>The game's own server on the day of all tests, where chance draws the same each time.</summary>
+    protected static void StartServer(params string[] options) => LocalServer.Start(["--clock", TestHome.Day, "--dice", "1", .. options]);
+
     protected static void Step(int frames = 1)
     {
         for (int i = 0; i < frames; i++)
@@ -67,6 +71,9 @@ public abstract class EngineTest : IDisposable
         }
         Assert.True(holds, "It did not come to that");
     }
+
+    /// <summary>Lets all that goes on beside the frames come to its end.</summary>
+    protected static void Settle() => StepUntil(static () => !Background.IsBusy);
 
     /// <summary>Steps until the operation calls back, and gets what it says.</summary>
     protected static int AnswerOf(Action<Action<int>> operation)

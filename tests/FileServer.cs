@@ -7,18 +7,12 @@ namespace Lumora.Tests;
 /// <summary>Serves files from memory on this machine, notes who asks, and can keep them waiting.</summary>
 internal sealed class FileServer : IDisposable
 {
-    private readonly HttpListener listener = new();
+    private readonly HttpListener listener;
     private readonly ManualResetEventSlim open = new(true);
 
     public FileServer()
     {
-        using (TcpListener free = new(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            Url = $"http://{free.LocalEndpoint}/";
-        }
-        listener.Prefixes.Add(Url);
-        listener.Start();
+        (listener, Url) = Listen();
         _ = Task.Run(Serve);
     }
 
@@ -45,6 +39,28 @@ internal sealed class FileServer : IDisposable
     {
         open.Set();
         listener.Close();
+    }
+
+    /// <summary>Another program can be quicker at a port that was found free.</summary>
+    private static (HttpListener, string Url) Listen()
+    {
+        while (true)
+        {
+            using TcpListener free = new(IPAddress.Loopback, 0);
+            free.Start();
+            string url = $"http://{free.LocalEndpoint}/";
+            free.Stop();
+            HttpListener listener = new() { Prefixes = { url } };
+            try
+            {
+                listener.Start();
+                return (listener, url);
+            }
+            catch (HttpListenerException)
+            {
+                listener.Close();
+            }
+        }
     }
 
     private async Task Serve()

@@ -5,7 +5,7 @@ public abstract class GameTest : EngineTest
 {
     protected GameTest(params string[] serverOptions)
     {
-        LocalServer.Start(serverOptions);
+        StartServer(serverOptions);
         GameScenes.Boot();
     }
 

@@ -7,8 +7,6 @@ namespace Lumora.Tests;
 /// <summary>Plays the whole game as the files in tests/Journeys tell it.</summary>
 public partial class JourneysTest : GameTest
 {
-    private const string Day = "2026-12-23T12:00";
-
     private static readonly string Folder = Path.Combine(AppFolders.Assets, "..", "tests", "Journeys");
 
     public static TheoryData<string> Journeys => [.. Directory.GetFiles(Folder, "*.steps").Select(static it => Path.GetFileNameWithoutExtension(it)!)];
@@ -37,7 +35,7 @@ public partial class JourneysTest : GameTest
     [Fact]
     public void Whoever_presses_at_random_breaks_nothing_and_finds_a_way_on()
     {
-        LocalServer.Start("--clock", Day, "--dice", "1");
+        StartServer();
         Do("""
             steps tests/Journeys/parts/new-player.steps
             song auto
@@ -67,13 +65,12 @@ public partial class JourneysTest : GameTest
             options = [.. options, .. told.Groups["options"].Value.Split(' ')];
         foreach (Match setting in Settings().Matches(steps))
             Set(setting.Value);
-        // What a journey doesn't draw on purpose is the same each time.
-        if (!options.Contains("--dice"))
-            options = [.. options, "--dice", "1"];
-        LocalServer.Start(["--clock", Day, .. options]);
+        StartServer(options);
         foreach (string run in Starts().Split(steps))
         {
             Do(run);
+            // The last press may have called the server.
+            StepUntil(static () => !Client.IsBusy && !Background.IsBusy && !LoadingIndicator.IsActive);
             Compare();
         }
         Assert.Empty(Errors);

@@ -7,6 +7,9 @@ namespace Lumora.Tests
 {
     internal static class TestHome
     {
+        /// <summary>Noon in Japan on the day of all tests: what there is in the game changes with the date.</summary>
+        public const string Day = "2026-12-23T12:00";
+
         /// <summary>No test touches the files of whoever runs it.</summary>
         [System.Runtime.CompilerServices.ModuleInitializer]
         internal static void Use()

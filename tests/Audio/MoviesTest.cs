@@ -38,12 +38,8 @@ public class MoviesTest : EngineTest
 
     private void WaitForPicture(int size)
     {
-        for (int i = 0; i < 500 && display.Texture?.Width != size; i++)
-        {
-            Thread.Sleep(2);
-            Step();
-        }
-        Assert.Equal((size, true), (display.Texture?.Width, display.Enabled));
+        StepUntil(() => display.Texture?.Width == size);
+        Assert.True(display.Enabled);
     }
 
     [Fact]
@@ -93,11 +89,7 @@ public class MoviesTest : EngineTest
         movies.SetDefaultUri($"file://{folder}/hard.webm", $"{folder}/hard.webm");
         movies.SetTitleVideoFromManifest(null);
         Assert.True(movies.IsSetDone);
-        for (int i = 0; i < 50; i++)
-        {
-            Thread.Sleep(2);
-            Step();
-        }
+        Settle();
         Assert.Equal(2, display.Texture?.Width);
     }
 }

@@ -142,11 +142,7 @@ public class AsyncTest : EngineTest
         KilnExtension.ResponseData? answer = null;
         KilnExtension.RequestData request = new(server.Url, "{\"a\":1}"u8.ToArray(), it => answer = it, 0);
         FrameTasks.Start(KilnExtension.KilnWebRequestFromJson(request, KilnExtension.HeaderType.SequentialLogin, isGet: false));
-        for (int i = 0; i < 1000 && answer is null; i++)
-        {
-            Thread.Sleep(5);
-            Step();
-        }
+        StepUntil(() => answer is not null);
         Assert.Equal((404L, false, false, false, 2),
             (answer!.responseCode, answer.isSuccess, answer.isTimeOut, answer.isNetworkError, answer.response_byte.Length));
         Assert.StartsWith("POST", server.Received);

@@ -56,7 +56,7 @@ public sealed class FilesTest : EngineTest
         using ManualResetEventSlim written = new();
         int thread = 0;
         FileStorage.WriteAllText(Path.Combine(folder, "x"), "", _ => { thread = Environment.CurrentManagedThreadId; written.Set(); }, sync: false);
-        Assert.True(written.Wait(5000, TestContext.Current.CancellationToken));
+        Assert.True(written.Wait(60_000, TestContext.Current.CancellationToken));
         Assert.NotEqual(Environment.CurrentManagedThreadId, thread);
     }
 

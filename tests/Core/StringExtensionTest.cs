@@ -110,7 +110,8 @@ public class StringExtensionTest
         string evil = "a@" + string.Concat(Enumerable.Repeat("aa.", 20_000)) + "!";
         Stopwatch watch = Stopwatch.StartNew();
         Assert.False(evil.IsValidEmail(StringExtension.EmailType.Vexa));
-        Assert.True(watch.ElapsedMilliseconds < 500);
+        // Where it does take long, it takes minutes.
+        Assert.True(watch.Elapsed < TimeSpan.FromSeconds(20));
     }
 
     [Fact]

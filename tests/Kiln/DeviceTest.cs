@@ -144,13 +144,5 @@ public class DeviceTest : EngineTest
         Assert.Equal((false, true), (aborted.IsTimeout, aborted.IsNetworkError));
     }
 
-    private static void Finish(HttpRequest request)
-    {
-        for (int i = 0; i < 1000 && !request.IsDone; i++)
-        {
-            Thread.Sleep(5);
-            Step();
-        }
-        Assert.True(request.IsDone);
-    }
+    private static void Finish(HttpRequest request) => StepUntil(() => request.IsDone);
 }

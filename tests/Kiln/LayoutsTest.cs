@@ -223,25 +223,15 @@ public class LayoutsTest : EngineTest
         text.Value = "by the game";
 
         Write("layouts/Part.xml", """<SampleText name="part" size="20" value="a" x="5"/>""");
-        WaitFor(() => text.Size == 20);
+        StepUntil(() => text.Size == 20);
         Assert.Equal("by the game", text.Value);
 
         Write("layouts/Part.xml", """<SampleText name="other" size="20"/>""");
-        WaitFor(() => !root.IsAlive());
+        StepUntil(() => !root.IsAlive());
         Assert.Equal([before.Name, "Made", after.Name], scene.Node.Children.Select(static it => it.Name));
 
         Write("layouts/Part.xml", "<SampleText ");
-        WaitFor(() => Errors.Any());
+        StepUntil(() => Errors.Any());
         Assert.Equal("other", scene.Node.Children[1].Children[0].Name);
-
-        static void WaitFor(Func<bool> condition)
-        {
-            for (int i = 0; i < 300 && !condition(); i++)
-            {
-                Thread.Sleep(10);
-                Step();
-            }
-            Assert.True(condition());
-        }
     }
 }

@@ -21,7 +21,7 @@ public class LobbyTest : EngineTest
     /// <summary>Past the title, which would ask for more.</summary>
     private static void LogIn(params string[] serverOptions)
     {
-        LocalServer.Start(serverOptions);
+        StartServer(serverOptions);
         GameScenes.Boot();
         GameTest.LogIn();
     }

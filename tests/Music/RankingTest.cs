@@ -89,9 +89,7 @@ public sealed class RankingTest : EngineTest
         bool isCalled = false;
         MusicRankingControl.LoadRankData(Song, Season, MusicRank.Type.Full, _ => isCalled = true);
         UserControl.Close();
-        Step(5);
-        Thread.Sleep(50);
-        Step(5);
+        Settle();
         Assert.False(isCalled);
     }
 

@@ -64,18 +64,6 @@ public abstract class PlayRoadTest : EngineTest
         StepUntil(() => SceneId == scene && !IsSceneChanging);
     }
 
-    /// <summary>Frames go faster than the workers that decode songs and draw pictures.</summary>
-    protected static new void StepUntil(Func<bool> condition)
-    {
-        for (int i = 0; i < 20_000 && !condition(); i++)
-        {
-            Step();
-            if (IngameLoadingScene.Datas is { LoadedContext: not null, LoadedFeverTable: null })
-                Thread.Sleep(1);
-        }
-        Assert.True(condition());
-    }
-
     protected static void Press(Key key)
     {
         DeviceInput.FeedKey(key, true);

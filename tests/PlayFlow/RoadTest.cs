@@ -120,8 +120,7 @@ public class RoadTest : PlayRoadTest
         GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
         StepUntil(static () => IngameLoadingScene.Datas.LoadedContext is not null);
         Switch(Home);
-        Thread.Sleep(300);
-        Step(10);
+        Settle();
         Assert.Null(IngameLoadingScene.Datas.LoadedAudio);
         Play();
         Assert.Empty(Errors);
@@ -193,8 +192,7 @@ public class RoadTest : PlayRoadTest
             GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
             StepUntil(() => SceneId == SCENE_TYPE.IngameLoading && !IsSceneChanging && moment());
             Switch(Home);
-            Thread.Sleep(50);
-            Step(10);
+            Settle();
             Assert.Equal((null, null, 0), (datas.LoadedAudio, datas.LoadedContext, datas.LoadedIngameSfxs.Count));
         }
         Assert.Empty(Errors);

@@ -18,9 +18,9 @@ public abstract class CallTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <param name="day">The server's; today without one.</param>
+    /// <param name="day">The server's.</param>
     /// <param name="dice">What is drawn first.</param>
-    protected void Begin(string day = "", Dice? dice = null)
+    protected void Begin(string day = TestHome.Day, Dice? dice = null)
     {
         Enter(day, dice);
         NewPlayer.SetUp(call, "ルミ", Language.jaJP, Channel.ANDROID);

@@ -11,7 +11,7 @@ public abstract class RealServerTest : ViewsTest
         SystemBridgeCS.Open();
         ZRNative.Setup();
         Features.StartListening();
-        LocalServer.Start();
+        StartServer();
         NetworkControl.Open();
         Begin(static () =>
         {

@@ -9,7 +9,7 @@ public abstract class ServerTest : ServerCalls, IAsyncLifetime
 
     protected override string Url => server.Url;
 
-    public async ValueTask InitializeAsync() => server = await GameServer.Start(new());
+    public async ValueTask InitializeAsync() => server = await Start(new());
 
     public async ValueTask DisposeAsync()
     {
@@ -22,6 +22,9 @@ public abstract class ServerTest : ServerCalls, IAsyncLifetime
     protected async Task Restart(ServerOptions options)
     {
         await server.DisposeAsync();
-        server = await GameServer.Start(options);
+        server = await Start(options);
     }
+
+    private static Task<GameServer> Start(ServerOptions options) =>
+        GameServer.Start(options with { Clock = options.Clock ?? ServerTime.Parse(TestHome.Day) });
 }

@@ -2,6 +2,7 @@ using System.Net.Http.Headers;
 using System.Text;
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Lumora.Server;
 
 namespace Lumora.Tests.ServerSide;
 
@@ -132,7 +133,7 @@ public class VexaServiceTest : ServerTest
         Assert.Equal(200, await CodeOf(Refresh(second.refresh_token)));
         Assert.Equal(-115, await CodeOf(Refresh(first.refresh_token)));
 
-        await Restart(new() { Clock = new(Clock.UtcNow.AddDays(8)) });
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-31T12:00") });
         Assert.Equal(-114, await CodeOf(Find($"user?access_token={first.access_token}")));
         Assert.Equal(ResponseCode.VEXA_SSO_TOKEN_EXPIRED, await LoginByService(first.access_token));
 
