@@ -17,7 +17,6 @@ public sealed class OpeningTest : ViewsTest
     public override void Dispose()
     {
         AssetControl.Close();
-        ConfiguredSettings.Reset();
         server.Dispose();
         CipherSimple.close();
         Directory.Delete(folder, recursive: true);

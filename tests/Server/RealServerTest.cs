@@ -25,7 +25,6 @@ public abstract class RealServerTest : ViewsTest
     public override void Dispose()
     {
         AssetControl.Close();
-        ConfiguredSettings.Reset();
         NetworkControl.Close();
         Client.Close();
         base.Dispose();
