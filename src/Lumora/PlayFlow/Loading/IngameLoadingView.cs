@@ -63,13 +63,13 @@ public class IngameLoadingView : SceneView
     private void ShowSong(MusicControl.Data music, Difficult difficult)
     {
         normalMusicTop.Show(music, difficult);
-        // Whoever plays alone knows no other records.
-        workdRecord.Object.SetActive(!UserControl.IsGuest);
+        // Whoever plays alone knows no other records, and the league of the day makes none.
+        workdRecord.Object.SetActive(!UserControl.IsGuest && !GameControl.IsLumoraLeague);
         Ranking? best = MusicRankingControl.GetBest(music);
         workdRecord.Refresh(best is null ? new(LocaleControl.GetString(Nobody)) : SpecialUserControl.GetNickNameParam(best.Name, best.SpecialUserCode),
             best?.ProfileCode ?? -1, best?.CardItem, best?.Score ?? 0);
         InventoryControl.CardItem? leader = PlayerPage.BestOf(LeagueControl.MyRanking, ArenaControl.MyRanking)?.CardItem;
-        myRecord.Refresh(SpecialUserControl.GetNickNameParam(), UserControl.ProfileCode, leader, GameControl.GetRecord(music.Code)?.highscore ?? 0);
+        myRecord.Refresh(SpecialUserControl.GetNickNameParam(), UserControl.ProfileCode, leader, GameControl.GetBestScore(music));
 
         int goal = GameControl.GetGoalsValue(music, difficult);
         bottomBox.SetActive(goal != -1);

@@ -56,7 +56,7 @@ public partial class ResultScene
         if (results.AnniversaryBonusScore > 0)
             view.scoreView.SetBonusScore(results.AnniversaryBonusScore);
         if (goal == -1 && !isRehearsal)
-            view.scoreView.SetMission(90903011, Math.Max(BestBefore, results.TotalScore).ToCommaSeparatedStringI());
+            view.scoreView.SetMission(90903011, Math.Max(GameControl.GetBestScore(music), results.TotalScore).ToCommaSeparatedStringI());
 
         SetState(STATE.StageAnim);
         if (!isChallengeMission)
@@ -66,10 +66,6 @@ public partial class ResultScene
         while (view.scoreView.stageBase.IsPlaying && !isAnimationSkip)
             yield return Until.NextFrame;
     }
-
-    /// <summary>The league of the day has a best of its own.</summary>
-    private int BestBefore =>
-        GameControl.IsLumoraLeague ? (int)(LumoraLeagueControl.Music?.TodayMusicInfo?.score ?? 0) : GameControl.GetRecord(music.Code)?.highscore ?? 0;
 
     /// <summary>Shows how far something has come, from 0 to 1, frame by frame.</summary>
     private IEnumerable<Until?> Run(float seconds, Action<float>? show = null)

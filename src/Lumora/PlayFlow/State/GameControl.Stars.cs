@@ -81,6 +81,10 @@ public static partial class GameControl
         : IsLumoraLeague ? 0
         : Math.Max(music.MyrecordQualifyingScore, GetRecord(music.Code)?.highscore ?? 0);
 
+    /// <summary>The player's best score of a song. The league of the day has one of its own.</summary>
+    public static int GetBestScore(MusicControl.Data music) =>
+        IsLumoraLeague ? (int)(LumoraLeagueControl.Music?.TodayMusicInfo?.score ?? 0) : GetRecord(music.Code)?.highscore ?? 0;
+
     private static ScoreGrade? GradeOf(Record? record, Difficult difficult) => difficult switch
     {
         Difficult.EASY => record?.easyScoreGrade,
