@@ -6,7 +6,12 @@ public static class GameTables
     public static void Make(WorldDraft world)
     {
         world.Add(BuiltInTables.Languages);
-        world.Add(BuiltInTables.Settings);
+        GameConfigData[] settings = BuiltInTables.Settings;
+        // The first of April comes every year.
+        foreach (GameConfigData it in settings)
+            if ((GameConfig)it.code32 is GameConfig.APRIL_FOOL_START_PERIOD or GameConfig.APRIL_FOOL_END_PERIOD)
+                it.stringValue = $"{world.Today.Year}-{it.stringValue}";
+        world.Add(settings);
         foreach (LocaleData text in BuiltInTables.Texts)
             world.Texts.Add(text.code32, text);
         foreach (LocaleData picture in BuiltInTables.Texts.Where(static it => it.jaJP is ['/', _, ..]))
