@@ -86,6 +86,8 @@ public static class NewsControl
 
     /// <summary>In their order and the player's language; news that lead nowhere are left out.</summary>
     private static List<Data> Display(bool isInLobby) =>
-        [.. all.Where(it => it.IsInLobby == isInLobby && it is { Uri: not null, IsDisplayed: true } && it.Raw.targetLanguage == LocaleControl.LanguageBuiltInType)
-            .OrderBy(static it => it.Raw.index)];
+    [
+        .. all.Where(it => it.IsInLobby == isInLobby && it is { Uri: not null, IsDisplayed: true })
+            .Where(static it => it.Raw.targetLanguage == LocaleControl.LanguageBuiltInType).OrderBy(static it => it.Raw.index),
+    ];
 }

@@ -24,9 +24,9 @@ public static partial class ProvideControl
         {
             PaymentCategory.CARD_PACK_NORMAL or PaymentCategory.AD_CARD_PACK_NORMAL
                 or PaymentCategory.CARD_PACK_NORMAL_1 or PaymentCategory.CARD_PACK_NORMAL_2 or PaymentCategory.CARD_PACK_NORMAL_3 => AddCardPack_Normal,
-            PaymentCategory.CARD_PACK_SPECIAL or PaymentCategory.CARD_PACK_EVENT or PaymentCategory.LIMITED_CARD_SELECT_USE or PaymentCategory.LIMITED_THEME_CARD
-                or PaymentCategory.SELECT_CARD_SELECTED or PaymentCategory.SELECT_ARTIST_CARD_SELECTED or PaymentCategory.SELECT_GROUP_CARD_SELECTED =>
-                    AddCardPack_Special,
+            PaymentCategory.CARD_PACK_SPECIAL or PaymentCategory.CARD_PACK_EVENT or PaymentCategory.LIMITED_CARD_SELECT_USE
+                or PaymentCategory.LIMITED_THEME_CARD or PaymentCategory.SELECT_CARD_SELECTED
+                or PaymentCategory.SELECT_ARTIST_CARD_SELECTED or PaymentCategory.SELECT_GROUP_CARD_SELECTED => AddCardPack_Special,
             PaymentCategory.CARD_PACK_ARENA_SPECIAL => AddCardPack_VIP,
             PaymentCategory.CARD_PACK_MATERIAL => AddCardPack_Material,
             PaymentCategory.CARD_INVENTORY_EXPAND => AddCardInventoryExpand,

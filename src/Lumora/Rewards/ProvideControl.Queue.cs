@@ -48,7 +48,8 @@ public static partial class ProvideControl
         while (provide is not null && queue.TryDequeue(out Param? info))
         {
             // Each on its own: whatever goes wrong with one kind, the others are shown and credited.
-            if (CoroutineTaskManager.AddTask(CountedOf(provide, info) is null ? Show(provide, info, tag) : OpenCounted(info, counted)) is { IsDone: false } kind)
+            IEnumerator steps = CountedOf(provide, info) is null ? Show(provide, info, tag) : OpenCounted(info, counted);
+            if (CoroutineTaskManager.AddTask(steps) is { IsDone: false } kind)
                 yield return kind;
         }
         if (provide is not null && DuplicateRewardQuantity > 0)

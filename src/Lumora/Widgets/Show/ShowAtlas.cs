@@ -12,7 +12,8 @@ public sealed class ShowAtlas : DrawnAtlas
         foreach (char symbol in Symbols)
             AddSvg(symbol.ToString(), symbol == ',' ? 10 : 20, 32, $"""
                 <svg viewBox="0 0 {(symbol == ',' ? 20 : 40)} 64">
-                  <text x="{(symbol == ',' ? 10 : 20)}" y="52" text-anchor="middle" font-family="Noto Sans CJK JP" font-weight="700" font-size="56" fill="#FFF">{symbol}</text>
+                  <text x="{(symbol == ',' ? 10 : 20)}" y="52" text-anchor="middle" font-family="Noto Sans CJK JP" font-weight="700" font-size="56"
+                    fill="#FFF">{symbol}</text>
                 </svg>
                 """);
 
