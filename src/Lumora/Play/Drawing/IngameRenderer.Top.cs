@@ -29,6 +29,8 @@ public partial class IngameRenderer
     public Text CollectEventNumber = null!;
     public Image CollectEventIcon = null!;
 
+    /// <summary>Says that the song does not count; what else a rehearsal shows can be switched off.</summary>
+    public SceneObject RehearsalMode = null!;
     public SceneObject RehearsalBase = null!;
     public Text RehearsalBPM = null!;
 
@@ -49,6 +51,7 @@ public partial class IngameRenderer
         if (IngameView.EnableCollectEvent)
             DeliveredPicture.On(CollectEventIcon).Show(CollectEventControl.IconPath);
         SetTopRaveBonusShown(false, force: true);
+        RehearsalMode.SetActive(GameControl.RehearsalModeState);
         RehearsalBase.SetActive(GameControl.RehearsalModeState && GameControl.SelectedRehearsalHUD == RehearsalHUD.HUD_ON);
         RehearsalBPM.SetNumber((long)View!.Tempo.beatPerMinute);
         Array.Clear(rehearsalCounts);
