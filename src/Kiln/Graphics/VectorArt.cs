@@ -45,7 +45,12 @@ public sealed class VectorArt
     {
         string file = FileOf(path);
         if (!Files.TryGetValue(file, out VectorArt? art))
+        {
             Files[file] = art = new(path, () => SKSvg.CreateFromFile(file));
+            // Read until it is drawn, most often with others of the same screen.
+            if (File.Exists(file))
+                Task.Run(() => art.picture.Value);
+        }
         return new(path, art, size);
     }
 
