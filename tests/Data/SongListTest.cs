@@ -14,7 +14,8 @@ public sealed class SongListTest : EngineTest
             [{"code":1,"jaJP":"ゆ","koKR":"가"}, {"code":2,"jaJP":"あ","koKR":"나"}, {"code":3,"jaJP":"か"}, {"code":4,"jaJP":"さ"}, {"code":9,"jaJP":"2001-05-06"}]
             """, static row => row.code32);
         AssetControl.OpenStorage<int, ArtistData>("""
-            [{"code":101,"group":10,"orderIndex":2,"position":1,"birthday":9}, {"code":102,"group":10,"orderIndex":0,"position":0}, {"code":103,"group":10,"orderIndex":3,"position":1}, {"code":104,"group":10,"orderIndex":9}]
+            [{"code":101,"group":10,"orderIndex":2,"position":1,"birthday":9}, {"code":102,"group":10,"orderIndex":0,"position":0}, {"code":103,"group":10,"orderIndex":3,"position":1},
+             {"code":104,"group":10,"orderIndex":9}]
             """, static row => row.code32);
         AssetControl.OpenStorage<short, MajorGroupData>("""[{"code":5}]""", static row => row.code);
         AssetControl.OpenStorage<int, GroupData>("""
@@ -24,7 +25,8 @@ public sealed class SongListTest : EngineTest
         AssetControl.OpenStorage<short, MusicData>($$"""
             [{"code":1,"localeName":1,"orderIndex":2,"secondOrderIndex":7,"groupData":10,"musicType":"3","releaseDate":{{5 * Day}}},
              {"code":2,"localeName":2,"orderIndex":1,"secondOrderIndex":8,"groupData":11,"musicType":"","releaseDate":{{9 * Day}},"priorMusic":1},
-             {"code":3,"localeName":3,"orderIndex":3,"secondOrderIndex":6,"groupData":12,"musicType":"1,3","releaseDate":{{9 * Day}},"priorMusic":1,"artistCode":"[101,102,999]"},
+             {"code":3,"localeName":3,"orderIndex":3,"secondOrderIndex":6,"groupData":12,"musicType":"1,3","releaseDate":{{9 * Day}},"priorMusic":1,
+              "artistCode":"[101,102,999]"},
              {"code":4,"localeName":4,"orderIndex":0,"isHidden":true},
              {"code":5,"localeName":4,"RegionMask":"jaJP,{{ZRT.MyRegion()}}"}]
             """, static row => row.code);

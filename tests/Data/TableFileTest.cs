@@ -45,7 +45,8 @@ public sealed class TableFileTest
     {
         List<string> faults = [];
         Row[] rows = Json.ReadRows<Row>("""
-            [{"code":1,"text":12.50,"texts":{"a":7}}, {"code":"2","text":null,"choice":1}, {"code":3,"choice":"high"}, null, {"code":70000}, {"code":4,"text":["x"]}, {"code":5,"text":true}]
+            [{"code":1,"text":12.50,"texts":{"a":7}}, {"code":"2","text":null,"choice":1}, {"code":3,"choice":"high"}, null, {"code":70000},
+             {"code":4,"text":["x"]}, {"code":5,"text":true}]
             """, faults.Add);
         Assert.Equal([1, 2, 5], rows.Select(static row => row.code));
         Assert.Equal(["12.50", null, "true"], rows.Select(static row => row.text));
@@ -57,7 +58,7 @@ public sealed class TableFileTest
     [Fact]
     public void Every_table_has_a_name_and_a_file_of_its_own()
     {
-        Assert.Equal(83, DataTables.All.Select(static table => table.Name).Distinct().Count());
-        Assert.Equal(83, DataTables.All.Select(static table => table.File).Distinct().Count());
+        Assert.Distinct(DataTables.All.Select(static table => table.Name));
+        Assert.Distinct(DataTables.All.Select(static table => table.File));
     }
 }

@@ -48,7 +48,8 @@ public class NetworkControlTest : ViewsTest
     [InlineData("\"DateOfBirth\":\"soon\",", "CheckServerStatusFailed Error True")]
     public void The_manifest_decides_who_may_enter(string members, string outcome)
     {
-        server.Manifest = $$"""{{{members}}"ServerUrl":"{{server.Url[7..]}}game","ProbabilityUrl":"-","Cryption":"1"{{Missing("MaintenanceUrl", "\"\"")}}{{Missing("TesterIp", "[]")}}{{Missing("DateOfBirth", "\"3\"")}}}""";
+        string others = Missing("MaintenanceUrl", "\"\"") + Missing("TesterIp", "[]") + Missing("DateOfBirth", "\"3\"");
+        server.Manifest = $$"""{{{members}}"ServerUrl":"{{server.Url[7..]}}game","ProbabilityUrl":"-","Cryption":"1"{{others}}}""";
         Assert.Equal(outcome, Start());
 
         string Missing(string name, string value) => members.Contains(name) ? "" : $",\"{name}\":{value}";

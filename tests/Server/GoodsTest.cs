@@ -29,7 +29,10 @@ public class GoodsTest
     [Fact]
     public void Tables_hold_lists_member_by_member()
     {
-        Row row = Json.Read<Row>("""{"icon1":222,"quantity1":"20","iconType1":0,"icon2":803,"quantity2":5,"icon3":223,"icon4":"224","quantity4":7,"itemType":4833,"value":3,"day2":true}""")!;
+        Row row = Json.Read<Row>("""
+            {"icon1":222,"quantity1":"20","iconType1":0,"icon2":803,"quantity2":5,"icon3":223,"icon4":"224","quantity4":7,
+             "itemType":4833,"value":3,"day2":true}
+            """)!;
         Assert.Equal([new(PaymentCategory.FREE_DIAMOND, 20), new(PaymentCategory.CARD_PACK_PREMIUM_5, 5), new(PaymentCategory.FREE_HEADPHONE, 7)], row.rewards);
         Assert.Equal(new(PaymentCategory.FREE_VEXACOIN, 3), row.prize);
         Assert.Equal([false, true, false], row.days);
