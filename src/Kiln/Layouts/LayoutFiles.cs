@@ -23,7 +23,9 @@ internal static class LayoutFiles
     {
         try
         {
-            return Read[file] = XDocument.Load(Path.Combine(AppFolders.Assets, file), LoadOptions.SetLineInfo).Root!;
+            // By its name it would be read as an address, in which "%20" is a blank.
+            using FileStream content = File.OpenRead(Path.Combine(AppFolders.Assets, file));
+            return Read[file] = XDocument.Load(content, LoadOptions.SetLineInfo).Root!;
         }
         catch (XmlException fault)
         {

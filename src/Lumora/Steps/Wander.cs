@@ -13,7 +13,7 @@ internal sealed class Wander
     /// <summary>Seconds for which a screen may have nothing to press, or bar what it shows, and for which it may lead nowhere.</summary>
     private const float Patience = 30, LongPatience = 240;
 
-    /// <summary>Seconds after which it wants home, and how often it strikes the back key on the way.</summary>
+    /// <summary>Seconds after which it wants home, and how often it strikes the back key in each scene on the way.</summary>
     private const int Outing = 300, StepsHome = 60;
 
     /// <summary>Behind these lies the end of the program or of the player.</summary>
@@ -42,6 +42,7 @@ internal sealed class Wander
     private readonly SortedSet<string> seen = [];
     private double lastReached = Clock.RealTime, lastOpen = Clock.RealTime, came = Clock.RealTime, left = Clock.RealTime;
     private int doneWhenReached, stepsHome;
+    private SceneControl.SCENE_TYPE scene;
     private string place = "";
     private string? barred, fault;
 
@@ -111,6 +112,8 @@ internal sealed class Wander
         seen.Add(place);
         if (place != before)
             came = Clock.RealTime;
+        if (isPlaying || scene != SceneControl.SceneId)
+            (scene, stepsHome) = (SceneControl.SceneId, 0);
         // What else stays on the screen leads nobody out of a popup or scene that is hidden or covered.
         if (isPlaying || StepScreen.CanPressIn(Popup.Focused?.Object ?? SceneControl.SceneObject))
             (lastReached, doneWhenReached) = (Clock.RealTime, done.Count);
