@@ -124,7 +124,7 @@ internal sealed class Wander
     /// <summary>True from time to time, until the back key has led to the open hub of the lobby.</summary>
     private bool WantsHome()
     {
-        if (SceneControl.SceneInstance is null or EntryScene or TitleScene or LobbyScene { IsGreeting: false } && Popup.Focused is null)
+        if (SceneControl.SceneInstance is null or EntryScene or TitleScene || (SceneControl.SceneInstance is LobbyScene { IsGreeting: false } && Popup.Focused is null))
             (left, stepsHome) = (Clock.RealTime, 0);
         return Clock.RealTime - left > Outing;
     }
