@@ -117,14 +117,16 @@ internal sealed class Wander
         // What else stays on the screen leads nobody out of a popup or scene that is hidden or covered.
         if (isPlaying || StepScreen.CanPressIn(Popup.Focused?.Object ?? SceneControl.SceneObject))
             (lastReached, doneWhenReached) = (Clock.RealTime, done.Count);
-        if (StepScreen.FindBarred() is var now && (now is null || now != barred))
+        string? now = Client.IsPaused && Popup.Focused is null ? "calls are held back, and nobody asks what to do" : StepScreen.FindBarred();
+        if (now is null || now != barred)
             (lastOpen, barred) = (Clock.RealTime, now);
     }
 
     /// <summary>True from time to time, until the back key has led to the open hub of the lobby.</summary>
     private bool WantsHome()
     {
-        if (SceneControl.SceneInstance is null or EntryScene or TitleScene || (SceneControl.SceneInstance is LobbyScene { IsGreeting: false } && Popup.Focused is null))
+        bool isAtHub = SceneControl.SceneInstance is LobbyScene { IsGreeting: false } && Popup.Focused is null;
+        if (isAtHub || SceneControl.SceneInstance is null or EntryScene or TitleScene)
             (left, stepsHome) = (Clock.RealTime, 0);
         return Clock.RealTime - left > Outing;
     }
