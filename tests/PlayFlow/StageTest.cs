@@ -125,6 +125,21 @@ public class StageTest : PlayRoadTest
     }
 
     [Fact]
+    public void A_rehearsal_has_the_bonus_of_an_anniversary_only_while_it_is_switched_on()
+    {
+        MusicControl.Data music = new(new() { releaseDate = TimeControl.CurrentTimeMs });
+        GameControl.SelectedRehearsal = Rehearsal.REHEARSAL;
+        double With(RehearsalRelease choice)
+        {
+            GameControl.SelectedRehearsalRelease = choice;
+            GameControl.SetAnniversaryValue(music);
+            return GameControl.AnniversaryBonusValue;
+        }
+
+        Assert.Equal((1, 0), (With(RehearsalRelease.RELEASE_ON), With(RehearsalRelease.RELEASE_OFF)));
+    }
+
+    [Fact]
     public void Whoever_fails_a_song_without_a_headphone_left_is_offered_the_free_one()
     {
         server.On("Promotion.getAdminInfo", new ADInfo[] { new() { code = (int)ADType.GamePlay, isEnable = true } });

@@ -163,8 +163,13 @@ public static partial class GameControl
     public static void SetAnniversaryValue(MusicControl.Data? music)
     {
         bool counts = music is not null && PlayMode == PLAYMODE_TYPE.Game && !IsLumoraLeague && !ChallengeMission.IsMision(music.Code, SelectedDifficult);
-        AnniversaryBonusValue = counts ? music!.TimeAnniversaryBonusValue : 0;
+        AnniversaryBonusValue = !counts ? 0 : RehearsalModeState ? ChosenBonus(music!) : music!.TimeAnniversaryBonusValue;
     }
+
+    /// <summary>For a rehearsal the player can switch either bonus off.</summary>
+    private static double ChosenBonus(MusicControl.Data music) =>
+        (SelectedRehearsalRelease == RehearsalRelease.RELEASE_ON ? music.ReleaseBonusValue : 0)
+        + (SelectedRehearsalBirthday == RehearsalBirthday.BIRTHDAY_ON ? music.BirthdayBonusValue : 0);
 
     public static bool IsAprilFoolPeriod
     {
