@@ -191,6 +191,17 @@ public class CanvasInputTest : CanvasTest
         Press(Key.Space);
         Assert.Equal(["screen", "screen", "next", "screen"], clicks[^4..]);
 
+        // While that button cannot be pressed, Enter shows what is to be chosen first.
+        Node form = NewCanvas("Form", order: 3).Node;
+        Put<Box>(form, "veil", 0, 0, 1704, 960);
+        Toggle tick = Put<Toggle>(form, "tick", 700, 500, 100, 100);
+        Button ready = PutButton(form, "ready", 900, 500);
+        (ready.GoesOn, ready.Interactable) = (true, false);
+        Press(Key.Return);
+        Press(Key.Return);
+        Assert.True(tick.IsOn);
+        form.Object.DestroyNow();
+
         // Behind it the keys go on where they were.
         top.Object.DestroyNow();
         popups.Object.DestroyNow();

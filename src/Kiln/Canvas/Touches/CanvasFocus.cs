@@ -32,13 +32,22 @@ public static class CanvasFocus
             World.Guard(next, static it => ((IFocusable)it).OnFocus(true));
     }
 
-    /// <summary>Presses the button that goes on, as Enter does while nothing is focused. While it cannot, the next field to fill has its turn.</summary>
+    /// <summary>
+    /// Presses the button that goes on, as Enter does while nothing is focused. While it cannot, what is still to be filled in,
+    /// ticked or chosen has its turn.
+    /// </summary>
     public static void GoOn()
     {
         if (Onward() is { } button)
+        {
             Submit(button);
-        else if (Reachable().Find(static it => it is InputField { Value: "" }) is { } field)
-            Show(field);
+            return;
+        }
+        List<Component> all = Reachable();
+        if ((all.Find(IsOpen) ?? all.Find(static it => it is Toggle)) is { } missing)
+            Show(missing);
+
+        static bool IsOpen(Component it) => it is InputField { Value: "" } or Toggle { IsOn: false, Group: null };
     }
 
     /// <summary>A touch takes the focus away, except from what it touches.</summary>
@@ -73,8 +82,10 @@ public static class CanvasFocus
         Vector2 way = new(Step(Key.Right) - Step(Key.Left), Step(Key.Up) - Step(Key.Down));
         if (way != Vector2.Zero)
             Go(way);
+        else if (DeviceInput.WentDown(Key.Return) && Current is null)
+            GoOn();
         else if (DeviceInput.WentDown(Key.Return))
-            Submit(Current ?? Onward());
+            Submit(Current);
         else if (DeviceInput.WentDown(Key.Space))
             Submit(Current ?? Reachable().Find(IsScreen));
 
