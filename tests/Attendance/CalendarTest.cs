@@ -1,19 +1,15 @@
 using Lumora.Tests.Net;
-using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Attendances;
 
-public sealed class CalendarTest : ViewsTest
+public sealed class CalendarTest : ServedTest
 {
     private static readonly DateTimeOffset Noon = new(2026, 12, 14, 12, 0, 0, TimeSpan.FromHours(9));
 
-    private readonly GameServer server = new();
     private readonly List<bool> answers = [];
 
     public CalendarTest()
     {
-        LocaleControl.Open();
-        ApiExceptControl.Open();
         AttendanceSamples.OpenTables();
         TimeControl.Sync(Noon.ToUnixTimeMilliseconds());
         Taken(13);
@@ -31,9 +27,6 @@ public sealed class CalendarTest : ViewsTest
         ArtistControl.Close();
         GroupControl.Close();
         TimeControl.Close();
-        server.Dispose();
-        ApiExceptControl.Close();
-        LocaleControl.Close();
         base.Dispose();
     }
 

@@ -1,21 +1,17 @@
 using Lumora.Tests.Net;
-using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Attendances;
 
 /// <summary>The calendars besides that of the month, as a player presses them.</summary>
-public sealed class PresentsTest : ViewsTest
+public sealed class PresentsTest : ServedTest
 {
     private static readonly DateTimeOffset Noon = new(2026, 12, 16, 12, 0, 0, TimeSpan.FromHours(9));
     private static readonly RecentProvide[] Diamonds = [new() { tag = "newAndComebackAttendance-new", item = PaymentCategory.FREE_DIAMOND, quantity = 5 }];
 
-    private readonly GameServer server = new();
     private readonly List<bool> answers = [];
 
     public PresentsTest()
     {
-        LocaleControl.Open();
-        ApiExceptControl.Open();
         AttendanceSamples.OpenCalendars();
         TimeControl.Sync(Noon.ToUnixTimeMilliseconds());
     }
@@ -29,9 +25,6 @@ public sealed class PresentsTest : ViewsTest
         ArtistControl.Close();
         GroupControl.Close();
         TimeControl.Close();
-        server.Dispose();
-        ApiExceptControl.Close();
-        LocaleControl.Close();
         base.Dispose();
     }
 

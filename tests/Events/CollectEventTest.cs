@@ -1,21 +1,17 @@
 using Lumora.Tests.Net;
-using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Events;
 
 /// <summary>The boxes of the event in which songs bring items.</summary>
-public sealed class CollectEventTest : ViewsTest
+public sealed class CollectEventTest : ServedTest
 {
     private const short Code = 1000;
     private static readonly DateTimeOffset Evening = new(2026, 12, 24, 23, 59, 57, TimeSpan.FromHours(9));
 
-    private readonly GameServer server = new();
     private readonly List<bool> answers = [];
 
     public CollectEventTest()
     {
-        LocaleControl.Open();
-        ApiExceptControl.Open();
         server.On("Platform.getTimestamp", Evening.ToUnixTimeMilliseconds());
         TimeControl.Open(null);
         StepUntil(static () => TimeControl.IsSynced);
@@ -45,9 +41,6 @@ public sealed class CollectEventTest : ViewsTest
         EventManagementControl.Close();
         UserControl.Close();
         TimeControl.Close();
-        server.Dispose();
-        ApiExceptControl.Close();
-        LocaleControl.Close();
         base.Dispose();
     }
 

@@ -1,19 +1,15 @@
 using Lumora.Tests.Net;
-using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Events;
 
-public sealed class EventMissionTest : ViewsTest
+public sealed class EventMissionTest : ServedTest
 {
     private const short Concert = 7, FirstDays = 1;
 
-    private readonly GameServer server = new();
     private readonly List<bool> answers = [];
 
     public EventMissionTest()
     {
-        LocaleControl.Open();
-        ApiExceptControl.Open();
         DateTimeOffset now = new(2026, 12, 25, 12, 0, 0, TimeSpan.FromHours(9));
         server.On("Platform.getTimestamp", now.ToUnixTimeMilliseconds());
         TimeControl.Open(null);
@@ -55,9 +51,6 @@ public sealed class EventMissionTest : ViewsTest
         EventManagementControl.Close();
         EventMissionDataControl.Close();
         TimeControl.Close();
-        server.Dispose();
-        ApiExceptControl.Close();
-        LocaleControl.Close();
         base.Dispose();
     }
 

@@ -1,19 +1,15 @@
 using Lumora.Tests.Net;
-using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Events;
 
-public sealed class MissionPopupTest : ViewsTest
+public sealed class MissionPopupTest : ServedTest
 {
     private static readonly DateTimeOffset Evening = new(2026, 12, 25, 1, 59, 58, TimeSpan.FromHours(9));
 
-    private readonly GameServer server = new();
     private readonly List<bool> answers = [];
 
     public MissionPopupTest()
     {
-        LocaleControl.Open();
-        ApiExceptControl.Open();
         server.On("Platform.getTimestamp", Evening.ToUnixTimeMilliseconds());
         TimeControl.Open(null);
         StepUntil(static () => TimeControl.IsSynced);
@@ -35,9 +31,6 @@ public sealed class MissionPopupTest : ViewsTest
         MissionControl.Close();
         MissionDataControl.Close();
         TimeControl.Close();
-        server.Dispose();
-        ApiExceptControl.Close();
-        LocaleControl.Close();
         base.Dispose();
     }
 

@@ -1,21 +1,17 @@
 using Lumora.Tests.Net;
-using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Events;
 
-public sealed class StarPassPopupTest : ViewsTest
+public sealed class StarPassPopupTest : ServedTest
 {
     private const short Pass = 5;
 
     private static readonly DateTimeOffset Evening = new(2026, 12, 24, 23, 59, 58, TimeSpan.FromHours(9));
 
-    private readonly GameServer server = new();
     private readonly List<StarPassAssist.POPUP_EVENT_TYPE> answers = [];
 
     public StarPassPopupTest()
     {
-        LocaleControl.Open();
-        ApiExceptControl.Open();
         server.On("Platform.getTimestamp", Evening.ToUnixTimeMilliseconds());
         TimeControl.Open(null);
         StepUntil(static () => TimeControl.IsSynced);
@@ -50,9 +46,6 @@ public sealed class StarPassPopupTest : ViewsTest
         PremiumPassRewardControl.Close();
         FreePassRewardControl.Close();
         TimeControl.Close();
-        server.Dispose();
-        ApiExceptControl.Close();
-        LocaleControl.Close();
         base.Dispose();
     }
 

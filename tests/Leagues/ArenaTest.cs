@@ -1,21 +1,16 @@
 using Lumora.Tests.Net;
-using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Leagues;
 
 /// <summary>The arena as the game shows it, whatever the server says.</summary>
-public sealed class ArenaTest : ViewsTest
+public sealed class ArenaTest : ServedTest
 {
     private const long Me = 7;
 
     private static readonly DateTimeOffset Noon = new(2026, 12, 24, 12, 0, 0, TimeSpan.FromHours(9));
 
-    private readonly GameServer server = new();
-
     public ArenaTest()
     {
-        LocaleControl.Open();
-        ApiExceptControl.Open();
         TimeControl.Sync(Noon.ToUnixTimeMilliseconds());
         Storage<short, ArenaInfoData>.Open([new() { entryLeague = 14, arenaStartTime = 0, arenaEndTime = long.MaxValue / 1_000_000 }], static row => row.code);
         ArenaInfoControl.Open();
@@ -30,9 +25,6 @@ public sealed class ArenaTest : ViewsTest
         UserControl.Close();
         ArenaInfoControl.Close();
         TimeControl.Close();
-        server.Dispose();
-        ApiExceptControl.Close();
-        LocaleControl.Close();
         base.Dispose();
     }
 

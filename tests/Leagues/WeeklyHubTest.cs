@@ -1,21 +1,16 @@
 using Lumora.Tests.Net;
-using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Leagues;
 
 /// <summary>The weekly league in the game, whatever the server says of it.</summary>
-public sealed class WeeklyHubTest : ViewsTest
+public sealed class WeeklyHubTest : ServedTest
 {
     private const long Me = 7;
 
     private static readonly DateTimeOffset Noon = new(2026, 12, 24, 12, 0, 0, TimeSpan.FromHours(9));
 
-    private readonly GameServer server = new();
-
     public WeeklyHubTest()
     {
-        LocaleControl.Open();
-        ApiExceptControl.Open();
         MusicControl.SetBuiltIn();
         TimeControl.Sync(Noon.ToUnixTimeMilliseconds());
         AssetControl.OpenStorage<short, NpcData>("""[{"code":0,"nickname":40103301},{"code":1,"nickname":40103302}]""", static row => row.code);
@@ -31,9 +26,6 @@ public sealed class WeeklyHubTest : ViewsTest
         NpcControl.Close();
         MusicControl.Close();
         TimeControl.Close();
-        server.Dispose();
-        ApiExceptControl.Close();
-        LocaleControl.Close();
         base.Dispose();
     }
 

@@ -1,21 +1,16 @@
 using Lumora.Tests.Net;
-using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Lobby;
 
 /// <summary>The shop for backgrounds of the lobby, and what a player can do with one.</summary>
-public sealed class BackgroundShopTest : ViewsTest
+public sealed class BackgroundShopTest : ServedTest
 {
     private const long Now = 1_798_000_000_000;
 
     private const short Up = 1, Ended = 2, ForSale = 3, ToCome = 4, Never = 5, Elsewhere = 6;
 
-    private readonly GameServer server = new();
-
     public BackgroundShopTest()
     {
-        ApiExceptControl.Open();
-        LocaleControl.Open();
         TimeControl.Sync(Now);
         GroupControl.SetBuiltIn();
         UserControl.Open(new() { objectID = 5, freeDiamond = 100, equipedLobbyBgList = [Up] });
@@ -45,10 +40,7 @@ public sealed class BackgroundShopTest : ViewsTest
         LobbyBgDataControl.Close();
         MyLobbyControl.Close();
         UserControl.Close();
-        server.Dispose();
         TimeControl.Close();
-        LocaleControl.Close();
-        ApiExceptControl.Close();
         base.Dispose();
     }
 

@@ -1,17 +1,13 @@
 using Lumora.Tests.Net;
-using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Profile;
 
-public sealed class PlayerPageTest : ViewsTest
+public sealed class PlayerPageTest : ServedTest
 {
-    private readonly GameServer server = new();
     private readonly List<bool> answers = [];
 
     public PlayerPageTest()
     {
-        LocaleControl.Open();
-        ApiExceptControl.Open();
         server.On("Game.getUserInfo", new UserLeagues { leagueInfo = new() { objectID = 7, nickname = "ミナト", songs = [new(1001, 500)] } });
         server.On("Account.getMyInfo", new PlayerInfo { stateMsg = "<b>潮</b>" });
         server.On("Account.getStatistics", Array.Empty<StatisticsInfo>());
@@ -20,9 +16,6 @@ public sealed class PlayerPageTest : ViewsTest
 
     public override void Dispose()
     {
-        server.Dispose();
-        ApiExceptControl.Close();
-        LocaleControl.Close();
         base.Dispose();
     }
 

@@ -1,20 +1,16 @@
 using Lumora.Tests.Net;
-using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Shop;
 
 /// <summary>Offers that show themselves when a player comes into the lobby.</summary>
-public sealed class PopupListStoreTest : ViewsTest
+public sealed class PopupListStoreTest : ServedTest
 {
     private static readonly DateTimeOffset Night = new(2026, 12, 14, 23, 50, 0, TimeSpan.FromHours(9));
 
-    private readonly GameServer server = new();
     private readonly List<bool> answers = [];
 
     public PopupListStoreTest()
     {
-        ApiExceptControl.Open();
-        LocaleControl.Open();
         TimeControl.Sync(Night.ToUnixTimeMilliseconds());
         UserControl.Open(new() { objectID = 1 });
         PopupListStoreSamples.OpenTables();
@@ -24,10 +20,7 @@ public sealed class PopupListStoreTest : ViewsTest
     {
         PopupListStoreControl.Close();
         UserControl.Close();
-        server.Dispose();
         TimeControl.Close();
-        LocaleControl.Close();
-        ApiExceptControl.Close();
         DisposeMap.DisposeAll();
         base.Dispose();
     }

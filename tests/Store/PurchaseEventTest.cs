@@ -1,20 +1,14 @@
 using Lumora.Tests.Net;
-using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Shop;
 
-public sealed class PurchaseEventTest : ViewsTest
+public sealed class PurchaseEventTest : ServedTest
 {
-    private readonly GameServer server = new();
-
     public override void Dispose()
     {
         CashPurchaseEventDataControl.Close();
         DiamondStoreControl.Close();
-        server.Dispose();
-        ApiExceptControl.Close();
         TimeControl.Close();
-        LocaleControl.Close();
         base.Dispose();
     }
 
@@ -22,8 +16,6 @@ public sealed class PurchaseEventTest : ViewsTest
     public void A_product_goes_by_the_name_of_its_event_until_all_its_purchases_are_made()
     {
         const int Usual = 62503001, OfEvent = 63215006;
-        ApiExceptControl.Open();
-        LocaleControl.Open();
         TimeControl.Sync(1_798_000_000_000);
         Storage<short, DiamondStoreData>.Open([new() { code = 4, productName = Usual }], static it => it.code);
         Storage<short, CashPurchaseEventData>.Open([new() { code = 1, diamondStoreCode = 4, buyCount = 2, productName = OfEvent }], static it => it.code);

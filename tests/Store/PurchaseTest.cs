@@ -1,19 +1,14 @@
 using Lumora.Tests.Net;
-using Lumora.Tests.Views;
 
 namespace Lumora.Tests.Shop;
 
 /// <summary>The one flow by which everything is bought, and the shop behind it.</summary>
-public sealed class PurchaseTest : ViewsTest
+public sealed class PurchaseTest : ServedTest
 {
     private const short Pack = 1, Twice = 2, Mics = 3;
 
-    private readonly GameServer server = new();
-
     public PurchaseTest()
     {
-        ApiExceptControl.Open();
-        LocaleControl.Open();
         TimeControl.Sync(1_798_000_000_000);
         UserControl.Open(new() { objectID = 7, freeDiamond = 100, arenaCoin = 30, mic = 48, maxCardInvenCount = 5 });
         Storage<short, StoreMenuData>.Open([Menu(1, StorePopup.TYPE.CardPack), Menu(2, StorePopup.TYPE.Special), Menu(3, StorePopup.TYPE.Headphone),
@@ -35,10 +30,7 @@ public sealed class PurchaseTest : ViewsTest
         foreach (Feature.Table table in Features.All.SelectMany(static it => it.Tables).Where(static it => it.Name.Contains("Store")))
             table.Close!();
         UserControl.Close();
-        server.Dispose();
         TimeControl.Close();
-        LocaleControl.Close();
-        ApiExceptControl.Close();
         DisposeMap.DisposeAll();
         base.Dispose();
     }

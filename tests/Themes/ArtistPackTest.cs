@@ -1,20 +1,15 @@
 using Lumora.Tests.Net;
-using Lumora.Tests.Views;
 using Voice = Lumora.VoiceControl.VoiceType;
 
 namespace Lumora.Tests.Themes;
 
 /// <summary>What artists say and where they sign, for those who wear their packs.</summary>
-public sealed class ArtistPackTest : ViewsTest
+public sealed class ArtistPackTest : ServedTest
 {
     private const short InTurn = 1, ByChance = 2, Always = 3, Unknown = 9;
 
-    private readonly GameServer server = new();
-
     public ArtistPackTest()
     {
-        ApiExceptControl.Open();
-        LocaleControl.Open();
         UserControl.Open(new() { objectID = 5 });
         ArtistPackDataControl.IsOnArtistPack = true;
         const string Three = """["sound/a?b=0","sound/b?b=0","sound/c?b=0"]""";
@@ -43,9 +38,6 @@ public sealed class ArtistPackTest : ViewsTest
         ArtistPackDataControl.Close();
         ArtistPackDataControl.IsOnArtistPack = false;
         UserControl.Close();
-        LocaleControl.Close();
-        ApiExceptControl.Close();
-        server.Dispose();
         base.Dispose();
     }
 
