@@ -16,7 +16,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly WebApplication app;
     private readonly PlayerStore store;
     private readonly GameWorld world;
-    private readonly Rehearsal rehearsal;
+    private readonly WarmUp warmUp;
 
     private GameServer(ServerOptions options, Socket socket, PlayerStore store)
     {
@@ -40,7 +40,7 @@ public sealed class GameServer : IAsyncDisposable
         Stopped = app.WaitForShutdownAsync();
 
         Population people = new(world);
-        rehearsal = new(time, world, people);
+        warmUp = new(time, world, people);
         GameEndpoint game = new(store, time, world, people, options);
         // Pages of any site reach this machine through the player's browser, which names them in what they send. The game's calls
         // have no origin, and the only form that this server has is on a page of its own.
@@ -77,7 +77,7 @@ public sealed class GameServer : IAsyncDisposable
     public Task Stopped { get; }
 
     /// <summary>Makes ready what the first login will ask for.</summary>
-    public Task Prepare() => Task.Run(rehearsal.Run);
+    public Task Prepare() => Task.Run(warmUp.Run);
 
     /// <param name="options">How it runs.</param>
     /// <param name="tell">Hears the address as early as somebody can call there: until the server is up, they wait.</param>

@@ -4,7 +4,7 @@ namespace Lumora.Server;
 /// The program compiles itself as it goes, so that the first calls of a run take ten times as long as all others. Before the
 /// player's own come, an invented one begins to play and asks for all that can be asked, in a store that nobody keeps.
 /// </summary>
-internal sealed class Rehearsal(ServerTime time, GameWorld world, Population people)
+internal sealed class WarmUp(ServerTime time, GameWorld world, Population people)
 {
     private readonly CallTable calls = new();
 
