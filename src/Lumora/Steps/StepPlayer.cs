@@ -118,7 +118,9 @@ public sealed partial class StepPlayer : Component
     private static IEnumerable<Until?> WaitUntil(Func<bool> isThere, string what)
         => WaitUntil(isThere, Patience, Patience, () => $"no {what} after {Patience} s; {StepScreen.Summary}");
 
-    /// <summary>The time of a song does not count, and each scene on the way has its own.</summary>
+    /// <summary>
+    /// The time of a song does not count, nor, within reason, that in which the server is asked; and each scene on the way has its own.
+    /// </summary>
     /// <param name="isThere">What to wait for.</param>
     /// <param name="seconds">How long.</param>
     /// <param name="secondsOutside">How long at least on the clock on the wall: what goes on beside the frames needs time, also where they need none.</param>
@@ -126,11 +128,12 @@ public sealed partial class StepPlayer : Component
     private static IEnumerable<Until?> WaitUntil(Func<bool> isThere, float seconds, float secondsOutside, Func<string> complain)
     {
         double start = Clock.RealTime;
-        long begun = Stopwatch.GetTimestamp();
+        long first = Stopwatch.GetTimestamp(), begun = first;
         SceneControl.SCENE_TYPE scene = SceneControl.SceneId;
         while (!isThere())
         {
-            if (scene != SceneControl.SceneId || IngameView.Instance is { State: IngameView.STATE.Running, IsPaused: false })
+            if (scene != SceneControl.SceneId || IngameView.Instance is { State: IngameView.STATE.Running, IsPaused: false }
+                || ((Client.IsBusy || LoadingIndicator.IsWaiting) && Stopwatch.GetElapsedTime(first).TotalSeconds < Patience))
                 (start, begun, scene) = (Clock.RealTime, Stopwatch.GetTimestamp(), SceneControl.SceneId);
             double passed = Clock.RealTime - start, outside = Stopwatch.GetElapsedTime(begun).TotalSeconds;
             if (passed >= seconds && outside >= secondsOutside)
@@ -194,8 +197,9 @@ public sealed partial class StepPlayer : Component
 
     private static IEnumerable<Until?> Type(string text)
     {
-        if (!DeviceInput.IsTextInputOn)
-            throw new StepException("no field takes text: press one first");
+        const string Nowhere = "no field takes text: press one first";
+        foreach (Until? frame in WaitUntil(static () => DeviceInput.IsTextInputOn, ShortPatience, ShortPatience / 10, static () => Nowhere))
+            yield return frame;
         DeviceInput.FeedText(text);
         yield return Until.NextFrame;
     }
