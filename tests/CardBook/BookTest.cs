@@ -5,7 +5,7 @@ namespace Lumora.Tests.CardBook;
 
 public sealed class BookTest : CardsTest
 {
-    private readonly GameServer server = new();
+    private readonly StandInServer server = new();
 
     public BookTest()
     {

@@ -9,7 +9,7 @@ public sealed class InventoryTest : CardsTest
 {
     private const int Charm = 1, Limited = 12;
 
-    private readonly GameServer server = new();
+    private readonly StandInServer server = new();
     private readonly InventoryScene scene = new();
     private InventoryView view = null!;
 

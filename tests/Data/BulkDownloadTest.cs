@@ -9,7 +9,7 @@ public sealed class BulkDownloadTest : ViewsTest
 {
     private const int AskedFrom = 104_858;
 
-    private readonly GameServer game = new();
+    private readonly StandInServer game = new();
     private readonly FileServer files = new();
 
     public BulkDownloadTest() => LocaleControl.Open();

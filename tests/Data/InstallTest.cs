@@ -8,7 +8,7 @@ public sealed class InstallTest : ViewsTest
 {
     private const short Song = 77;
 
-    private readonly GameServer game = new();
+    private readonly StandInServer game = new();
     private readonly FileServer server = new();
     private bool? answer;
 

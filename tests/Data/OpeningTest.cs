@@ -8,7 +8,7 @@ namespace Lumora.Tests.Data;
 /// <summary>The road that opens the static data of a login.</summary>
 public sealed class OpeningTest : ViewsTest
 {
-    private readonly GameServer server = new();
+    private readonly StandInServer server = new();
     private readonly string folder = Directory.CreateTempSubdirectory("tables").FullName;
     private readonly AssetContext manifest = new() { version = 5, context = new() { [AssetContext.CdnAddress] = new("http://cdn/", 1) } };
 

@@ -6,7 +6,7 @@ namespace Lumora.Tests.Login;
 /// <summary>Accounts, logins and what this machine keeps of them.</summary>
 public sealed class LoginControlTest : ViewsTest
 {
-    private readonly GameServer server = new();
+    private readonly StandInServer server = new();
 
     public LoginControlTest()
     {

@@ -5,7 +5,7 @@ namespace Lumora.Tests.Login;
 /// <summary>From the start of the program over the logo and the title to the lobby, at a server that answers as the test says.</summary>
 public class TitleTest : EngineTest
 {
-    private readonly GameServer server = new();
+    private readonly StandInServer server = new();
 
     public TitleTest()
     {

@@ -5,7 +5,7 @@ namespace Lumora.Tests.Music;
 /// <summary>Hearts of songs and groups on their way to the server and back.</summary>
 public sealed class FavoritesTest : EngineTest
 {
-    private readonly GameServer server;
+    private readonly StandInServer server;
 
     public FavoritesTest()
     {

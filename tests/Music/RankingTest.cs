@@ -12,7 +12,7 @@ public sealed class RankingTest : EngineTest
 
     public RankingTest()
     {
-        server = new(request => Task.FromResult(file.Length == 0 ? "HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n" : Net.GameServer.Ok(file)));
+        server = new(request => Task.FromResult(file.Length == 0 ? "HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n" : Net.StandInServer.Ok(file)));
         if (!CoroutineTaskManager.Singleton.IsAlive())
             new SceneObject("Tasks").Add<CoroutineTaskManager>();
         NetworkControl.Manifest.MusicRankServerUrl = server.Url;

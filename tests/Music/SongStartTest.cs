@@ -5,7 +5,7 @@ namespace Lumora.Tests.Music;
 /// <summary>From the press on the start to the loading, for a player whom the server knows.</summary>
 public sealed class SongStartTest : EngineTest
 {
-    private readonly GameServer server;
+    private readonly StandInServer server;
 
     public SongStartTest()
     {

@@ -5,7 +5,7 @@ namespace Lumora.Tests.Net;
 /// <summary>The road of a call to the game server and back.</summary>
 public class ClientTest : ViewsTest
 {
-    private readonly GameServer server;
+    private readonly StandInServer server;
 
     /// <summary>Commands as features write them.</summary>
     private sealed class Box : ICommand<Box>

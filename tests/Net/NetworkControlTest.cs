@@ -6,7 +6,7 @@ namespace Lumora.Tests.Net;
 /// <summary>From the server manifest to the first answer of the server.</summary>
 public class NetworkControlTest : ViewsTest
 {
-    private readonly GameServer server = new();
+    private readonly StandInServer server = new();
 
     public NetworkControlTest()
     {
@@ -154,7 +154,7 @@ public class NetworkControlTest : ViewsTest
         Assert.Equal((false, true), (NetworkControl.CheckTimeSync(), NetworkControl.NeedUpdateTimeControl));
 
         UserControl.Open(new() { objectID = 5 });
-        server.Lose("Platform.getTimestamp", GameServer.Ok(""));
+        server.Lose("Platform.getTimestamp", StandInServer.Ok(""));
         Assert.True(NetworkControl.CheckTimeSync());
         Assert.True(SceneControl.IsSuspended);
         StepUntil(static () => Popup.Opened.Count > 0);

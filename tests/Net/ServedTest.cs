@@ -5,7 +5,7 @@ namespace Lumora.Tests.Net;
 /// <summary>Views with their texts, which call a server that answers as the test says.</summary>
 public abstract class ServedTest : ViewsTest
 {
-    private protected readonly GameServer server = new();
+    private protected readonly StandInServer server = new();
 
     protected ServedTest()
     {

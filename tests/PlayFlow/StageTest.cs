@@ -6,7 +6,7 @@ namespace Lumora.Tests.PlayFlow;
 /// <summary>Songs of a player whom the server knows.</summary>
 public class StageTest : PlayRoadTest
 {
-    private readonly GameServer server;
+    private readonly StandInServer server;
 
     public StageTest()
     {

@@ -5,7 +5,7 @@ namespace Lumora.Tests.Profile;
 
 public sealed class ProfilePurchaseTest : ViewsTest
 {
-    private readonly GameServer server = new();
+    private readonly StandInServer server = new();
 
     public ProfilePurchaseTest()
     {

@@ -5,7 +5,7 @@ namespace Lumora.Tests.Profile;
 
 public sealed class UserSearchTest : ViewsTest
 {
-    private readonly GameServer server = new();
+    private readonly StandInServer server = new();
     private readonly List<bool> answers = [];
     private readonly InfoUserSearchPopup popup;
 

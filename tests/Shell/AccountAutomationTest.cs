@@ -38,7 +38,7 @@ public sealed class AccountAutomationTest : ViewsTest
     public void A_batch_lists_each_account_that_it_makes()
     {
         Set("""{ "developerTools": true, "testMailDomain": "example.test", "testPassword": "secret12" }""");
-        using GameServer server = new();
+        using StandInServer server = new();
         server.On("Platform.checkAssetBundle", new AssetContext { version = 1, context = [] });
         server.On("Account.createAuthentication", new Authentication { userID = "guest", localPassword = "secret" });
         server.On("Account.login", new LoginResponse { authObjectID = 1, player = new() { objectID = 7 } });

@@ -10,7 +10,7 @@ public class TimeControlTest : ShellTest
     public void There_is_no_time_until_the_latest_question_is_answered()
     {
         Clock.SetSource(() => now);
-        using GameServer server = new();
+        using StandInServer server = new();
         server.On("Platform.getTimestamp", static _ => 1700000000000);
         List<int> answers = [];
         TimeControl.Open(_ => answers.Add(1));
@@ -39,7 +39,7 @@ public class TimeControlTest : ShellTest
     public void A_countdown_follows_the_servers_clock_and_ends_once()
     {
         Clock.SetSource(() => now);
-        using GameServer server = new();
+        using StandInServer server = new();
         server.On("Platform.getTimestamp", static _ => 1700000000000);
         LocaleControl.Open();
         TimeControl.Open(null);

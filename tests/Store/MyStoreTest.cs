@@ -10,7 +10,7 @@ public sealed class MyStoreTest : ViewsTest
 
     private static readonly DateTimeOffset Night = new(2026, 12, 14, 23, 45, 0, TimeSpan.FromHours(9));
 
-    private readonly GameServer server = new();
+    private readonly StandInServer server = new();
 
     public MyStoreTest()
     {

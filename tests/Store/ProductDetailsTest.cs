@@ -8,7 +8,7 @@ public sealed class ProductDetailsTest : ViewsTest
 {
     private const int Usual = 1801, Limited = 1802, OfYear = 1901;
 
-    private readonly GameServer server = new();
+    private readonly StandInServer server = new();
 
     public ProductDetailsTest()
     {

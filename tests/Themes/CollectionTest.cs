@@ -5,7 +5,7 @@ namespace Lumora.Tests.Themes;
 /// <summary>What the player has of live themes, and what changes there.</summary>
 public sealed class CollectionTest : ThemesTest
 {
-    private readonly GameServer server = new();
+    private readonly StandInServer server = new();
     private int told;
 
     public CollectionTest() => ApiExceptControl.Open();

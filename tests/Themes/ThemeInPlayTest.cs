@@ -7,7 +7,7 @@ public sealed class ThemeInPlayTest : PlayRoadTest
 {
     private const short Card = SampleThemes.First * LiveThemeCardData.CodesOfTheme;
 
-    private readonly GameServer server;
+    private readonly StandInServer server;
 
     public ThemeInPlayTest()
     {

@@ -12,7 +12,7 @@ namespace Lumora.Tests.Net;
 /// server.Fail("Store.buyCardPack", -6001);
 /// </code>
 /// </summary>
-internal sealed class GameServer : IDisposable
+internal sealed class StandInServer : IDisposable
 {
     private readonly ConcurrentDictionary<string, Func<object?[], object?>> results = new();
     private readonly ConcurrentDictionary<string, ConcurrentQueue<Fault>> faults = new();
@@ -23,7 +23,7 @@ internal sealed class GameServer : IDisposable
     /// <summary>What befalls one call.</summary>
     private sealed record Fault(int Code = Response.Succeeded, object? Result = null, double DelaySeconds = 0, string? Http = null);
 
-    public GameServer()
+    public StandInServer()
     {
         SystemBridgeCS.Open();
         ZRNative.Setup();
