@@ -75,12 +75,13 @@ public partial class InventoryScene
 
     private void OnUpdateCardEquip()
     {
-        if (State == (int)STATE.Default)
+        // Without an artist nobody looks at a place of the deck.
+        if (State == (int)STATE.Default || selectedArtistData is not { } artist)
         {
             SetStateDefault(isReload: false);
             return;
         }
-        if (State == (int)STATE.Equip && equippedCardItem is { } card && view.groupView.PlaceOf(selectedArtistData!.Index) is { } place)
+        if (State == (int)STATE.Equip && equippedCardItem is { } card && view.groupView.PlaceOf(artist.Index) is { } place)
         {
             view.flight.Object.Get<CardSmallView>()!.Refresh(ViewControl.GetSmallCardViewData(card));
             view.flight.Fly(view.equipView.card.CanvasNode!, place, ShowEquipped);
