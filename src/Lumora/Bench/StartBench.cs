@@ -25,8 +25,10 @@ internal static class StartBench
     private static Action Until(string journey, string step)
     {
         string player = Path.Combine(Path.GetTempPath(), $"lumora-start-{journey}"), steps = $"{player}.steps";
-        if (!Directory.Exists(player))
-            Run(null, "--data", player, "--steps", Path.Combine(AppFolders.Assets, "..", "tests", "Journeys", "parts", $"{journey}.steps"));
+        // One of another version may not get in any more.
+        if (Directory.Exists(player))
+            Directory.Delete(player, recursive: true);
+        Run(null, "--data", player, "--steps", Path.Combine(AppFolders.Assets, "..", "tests", "Journeys", "parts", $"{journey}.steps"));
         File.WriteAllText(steps, step);
         return () => Run("ok", "--data", player, "--steps", steps);
     }
@@ -43,9 +45,15 @@ internal static class StartBench
     {
         using Process game = Process.Start(new ProcessStartInfo("dotnet",
             [typeof(StartBench).Assembly.Location, "--headless", .. arguments]) { RedirectStandardOutput = true })!;
+        bool isThere = sign is null;
         while (game.StandardOutput.ReadLine() is { } line)
             if (line == sign)
+            {
+                isThere = true;
                 game.Kill();
+            }
         game.WaitForExit();
+        if (!isThere)
+            throw new InvalidOperationException($"The game never said \"{sign}\"");
     }
 }
