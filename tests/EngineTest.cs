@@ -25,8 +25,9 @@ public abstract class EngineTest : IDisposable
     {
         Log.Written -= Collect;
         Startup.Close();
-        // Without the whole game nobody else ends loads, forgets what tables set, or makes a scene of the gallery stop listening.
+        // Without the whole game nobody else ends loads, closes tables, forgets what they set, or makes a scene of the gallery stop listening.
         WWWFile.Terminate();
+        DisposeMap.DisposeAll();
         ConfiguredSettings.Reset();
         BroadcastTunnel<string, object[]>.RemoveAll();
         BroadcastTunnel<string, bool>.RemoveAll();

@@ -41,7 +41,6 @@ public abstract class CardsTest : ViewsTest
         GroupControl.Close();
         ArtistControl.Close();
         AssetControl.ClearDownloadPaths();
-        DisposeMap.DisposeAllByTag("Storage");
         base.Dispose();
     }
 

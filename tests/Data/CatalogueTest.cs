@@ -30,7 +30,6 @@ public sealed class CatalogueTest : EngineTest
     public override void Dispose()
     {
         OfferControl.Close();
-        DisposeMap.DisposeAll();
         base.Dispose();
     }
 

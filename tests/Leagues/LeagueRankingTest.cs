@@ -21,7 +21,6 @@ public sealed class LeagueRankingTest : EngineTest
         UserControl.Close();
         LeagueWeeklyRewardControl.Close();
         LeagueWeeklyInfoControl.Close();
-        DisposeMap.DisposeAll();
         base.Dispose();
     }
 

@@ -7,7 +7,6 @@ public sealed class WorldRecordTest : EngineTest
     {
         WorldRecordControl.Close();
         MusicControl.Close();
-        DisposeMap.DisposeAll();
         base.Dispose();
     }
 

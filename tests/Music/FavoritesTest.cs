@@ -25,7 +25,6 @@ public sealed class FavoritesTest : EngineTest
         MusicControl.Close();
         GroupControl.Close();
         AssetControl.ClearDownloadPaths();
-        DisposeMap.DisposeAll();
         ApiExceptControl.Close();
         server.Dispose();
         base.Dispose();

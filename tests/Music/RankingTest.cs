@@ -27,7 +27,6 @@ public sealed class RankingTest : EngineTest
         UserControl.Close();
         WorldRecordControl.Close();
         NetworkControl.Manifest = new();
-        DisposeMap.DisposeAll();
         TimeControl.Close();
         server.Dispose();
         base.Dispose();

@@ -39,7 +39,6 @@ public sealed class SongFoldersTest : EngineTest
         MajorGroupControl.Close();
         ArtistControl.Close();
         AssetControl.ClearDownloadPaths();
-        DisposeMap.DisposeAll();
         base.Dispose();
     }
 

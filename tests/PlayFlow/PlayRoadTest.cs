@@ -19,7 +19,8 @@ public abstract class PlayRoadTest : EngineTest
         WriteChart("event 2880 4 2 0 0\nevent 3840 8 2 0 0\nevent 4800 4 2 0 0");
 
         GameScenes.Boot();
-        StepUntil(static () => SceneInstance is not null);
+        // Without a server; what a test sets up in its place must not be overtaken by that answer.
+        StepUntil(static () => SceneInstance is not null && NetworkControl.IsDone);
         Switch(Home);
         // As after the title.
         IsEnableBackButton = true;

@@ -21,7 +21,6 @@ public sealed class ProfilePurchaseTest : ViewsTest
         UserControl.Close();
         server.Dispose();
         LocaleControl.Close();
-        DisposeMap.DisposeAll();
         base.Dispose();
     }
 

@@ -38,7 +38,6 @@ public sealed class MyStoreTest : ViewsTest
         server.Dispose();
         TimeControl.Close();
         ApiExceptControl.Close();
-        DisposeMap.DisposeAll();
         base.Dispose();
     }
 

@@ -21,7 +21,6 @@ public sealed class PopupListStoreTest : ServedTest
         PopupListStoreControl.Close();
         UserControl.Close();
         TimeControl.Close();
-        DisposeMap.DisposeAll();
         base.Dispose();
     }
 

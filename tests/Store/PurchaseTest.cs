@@ -31,7 +31,6 @@ public sealed class PurchaseTest : ServedTest
             table.Close!();
         UserControl.Close();
         TimeControl.Close();
-        DisposeMap.DisposeAll();
         base.Dispose();
     }
 
