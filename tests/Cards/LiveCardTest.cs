@@ -1,4 +1,3 @@
-
 namespace Lumora.Tests.Cards;
 
 public sealed class LiveCardTest : EngineTest

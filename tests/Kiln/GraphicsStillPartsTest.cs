@@ -1,4 +1,3 @@
-
 namespace Lumora.Tests.Kiln;
 
 public class GraphicsStillPartsTest

@@ -1,4 +1,3 @@
-
 namespace Lumora.Tests.Leagues;
 
 /// <summary>By which card others know the player after a song.</summary>

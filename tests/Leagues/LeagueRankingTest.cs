@@ -1,4 +1,3 @@
-
 namespace Lumora.Tests.Leagues;
 
 /// <summary>Who stands where in the leagues, and how a row shows it.</summary>

@@ -1,4 +1,3 @@
-
 namespace Lumora.Tests.Music;
 
 /// <summary>The world's best scores of a song, with the player's own among them.</summary>

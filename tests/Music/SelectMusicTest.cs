@@ -1,4 +1,3 @@
-
 namespace Lumora.Tests.Music;
 
 public class SelectMusicTest : EngineTest

@@ -1,4 +1,3 @@
-
 namespace Lumora.Tests.PlayFlow;
 
 public sealed class FreePlayTest : GameTest

@@ -1,4 +1,3 @@
-
 namespace Lumora.Tests.Themes;
 
 /// <summary>A card of a live theme on its stage: turned by the hand, heard and watched.</summary>

@@ -1,4 +1,3 @@
-
 namespace Lumora;
 
 /// <summary>The player's missions of events, of the first days and of those after a long time away.</summary>

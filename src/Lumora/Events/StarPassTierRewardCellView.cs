@@ -1,4 +1,3 @@
-
 namespace Lumora;
 
 /// <summary>A tier among the others: its number on the line that leads there, and its rewards.</summary>

@@ -1,4 +1,3 @@
-
 namespace com.vexmoor.project.app.control;
 
 // What the views of songs show.

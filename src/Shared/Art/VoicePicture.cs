@@ -1,4 +1,3 @@
-
 namespace Lumora.Art;
 
 /// <summary>An artist whose voice can be had: a disc with ticks of sound at the left, and dark room for words at the right.</summary>

@@ -1,4 +1,3 @@
-
 namespace Lumora;
 
 /// <summary>Cards for samples and measurements: those of the groups that come with the program, with pictures that are drawn here.</summary>
