@@ -128,6 +128,27 @@ public sealed class GrantsTest : CallTest
     }
 
     [Fact]
+    public void All_that_has_room_is_taken_at_once()
+    {
+        MailState mail = call.Player.Mail;
+        mail.Messages.Clear();
+        long hour = call.Time.Now + ServerTime.Hour;
+        foreach ((PaymentCategory item, int count, long end) in new[]
+        {
+            (PaymentCategory.CARD_PACK_NORMAL, 3, 0), (PaymentCategory.CARD_PACK_NORMAL, 3, hour), (PaymentCategory.FREE_DIAMOND, 20, 0),
+        })
+            mail.Add(new() { provideItem = item, quantity = count, isLimited = end > 0, expiredAt = end });
+        long waiting = mail.Messages[0].objectID;
+        Me.maxCardInvenCount = 5;
+        Server.Calls.PostBox box = new(call);
+        Assert.Equal([PaymentCategory.CARD_PACK_NORMAL, PaymentCategory.FREE_DIAMOND], box.takeAttachmentAll().Select(static it => it.item));
+        Assert.Equal([waiting], mail.Messages.Select(static it => it.objectID));
+        Assert.Contains(call.Pushes, static it => it.method == "exceedMaxCardInventory");
+
+        Assert.Equal(ResponseCode.EXCEED_MAX_CARD_INVENTORY, Assert.Throws<Refusal>(box.takeAttachmentAll).Code);
+    }
+
+    [Fact]
     public void What_a_message_brings_is_lost_with_its_time()
     {
         foreach (int seconds in (int[])[-1, 60])

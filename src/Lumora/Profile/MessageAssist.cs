@@ -76,6 +76,9 @@ public static class MessageAssist
         {
             List<ConsumableItemCount> toUse = [];
             yield return StepAside(RewardRoad.Show(ProvideControl.CreateMeaageList(given), new(TakenTexts) { ticketsToUse = toUse }));
+            // Some cards were left where they are.
+            if (Client.exceedMaxCardInventory)
+                yield return StepAside(Refusal(ResponseCode.EXCEED_MAX_CARD_INVENTORY)!);
             foreach (ConsumableItemCount ticket in toUse)
                 yield return StepAside(SelectCardTicketAssist.Open(ticket.paymentCategory, ticket.code));
             flow.End(true);

@@ -9,9 +9,7 @@ public sealed partial class PostBox(Call call)
 
     public RecentProvide[] takeAttachment(long message, bool isLimited) => letters.Take(letters.Find(message));
 
-    /// <summary>All or nothing, but for cards that have to be chosen.</summary>
-    public RecentProvide[] takeAttachmentAll() =>
-        [.. letters.Current.Where(static it => it.provideItem is not null && !Letters.IsChoice(it)).ToArray().SelectMany(letters.Take)];
+    public RecentProvide[] takeAttachmentAll() => letters.TakeAll();
 
     public RecentProvide[] takeAttachmentSelectItem(long message, int card, bool isLimited) => [letters.Choose(letters.Find(message), card)];
 

@@ -80,14 +80,21 @@ public sealed class Grants(Call call)
     /// <exception cref="Refusal">The player cannot hold all of it.</exception>
     public void CheckRoom(params Goods[] goods)
     {
+        if (FindFull(goods) is { } full)
+            throw new Refusal(full);
+    }
+
+    /// <returns>A refusal's code for what the player cannot hold all of; null when there is room.</returns>
+    public int? FindFull(params Goods[] goods)
+    {
         if (!HasRoom(goods.Where(static it => IsCards(it.Kind)).Sum(static it => it.Quantity)))
-            throw new Refusal(ResponseCode.EXCEED_MAX_CARD_INVENTORY);
+            return ResponseCode.EXCEED_MAX_CARD_INVENTORY;
         int mics = goods.Where(static it => it.Kind is PaymentCategory.MIC or PaymentCategory.FREE_MIC).Sum(static it => it.Quantity);
         if (mics > 0 && Player.Me.mic + Player.Me.freeMic + mics > call.World.Value(GameConfig.MAX_MIC_COUNT))
-            throw new Refusal(ResponseCode.EXCEED_MAX_MIC);
-        if (goods.Any(it => it.Kind is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP
-            && Player.Things.Tickets.Find(held => held.paymentCategory == it.Kind && held.code == it.Code)?.count + it.Quantity > MostTickets))
-            throw new Refusal(ResponseCode.EXCEED_MAX_TICKET);
+            return ResponseCode.EXCEED_MAX_MIC;
+        return goods.Any(it => it.Kind is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP
+            && Player.Things.Tickets.Find(held => held.paymentCategory == it.Kind && held.code == it.Code)?.count + it.Quantity > MostTickets)
+            ? ResponseCode.EXCEED_MAX_TICKET : null;
     }
 
     public bool HasRoom(int cards) => Player.Cards.Owned.Count + cards <= Player.Me.maxCardInvenCount;

@@ -102,15 +102,34 @@ public sealed class Letters(Call call)
     /// <summary>Gives what came with a message, which goes with that. One that offers a card stays until it is chosen.</summary>
     public RecentProvide[] Take(Message message)
     {
-        if (message is not { provideItem: { } item, quantity: { } quantity })
+        if (message is not { provideItem: { } item, quantity: not null })
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
         if (IsChoice(message))
             return Offer(message, item);
-        Goods goods = new(item, quantity,
-            item is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP ? TicketOf(message) : Mail.Codes.GetValueOrDefault(message.objectID));
+        Goods goods = GoodsOf(message);
         new Grants(call).CheckRoom(goods);
         Mail.Remove(message);
         return call.Grant(TakenTag, goods);
+    }
+
+    /// <summary>Gives as much as the player can hold, beginning with what runs out first. Cards to choose are taken one by one.</summary>
+    /// <exception cref="Refusal">There is room for none of it.</exception>
+    public RecentProvide[] TakeAll()
+    {
+        Message[] all = [.. Current.Where(static it => it is { provideItem: not null, quantity: not null } && !IsChoice(it))
+            .OrderBy(static it => it.isLimited ? it.expiredAt : long.MaxValue)];
+        List<RecentProvide> given = [];
+        List<int> refused = [];
+        foreach (Message message in all)
+            if (new Grants(call).FindFull(GoodsOf(message)) is { } full)
+                refused.Add(full);
+            else
+                given.AddRange(Take(message));
+        if (refused.Count > 0 && refused.Count == all.Length)
+            throw new Refusal(refused[0]);
+        if (refused.Contains(ResponseCode.EXCEED_MAX_CARD_INVENTORY))
+            call.Push("exceedMaxCardInventory");
+        return [.. given];
     }
 
     /// <summary>Sends a card to choose, with a message that says what it is.</summary>
@@ -160,6 +179,10 @@ public sealed class Letters(Call call)
 
     public static bool IsChoice(Message message) =>
         message.provideItem is PaymentCategory.SELECT_CARD or PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD;
+
+    private Goods GoodsOf(Message message) => new(message.provideItem!.Value, message.quantity!.Value,
+        message.provideItem is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP ? TicketOf(message)
+            : Mail.Codes.GetValueOrDefault(message.objectID));
 
     /// <summary>Tells the game what there is to choose from.</summary>
     private RecentProvide[] Offer(Message message, PaymentCategory item)
