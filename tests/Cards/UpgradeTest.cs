@@ -60,7 +60,7 @@ public sealed class UpgradeTest : ViewsTest
     [InlineData(2500, "C C C charm sure", false, "C C sure charm")]
     [InlineData(2500, "C charm sure", true, "sure charm C")]
     [InlineData(9000, "C C C C C C B", false, "C C C C C")]
-    [InlineData(9000, "A charm", false, "charm A")]
+    [InlineData(9000, "A charm", false, "charm")]
     public void What_is_recommended_can_be_paid_and_helps(int points, string choice, bool areCharmsFirst, string recommended)
     {
         UserControl.Open(new() { rhythmPoint = points });

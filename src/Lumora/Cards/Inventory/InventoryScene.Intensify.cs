@@ -5,6 +5,8 @@ namespace Lumora;
 // A card becomes better by others that are used up.
 public partial class InventoryScene
 {
+    private const int MoreMaterials = 120202016;
+
     /// <summary>What the player has chosen to use up, in its order.</summary>
     private readonly List<CardItem> materialCardItemList = [];
 
@@ -92,6 +94,8 @@ public partial class InventoryScene
             IntensifyEventControl.Current, IsSortMaterial)
             .ForEach(RegistMaterialCardItem);
         SetStateIntensify(isReload: false);
+        if (selectedCardItem is { IsMaxLevel: false } && materialCardItemList.Count < MaterialRoom)
+            Toast.Show(MoreMaterials);
     }
 
     private void OnIntensifyTry()

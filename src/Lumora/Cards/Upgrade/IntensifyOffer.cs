@@ -72,8 +72,7 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
     }
 
     /// <summary>
-    /// What to use up for a card: the least valuable ones that can be paid. Charms cost nothing, and take the place of those
-    /// that would hardly help.
+    /// What to use up for a card: the least valuable ones, unless they cannot be paid or would hardly help, and charms, which cost nothing.
     /// </summary>
     /// <param name="card">The card that becomes better.</param>
     /// <param name="choice">All that could be used up.</param>
@@ -85,10 +84,10 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
         ILookup<bool, CardItem> kinds = choice.ToLookup(static it => it.IsMaterialCard);
         CardItem[] charms = [.. kinds[true].OrderByDescending(static it => it.Card!.IntensifyPercentage)];
         int points = UserControl.RhythmPoint;
-        ILookup<bool, CardItem> paid = kinds[false].Order(Comparer<CardItem>.Create(InventoryControl.CompareWithLowGrade)).Take(room)
-            .TakeWhile(it => (points -= OfferOf(it).Price) >= 0)
-            .ToLookup(it => OfferOf(it).Chance == CHANCE.VeryLow);
-        return [.. (areCharmsFirst ? charms.Concat(paid[false]) : paid[false].Concat(charms)).Concat(paid[true]).Take(room)];
+        CardItem[] paid = [.. kinds[false].Order(Comparer<CardItem>.Create(InventoryControl.CompareWithLowGrade)).Take(room)
+            .Where(it => OfferOf(it).Chance != CHANCE.VeryLow)
+            .TakeWhile(it => (points -= OfferOf(it).Price) >= 0)];
+        return [.. (areCharmsFirst ? charms.Concat(paid) : paid.Concat(charms)).Take(room)];
 
         IntensifyOffer OfferOf(CardItem material) => new(card, [material], rates);
     }
