@@ -6,8 +6,8 @@ namespace Lumora.Tests.ServerSide;
 /// <summary>Missions from the deed to the reward.</summary>
 public class MissionsTest : ServerTest
 {
-    private const short Songs = 1, SongsOfWeek = 101;
-    private const int Song = 1001;
+    private const short Songs = 1, SongsOfGroup = 2, SongsOfWeek = 101;
+    private const int Song = 1001, GroupOfSong = 18;
 
     [Fact]
     public async Task A_mission_pays_once_and_begins_anew_at_two_in_the_morning()
@@ -43,21 +43,44 @@ public class MissionsTest : ServerTest
         await Restart(new() { Clock = ServerTime.Parse("2026-12-24T20:00") });
         Authentication guest = await CreateGuest("ルミ");
         await Login(guest);
-        int yesterday = (await Clear())
-            .Single(static it => it is { category: MISSION_CATEGORY_TYPE.Daily, status: MISSION_RESULT_TPYE.ActiveReward }).progressId;
+        int yesterday = (await ClearThree()).progressId;
         await Restart(new() { Clock = ServerTime.Parse("2026-12-25T02:00") });
         await Login(guest);
 
         // The popup was open when the day changed: the claim still counts.
         Assert.Equal(Response.Succeeded, Code(await Claim(yesterday)));
-        await Clear();
+        await ClearThree();
         await Restart(new() { Clock = ServerTime.Parse("2026-12-28T12:00") });
         await Login(guest);
         for (int i = 0; i < 2; i++)
             await Find(Songs);
         Message[] mails = Json.Read<Message[]>((await MyCall("PostBox.getMessageList")).GetProperty("result"))!;
-        Assert.Equal((PaymentCategory.CARD_PACK_MATERIAL, 1), Assert.Single(mails,
-            static it => it.subject.EndsWith("70005107", StringComparison.Ordinal)) is var mail ? (mail.provideItem, mail.quantity) : default);
+        Assert.Single(mails, static it => it is { provideItem: PaymentCategory.FREE_DIAMOND, quantity: 3 }
+            && it.subject.EndsWith("70005107", StringComparison.Ordinal));
+
+        async Task<MissionInfo> ClearThree()
+        {
+            for (int i = 0; i < 2; i++)
+                await Clear();
+            return (await Clear()).Single(static it => it is { code: Songs, status: MISSION_RESULT_TPYE.ActiveReward });
+        }
+    }
+
+    [Fact]
+    public async Task Each_day_asks_for_songs_of_another_group()
+    {
+        await Restart(new() { Clock = ServerTime.Parse("2026-12-24T20:00") });
+        Authentication guest = await CreateGuest("ルミ");
+        List<int> groups = [];
+        for (int day = 24; day < 31; day++)
+        {
+            await Restart(new() { Clock = ServerTime.Parse($"2026-12-{day}T20:00") });
+            await Login(guest);
+            groups.Add((await Find(SongsOfGroup)).conditionScript!.Value.GetProperty("group").GetInt32());
+            Assert.Equal(groups[^1] == GroupOfSong, (await Clear()).Any(static it => it.code == SongsOfGroup));
+        }
+        Assert.Contains(GroupOfSong, groups);
+        Assert.All(groups.Zip(groups.Skip(1)), static it => Assert.NotEqual(it.First, it.Second));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Lumora.Server;
 
 /// <summary>Which missions are set for the player now, of all kinds.</summary>
@@ -7,6 +9,10 @@ public sealed class MissionBoard(Call call)
     private const short FirstOfWeek = 101;
 
     private static readonly DateOnly Begin = new(2026, 1, 1);
+
+    /// <summary>Those with a song that everybody can play.</summary>
+    private readonly int[] groups = [.. call.World.Rows<MusicData>()
+        .Where(static it => it is { isHidden: false, isLocked: false, priorMusic: null }).Select(static it => it.group).Distinct().Order()];
 
     /// <summary>The day of missions changes at two in the morning.</summary>
     public DateOnly Day => MissionDayOf(call.Time.Now);
@@ -31,9 +37,26 @@ public sealed class MissionBoard(Call call)
 
     private static DateOnly MissionDayOf(long time) => ServerTime.DayOf(time - 2 * ServerTime.Hour);
 
-    private IEnumerable<OpenMission> OfDayAndWeek() => call.World.Rows<MissionData>().Select(row => row.code < FirstOfWeek
-        ? Set(row, MISSION_CATEGORY_TYPE.Daily, Day)
-        : Set(row, MISSION_CATEGORY_TYPE.Weekly, ServerTime.WeekOf(Day)));
+    private IEnumerable<OpenMission> OfDayAndWeek()
+    {
+        ILookup<bool, MissionData> rows = call.World.Rows<MissionData>().ToLookup(static it => it.code < FirstOfWeek);
+        DateOnly week = ServerTime.WeekOf(Day);
+        return InTurn(rows[true], MISSION_CATEGORY_TYPE.Daily, Day, Day.DayNumber)
+            .Concat(InTurn(rows[false], MISSION_CATEGORY_TYPE.Weekly, week, week.DayNumber / 7));
+    }
+
+    /// <summary>Those with the same place in the list take turns. Where one asks for the group 0, the groups that have songs take turns, too.</summary>
+    private IEnumerable<OpenMission> InTurn(IEnumerable<MissionData> rows, MISSION_CATEGORY_TYPE category, DateOnly since, int turn) =>
+        rows.GroupBy(static it => it.index).Select(place =>
+        {
+            OpenMission mission = Set(place.ElementAt(turn % place.Count()), category, since);
+            if (mission.Conditions is var asked && asked.TryGetValue("group", out int group) && group == 0)
+            {
+                asked["group"] = groups[turn % groups.Length];
+                mission.Info.conditionScript = JsonSerializer.SerializeToElement(asked);
+            }
+            return mission;
+        });
 
     private IEnumerable<OpenMission> OfEvents()
     {
@@ -94,14 +117,17 @@ public sealed class MissionBoard(Call call)
             status = call.Player.Contents.Open.Contains(row.code) ? MISSION_RESULT_TPYE.Complete : MISSION_RESULT_TPYE.Progress,
             startedAt = row.timeStartAt ?? 0,
             endedAt = row.timeEndAt ?? 0,
-        }, row.conditionCode!.Value, row.value ?? 1, Reward: null);
+        }, Find(row.conditionCode!.Value), row.value ?? 1, Reward: null);
 
-    private static OpenMission Set(MissionAsset row, MISSION_CATEGORY_TYPE category, DateOnly since, short? prior = null) => new(new()
+    private OpenMission Set(MissionAsset row, MISSION_CATEGORY_TYPE category, DateOnly since, short? prior = null) => new(new()
     {
         code = row.code,
         category = category,
         progressId = NumberOf(category, since, row.code),
         status = prior is null ? MISSION_RESULT_TPYE.Progress : MISSION_RESULT_TPYE.Lock,
         createdAt = ServerTime.Start(since),
-    }, row.conditionCode, row.value, row.reward, prior is { } first ? NumberOf(category, since, first) : 0);
+    }, Find(row.conditionCode), row.value, row.reward, prior is { } first ? NumberOf(category, since, first) : 0);
+
+    private MissionDetailData Find(short condition) => call.World.Find<MissionDetailData>(condition)
+        ?? throw new InvalidDataException($"A mission asks for {condition}, which no row of MissionDetailData is");
 }

@@ -84,7 +84,8 @@ public sealed class Missions(Call call)
         List<MissionInfo> done = [];
         foreach (OpenMission mission in board.All)
         {
-            if (Stand(mission) is not { status: MISSION_RESULT_TPYE.Progress } info || !Asking[deed].Contains(DetailOf(mission).type) || !isAbout(mission))
+            if (Stand(mission) is not { status: MISSION_RESULT_TPYE.Progress } info || !Asking[deed].Contains(mission.Asks.type)
+                || !isAbout(mission with { Info = info }))
                 continue;
             int progress = Math.Min(deed == Deed.EventMissionDone ? CountDone(info) : info.progress + count, mission.Goal);
             // The goal may have been lowered to where the player stood.
@@ -121,27 +122,23 @@ public sealed class Missions(Call call)
     private MissionInfo Stand(OpenMission mission)
     {
         if (Begun.TryGetValue(mission.Info.progressId, out MissionsState.Mission? begun))
+        {
+            // One of an earlier version does not say itself what it asks for.
+            begun.Info.conditionScript ??= mission.Info.conditionScript;
             return begun.Info;
+        }
         if (Begun.GetValueOrDefault(mission.Prior)?.Info.status == MISSION_RESULT_TPYE.Complete)
             mission.Info.status = MISSION_RESULT_TPYE.Progress;
         return mission.Info;
     }
 
-    private MissionDetailData DetailOf(OpenMission mission) =>
-        call.World.Find<MissionDetailData>(mission.Condition)
-            ?? throw new InvalidDataException($"Mission {mission.Info.code} asks for {mission.Condition}, which no row of MissionDetailData is");
-
-    private bool IsAbout(OpenMission mission, MusicData? song, Difficult difficulty)
+    private static bool IsAbout(OpenMission mission, MusicData? song, Difficult difficulty) => mission.Conditions.All(it => it.Value == it.Key switch
     {
-        string script = DetailOf(mission).conditionScript;
-        return script.Length == 0 || Json.Read<Dictionary<string, int>>(script)!.All(it => it.Value == it.Key switch
-        {
-            "music" => song?.code,
-            "group" => song?.group,
-            "difficult" => (int)difficulty,
-            _ => throw new InvalidDataException($"Mission detail {mission.Condition} speaks of {it.Key}"),
-        });
-    }
+        "music" => song?.code,
+        "group" => song?.group,
+        "difficult" => (int)difficulty,
+        _ => throw new InvalidDataException($"The mission {mission.Info.code} speaks of {it.Key}"),
+    });
 
     private void Tell(List<MissionInfo> changed)
     {
