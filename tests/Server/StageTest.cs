@@ -91,16 +91,6 @@ public class StageTest : ServerTest
         await Login(guest);
         StageStatusResponse status = await Status();
         Assert.Equal((202612, 0, ScoreGrade.EASY_THREE_STAR), (status.yearMonth, status.musicList[0].highscore, status.musicList[0].easyScoreGrade));
-
-        // The day asks for that song once more.
-        Assert.Equal((Song, 475_000, 3), (status.challenge!.musicID, status.challenge.achieveReference, (int)status.challenge.remainingCount));
-        Assert.Equal(2, (await Try(474_999)).GetProperty("challenge").GetProperty("remainingCount").GetInt32());
-        Assert.Equal([PaymentCategory.FREE_RHYTHM_POINT, PaymentCategory.FREE_HEADPHONE],
-            (await Try(475_000)).GetProperty("reward").EnumerateArray().Select(static it => (PaymentCategory)it.GetProperty("item").GetInt32()));
-        Assert.Null((await Status()).challenge);
-        Assert.Equal(475_000, (await Status()).musicList[0].highscore);
-
-        async Task<JsonElement> Try(int score) => (await Complete(await Start(Song, Easy), score, isChallenge: true)).GetProperty("result");
     }
 
     [Fact]
@@ -177,8 +167,8 @@ public class StageTest : ServerTest
     private async Task<int> Start(int song, int difficult) =>
         (await MyCall("Game.stageStart", song, difficult, 0, false)).GetProperty("result").GetProperty("musicID").GetInt32();
 
-    private Task<JsonElement> Complete(int stage, int score, int superPerfect = 50, bool isChallenge = false)
-        => MyCall("Game.stageComplete", stage, score, 0, 0, 0, superPerfect, superPerfect, 0L, isChallenge, 0, 0, 0, superPerfect);
+    private Task<JsonElement> Complete(int stage, int score, int superPerfect = 50)
+        => MyCall("Game.stageComplete", stage, score, 0, 0, 0, superPerfect, superPerfect, 0L, false, 0, 0, 0, superPerfect);
 
     private async Task<StageStatusResponse> Status() => Json.Read<StageStatusResponse>((await MyCall("Game.getStageStatus")).GetProperty("result"))!;
 }

@@ -111,7 +111,11 @@ public partial class IngameScene : Scene
             CheckChallengeResult(isGameOver: false);
             SetStateLobby();
         });
-        On(IngameView.EVENT.SelectMusic, () => SetStateSelectMusic(openNoticePopup: false, LeaveSeconds));
+        On(IngameView.EVENT.SelectMusic, () =>
+        {
+            CheckChallengeResult(isGameOver: false);
+            SetStateSelectMusic(openNoticePopup: false, LeaveSeconds);
+        });
         On(IngameView.EVENT.Retry, SetStateRetry);
         On(IngameView.EVENT.Restart, () =>
         {

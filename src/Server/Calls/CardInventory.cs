@@ -102,7 +102,8 @@ public sealed class CardInventory(Call call)
             CardData data = DataOf(card);
             if (data.material != 0)
                 throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
-            foreach (Card other in Cards.Owned.Where(it => it.isEquip && DataOf(it).artist == data.artist))
+            // One whose set was taken out has no artist, and no place any more.
+            foreach (Card other in Cards.Owned.Where(it => it.isEquip && (call.World.Find<CardData>(it.cardID)?.artist ?? data.artist) == data.artist))
                 other.isEquip = false;
             card.isEquip = true;
         }
@@ -158,7 +159,8 @@ public sealed class CardInventory(Call call)
 
     private Card Find(long id) => Cards.Owned.Find(it => it.objectID == id) ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
 
-    private CardData DataOf(Card card) => call.World.Find<CardData>(card.cardID)!;
+    /// <exception cref="Refusal">Its set was taken out.</exception>
+    private CardData DataOf(Card card) => call.World.Find<CardData>(card.cardID) ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
 
     private CardIntensifyData UpgradesOf(Card card) => call.World.Find<CardIntensifyData>(CardSteps.CodeOf(card.grade, card.level))!;
 

@@ -3,12 +3,8 @@ namespace Lumora.Server.Calls;
 /// <summary>Plays and what came of them. A play counts for the stage that was opened for it, and once.</summary>
 public sealed partial class Game(Call call)
 {
-    /// <summary>A challenge asks for this part of the player's own best score.</summary>
-    private const double ChallengePart = 0.95;
-    private const int ChallengeStep = 1000, ChallengeHeadphones = 2;
-    private const byte ChallengeTries = 3;
-
     private readonly Stages stages = new(call);
+    private readonly DailyChallenge challenge = new(call);
 
     private StageState Stage => call.Player.Stage;
 
@@ -20,7 +16,7 @@ public sealed partial class Game(Call call)
         Records.Turn(stages.Month, season);
         new MonthlyRewards(call).Send(stages.Month);
         new SeasonRewards(call).Send(season);
-        return new() { musicList = [.. Records.Songs], challenge = ChallengeOfDay(), yearMonth = int.Parse(stages.Month, CultureInfo.InvariantCulture) };
+        return new() { musicList = [.. Records.Songs], challenge = challenge.Today, yearMonth = int.Parse(stages.Month, CultureInfo.InvariantCulture) };
     }
 
     /// <param name="music">The song.</param>
@@ -40,6 +36,7 @@ public sealed partial class Game(Call call)
             new FreeGifts(call).Take(ADType.GamePlay);
             Stage.IsFreePlayDue = false;
         }
+        challenge.Begin(music, difficult);
         return stages.Open(StageKind.Song, music, difficult);
     }
 
@@ -74,8 +71,8 @@ public sealed partial class Game(Call call)
             call.Did(Deed.SongCleared, stages.Music, Stage.Difficult);
 
         List<RecentProvide> rewards = [.. stages.GiveRhythmPoints(result), .. gifts];
-        Challenge? challenge = isChallenge ? TryChallenge(score, rewards) : null;
-        return Stage.Answer = new() { transactionID = stage, reward = [.. rewards], challenge = challenge, ticketCount = stages.Collect(collected) };
+        Challenge? tried = isChallenge ? challenge.End(score, rewards) : null;
+        return Stage.Answer = new() { transactionID = stage, reward = [.. rewards], challenge = tried, ticketCount = stages.Collect(collected) };
     }
 
     /// <summary>Nothing comes of a rehearsal.</summary>
@@ -96,43 +93,5 @@ public sealed partial class Game(Call call)
         }
         me.tutorialStep = (TutorialStep)Math.Max((int)step, (int)me.tutorialStep);
         return step == TutorialStep.PROFILE_SETTING ? [NewPlayer.GiveCards(call)] : [];
-    }
-
-    /// <summary>Each day asks for one song that the player has cleared before, almost as well as ever.</summary>
-    private Challenge? ChallengeOfDay()
-    {
-        if (!Period.Begins(Stage.ChallengeDays, call.Time.Today))
-            return Stage.Challenge;
-        Record[] cleared = [.. Records.Songs.Where(it =>
-            (it.hardScoreGrade ?? it.normalScoreGrade ?? it.easyScoreGrade) is not null && stages.Song(it.musicID).challengable)];
-        if (cleared.Length == 0)
-            return null;
-        Record song = call.Dice.Pick(cleared);
-        int best = Records.Months.Where(it => it.musicID == song.musicID).Max(static it => it.highscore);
-        Period.Turn(Stage.ChallengeDays, call.Time.Today, out _);
-        return Stage.Challenge = new()
-        {
-            musicID = song.musicID,
-            difficult = (short)(song.hardScoreGrade is not null ? Difficult.HARD : song.normalScoreGrade is not null ? Difficult.NORMAL : Difficult.EASY),
-            achieveReference = (int)(best * ChallengePart) / ChallengeStep * ChallengeStep,
-            rewardItem = (int)PaymentCategory.FREE_HEADPHONE,
-            quantity = ChallengeHeadphones,
-            remainingCount = ChallengeTries,
-        };
-    }
-
-    /// <summary>Counts a try; the challenge ends when it was met, or with the last one.</summary>
-    /// <returns>The challenge after it; null when the song was none.</returns>
-    private Challenge? TryChallenge(int score, List<RecentProvide> rewards)
-    {
-        if (Stage.Challenge is not { remainingCount: > 0 } challenge || challenge.musicID != Stage.Music || challenge.difficult != (short)Stage.Difficult)
-            return null;
-        challenge.remainingCount--;
-        bool isMet = score >= challenge.achieveReference;
-        if (isMet)
-            rewards.AddRange(call.Grant(Stages.Reward, new Goods((PaymentCategory)challenge.rewardItem, challenge.quantity)));
-        if (isMet || challenge.remainingCount == 0)
-            Stage.Challenge = null;
-        return challenge;
     }
 }

@@ -31,7 +31,12 @@ public sealed class LumoraLeague(Call call)
             if (State.Ended?.Week == call.Time.Week)
                 (week.IsSettled, State.Ended) = (State.Ended.IsSettled, null);
             if (week.Days.Length > 0)
+            {
+                // A song may have been taken out since the week began.
+                foreach (LumoraLeagueMusic.MusicInfo day in week.Days[Today..].Where(it => call.World.Find<MusicData>(it.music) is not { isHidden: false }))
+                    day.music = Another(week, day);
                 return week;
+            }
             short[] songs = Playable();
             new Random(call.Time.Week.DayNumber).Shuffle(songs);
             week.Week = call.Time.Week;
@@ -52,14 +57,10 @@ public sealed class LumoraLeague(Call call)
     public LumoraLeagueMusic.MusicInfo ChangeSong()
     {
         LumoraLeagueMusic.MusicInfo today = Songs[Today];
-        short[] others = [.. Playable().Where(song => song != today.music)], rest = [.. others.Where(song => !Array.Exists(Songs, it => it.music == song))];
-        // One that no other day has, if there is any.
-        others = rest.Length > 0 ? rest : others;
-        if (others.Length == 0)
-            throw new Refusal(ResponseCode.BAD_REQUEST, "There is no other song");
+        int song = Another(Week, today);
         Charge(rules.ChangeFee(today.changeCount));
         today.changeCount++;
-        today.music = call.Dice.Pick(others);
+        today.music = song;
         return today;
     }
 
@@ -121,6 +122,13 @@ public sealed class LumoraLeague(Call call)
     }
 
     private void Charge(Goods fee) => call.Charge(fee.Kind, fee.Quantity);
+
+    /// <summary>A song for a day in place of its own: one that no other day has, if there is any.</summary>
+    private short Another(LumoraState.WeekOfSongs week, LumoraLeagueMusic.MusicInfo day)
+    {
+        short[] others = [.. Playable().Where(song => song != day.music)], rest = [.. others.Where(song => !Array.Exists(week.Days, it => it.music == song))];
+        return others.Length > 0 ? call.Dice.Pick(rest.Length > 0 ? rest : others) : throw new Refusal(ResponseCode.BAD_REQUEST, "There is no other song");
+    }
 
     /// <summary>Songs that nobody has to unlock.</summary>
     private short[] Playable() =>

@@ -29,6 +29,9 @@ public sealed partial class StageState
     /// <summary>The challenge of the day; null when there was none, or when it is over.</summary>
     public Challenge? Challenge;
 
+    /// <summary>The stage is a try at it.</summary>
+    public bool IsTry;
+
     /// <summary>The last days that had one.</summary>
     public List<DateOnly> ChallengeDays = [];
 }
