@@ -49,8 +49,25 @@ public sealed class StoreVisitTest : RealServerTest
         Shop.OnX();
         StepUntil(() => visit.IsDone && !BgmPlayer.IsPlaying(AssetControl.BGM_SHOP));
         Assert.True(BgmPlayer.IsPlaying(AssetControl.BGM_MAIN));
+
+        // Who leaves at once turns the music round, and it waits for an artist who still speaks.
+        visit = StoreAssist.Visit(StorePopup.TYPE.CardPack);
+        StepUntil(static () => StoreAssist.IsViewingStore);
+        Step(5);
+        VoiceControl.Open();
+        CancellableSignal silence = new();
+        VoiceControl.PlayLine(MakeFileUrl.Rebuild(AssetControl.PATH_BUILTIN_BGM, true) + AssetControl.BGM_MAIN, silence);
+        Shop.OnX();
+        StepUntil(() => visit.IsDone && !BgmPlayer.IsPlaying(AssetControl.BGM_SHOP));
+        Step(60);
+        Assert.Equal(BgmPlayer.bgmSound_begin_volume, Volume());
+        CancellableSignal.Cancel(silence);
+        StepUntil(static () => Volume() >= BgmPlayer.bgmSound_volume);
+        VoiceControl.Close();
         BgmPlayer.Destroy();
         MiniAudioCS.CleanUp();
+
+        static float Volume() => MiniAudioCS.GetVolume(BgmPlayer.GetAt(BgmPlayer.FindIndex(AssetControl.BGM_MAIN))!.Handle);
     }
 
     private static void GetRich()

@@ -7,8 +7,6 @@ internal static class StoreMusic
 {
     private const float Seconds = 0.7f, Loudness = 0.7f;
 
-    private static float Quiet => BgmPlayer.bgmSound_begin_volume / Loudness;
-
     /// <summary>Also after the game has slept.</summary>
     public static void Begin()
     {
@@ -30,7 +28,7 @@ internal static class StoreMusic
     }
 
     /// <summary>An artist speaks over it; it comes back when the line is over.</summary>
-    public static void StepBack() => SetVolume(AssetControl.BGM_SHOP, Quiet);
+    public static void StepBack() => SetVolume(AssetControl.BGM_SHOP, BgmPlayer.bgmSound_begin_volume);
 
     private static void Fade(string from, string to)
     {
@@ -41,23 +39,31 @@ internal static class StoreMusic
     private static IEnumerator FadeSteps(string from, string to)
     {
         BgmPlayer.Play(to, loop: true, volume: 0, isStreaming: true, useBaseFolder: true, isPreview: false);
-        double began = Clock.RealTime;
-        for (float share = 0; share < 1;)
+        // Whoever turns round in the middle hears both from where they are.
+        float volume = VolumeOf(to), before = VolumeOf(from);
+        double began = Clock.RealTime, last = began;
+        while (volume < Loudness || BgmPlayer.IsPlaying(from))
         {
             yield return Until.NextFrame;
-            share = Elapsed.RealTime(began, Seconds);
-            // A scene that has come meanwhile plays its own.
-            if (!BgmPlayer.IsPlaying(to))
+            // A newer fade brings the other one back, and a scene that has come meanwhile plays its own.
+            if (BgmPlayer.LastPlayData?.LastPlayBgmName == from || !BgmPlayer.IsPlaying(to))
                 yield break;
-            SetVolume(to, VoiceControl.isVoicePlaying ? Quiet : share);
-            SetVolume(from, 1 - share);
+            float step = Loudness / Seconds * (float)(Clock.RealTime - last);
+            last = Clock.RealTime;
+            volume = VoiceControl.isVoicePlaying ? BgmPlayer.bgmSound_begin_volume : Math.Min(volume + step, Loudness);
+            SetVolume(to, volume);
+            float share = Elapsed.RealTime(began, Seconds);
+            SetVolume(from, before * (1 - share));
+            if (share >= 1)
+                BgmPlayer.Stop(from);
         }
-        BgmPlayer.Stop(from);
     }
 
-    private static void SetVolume(string name, float share)
+    private static float VolumeOf(string name) => BgmPlayer.FindIndex(name) is >= 0 and var index ? MiniAudioCS.GetVolume(BgmPlayer.BgmList![index].PlayId) : 0;
+
+    private static void SetVolume(string name, float volume)
     {
         if (BgmPlayer.FindIndex(name) is >= 0 and var index)
-            MiniAudioCS.SetVolume(BgmPlayer.BgmList![index].PlayId, Loudness * share);
+            MiniAudioCS.SetVolume(BgmPlayer.BgmList![index].PlayId, volume);
     }
 }
