@@ -1,3 +1,5 @@
+using Lumora.Server;
+
 namespace Lumora.Tests.ServerSide;
 
 public sealed class BackgroundsTest : ServerTest
@@ -25,6 +27,8 @@ public sealed class BackgroundsTest : ServerTest
             .Select(static it => it.GetProperty("bgCode").GetInt32())];
         Assert.Contains(FreeBackground, owned);
         Assert.DoesNotContain(DiamondBackground, owned);
+        // By its offer the player finds a background, to put it up or take it down.
+        Assert.Subset(GameWorld.Draft(Url, new(2026, 12, 23)).Rows<LobbyBgStoreData>().Select(static it => (int)it.lobbyBgID).ToHashSet(), owned.ToHashSet());
 
         // The game may take down the last one, to put up another.
         Assert.Equal((1000, 1000, 1000), (await Change(FreeBackground, false), await Change(ForEveryone, false), await Change(ForEveryone, true)));

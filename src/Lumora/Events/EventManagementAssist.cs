@@ -20,13 +20,13 @@ public static class EventManagementAssist
     public static void Follow(Component list, Action show) => list.Listen<string, object[]>(Changed, _ => show());
 
     /// <summary>Leads into an event. The list steps aside meanwhile, and closes with what the player has left altogether.</summary>
-    public static void Visit(Popup list, EventManagementControl.Data running)
+    public static FrameTask? Visit(Popup list, EventManagementControl.Data running)
     {
+        if (running.IsDisplayed)
+            return CoroutineTaskManager.AddTask(Visiting(list, running));
         // It has ended while its banner stood there.
-        if (!running.IsDisplayed)
-            Announce();
-        else
-            CoroutineTaskManager.AddTask(Visiting(list, running));
+        Announce();
+        return null;
     }
 
     /// <summary>Says what an event is about.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using BgStatus = Lumora.LobbyBgStoreDataControl.BgStatus;
 
 namespace Lumora;
@@ -97,9 +96,11 @@ public sealed class MyLobbyStoreDetailPopup : Popup<MyLobbyStoreDetailPopup.Para
             case BgStatus.Have or BgStatus.Using:
                 yield return StartTask(Put(isUp: Offer.Status == BgStatus.Have));
                 break;
+            case BgStatus.LinkEvent when EventManagementControl.Find(Offer.EventManagementID) is { IsDisplayed: true } giving:
+                yield return EventManagementAssist.Visit(this, giving);
+                break;
             case BgStatus.LinkEvent:
-                yield return StepAside(done => UriExecuteControl.OpenUri(new(string.Create(CultureInfo.InvariantCulture,
-                    $"zr://event?eventType=2&eventCode={Offer.EventManagementID}")), false, _ => done(), null));
+                yield return StepAside(ViewControl.Ask(PopupCodes.NOT_AVAILABLE));
                 break;
             default:
                 Close();

@@ -49,6 +49,9 @@ public static class EventTables
         }
     }
 
+    /// <summary>The number of the event that runs now or comes next; null for a kind that doesn't come again.</summary>
+    public static short? CodeOf(string kind, DateOnly today) => Kinds.FirstOrDefault(it => it.Name == kind).Times?.Near(today)[0].Code;
+
     private static EventManagementData ToEvent(WorldDraft world, SourceRow row, short code, EventManagementType type, int index)
     {
         string picture = row.Text("picture");

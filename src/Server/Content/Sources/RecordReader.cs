@@ -5,7 +5,8 @@ namespace Lumora.Server;
 
 /// <summary>
 /// Turns the lines of a source into rows of a table: each column is a member of the record, by its name in the table.
-/// A text in several languages becomes its code, a moment its milliseconds, and a path that begins with "/" a picture.
+/// A text in several languages becomes its code, a moment its milliseconds, a kind of events the one of now, and a path that
+/// begins with "/" a picture.
 /// </summary>
 public sealed class RecordReader<Row>(WorldDraft world) where Row : class
 {
@@ -46,6 +47,8 @@ public sealed class RecordReader<Row>(WorldDraft world) where Row : class
                 return System.Convert.ChangeType(world.Texts.Add(cell), type, CultureInfo.InvariantCulture);
             if (type == typeof(long) && SourceTime.TryParse(cell, world.Today, world.First, out long time))
                 return time;
+            if (type == typeof(short) && EventTables.CodeOf(cell, world.Today) is { } running)
+                return running;
             return type.IsEnum ? Enum.Parse(type, cell, ignoreCase: true) : System.Convert.ChangeType(cell, type, CultureInfo.InvariantCulture);
         }
         catch (Exception fault) when (fault is FormatException or OverflowException or ArgumentException)
