@@ -128,6 +128,14 @@ public sealed class StoreVisitTest : RealServerTest
             _ => Shown<StoreItem>().First(it => it.btnBuy.Interactable && (product is null ? it.Product.Prices.Length > 0 : it.Product.Code == product))
                 .btnBuy.Button!.Node,
         });
+        return ConfirmAll(meanwhile);
+    }
+
+    /// <summary>Confirms whatever comes until the shop is back.</summary>
+    /// <param name="meanwhile">Runs in each frame.</param>
+    /// <returns>What was said on the way.</returns>
+    private static string ConfirmAll(Action? meanwhile = null)
+    {
         List<string> said = [];
         int quiet = 0;
         StepUntil(() =>
@@ -244,9 +252,12 @@ public sealed class StoreVisitTest : RealServerTest
         });
         Enter();
         int cards = InventoryControl.CardMapCount;
+        // One has waited since an earlier visit. Three cards are bought then, and five come with each reward of 200 points.
+        Shop.SetState(StoreMenuControl.Find(100)!);
+        ConfirmAll();
+        Assert.Equal(cards + 5, InventoryControl.CardMapCount);
         Buy(100, product: Pack);
-        // Three cards were bought, and five came with each reward of 200 points.
-        Assert.Equal(cards + 3 + 10, InventoryControl.CardMapCount);
+        Assert.Equal(cards + 5 + 3 + 5, InventoryControl.CardMapCount);
         Assert.Equal((10, 10), (PointRewardControl.Find(Reward)!.Point, Shop.pointRewards.pointRewardList[1].currentPoint.Value));
         Shop.SetState(StoreMenuControl.Find(101)!);
         Assert.False(Shop.pointRewards.Object.ActiveSelf);

@@ -70,6 +70,9 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     private StoreMenuControl.Data chosen = null!;
     private DateTime nextChange;
 
+    /// <summary>The page has just opened with a point reward that an earlier visit has left.</summary>
+    private bool hasReward;
+
     public TYPE Page => chosen.StoreType;
 
     /// <summary>Turns to the page of a menu.</summary>
@@ -77,6 +80,7 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     {
         menu.MarkSeen();
         chosen = menu;
+        hasReward = menu.PointRewards.Exists(static it => it.IsReached);
         ShowPage(toStart: true);
     }
 
@@ -114,7 +118,14 @@ public sealed class StorePopup : Popup<StorePopup.Params>
 
     protected override void Update()
     {
-        if (!IsOpened || TimeControl.CurrentTime < nextChange)
+        if (!IsOpened)
+            return;
+        if (hasReward && Focused == this && !IsAside)
+        {
+            hasReward = false;
+            StartTask(GiveReward());
+        }
+        if (TimeControl.CurrentTime < nextChange)
             return;
         nextChange = DateTime.MaxValue;
         StartTask(Renew());
@@ -134,7 +145,6 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     {
         DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);
         nextChange = StoreMenuControl.NextChange(chosen.StoreType) is var change && change < midnight ? change : midnight;
-        ShowMenus();
         gift.Show();
         TYPE page = chosen.StoreType;
         bool hasProducts = page is not (TYPE.NewBanner or TYPE.BGStore or TYPE.ArtistPack or TYPE.MyStore);
@@ -166,6 +176,8 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         else if (hasProducts)
             cells.Show(StoreMatrixCellView.CellsOf(products), toStart);
         nothing.SetActive(hasProducts && products.Count == 0);
+        // What the page shows is no longer new.
+        ShowMenus();
     }
 
     private void ShowMenus()
@@ -199,7 +211,14 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         if (purchase.Answer == ResponseCode.NOT_AVAILABLE_PRODUCT)
             yield return LoadingIndicator.While(Store.getLimitedBuyCount(null));
         if (purchase.Answer == GameControl.Succeeded && product is RecommendStoreControl.Data { PointReward: not null })
-            yield return StepAside(PointRewardAssist.Open());
+            yield return StartTask(GiveReward());
+        else
+            ShowPage(toStart: false);
+    }
+
+    private IEnumerator GiveReward()
+    {
+        yield return StepAside(PointRewardAssist.Open());
         ShowPage(toStart: false);
     }
 

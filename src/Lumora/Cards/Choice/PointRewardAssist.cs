@@ -15,7 +15,7 @@ public static class PointRewardAssist
         while (true)
         {
             yield return LoadingIndicator.While(StoreControl.GetPointRewardInfo(null, loginState: false));
-            if (PointRewardControl.DisplayList.Find(static it => it.Point >= it.PointMaximum) is not { } reward)
+            if (PointRewardControl.DisplayList.Find(static it => it.IsReached) is not { } reward)
                 yield break;
             yield return ViewControl.Ask(Reached, reward.RewardName);
             if (reward.Offer is { } offer)

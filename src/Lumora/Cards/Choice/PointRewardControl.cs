@@ -22,6 +22,9 @@ public abstract class PointRewardControl : Catalogue<short, PointRewardData, Poi
 
         public int Point => Points.GetValueOrDefault(Code);
 
+        /// <summary>There are enough points for it.</summary>
+        public bool IsReached => Point >= PointMaximum;
+
         /// <summary>A card to choose; null for other rewards.</summary>
         public EventCardSelectContext? Offer => model.Offer;
     }
