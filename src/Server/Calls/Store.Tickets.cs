@@ -13,7 +13,7 @@ public sealed partial class Store
             throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
         if (row.Kind == PaymentCategory.SELECT_CARD)
             return [new Letters(call).GiveChosen(row.Kind, choice, (CardGrade)row.grade, offer: null)];
-        Card[] cards = row.Offers(choice) ? new CardPacks(call).DrawMembers(choice, (CardGrade)row.grade) : [];
+        Card[] cards = row.Offers(choice) ? new CardPacks(call).DrawMembers(choice, (CardGrade)row.grade, row.level) : [];
         if (cards.Length == 0)
             throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
         return row.Kind == PaymentCategory.SELECT_GROUP

@@ -40,9 +40,9 @@ public sealed class CardPacks(Call call)
     }
 
     /// <summary>One card for every member of a group.</summary>
-    public Card[] DrawMembers(int ofGroup, CardGrade grade) =>
+    public Card[] DrawMembers(int ofGroup, CardGrade grade, short level) =>
         [.. Choice(PaymentCategory.CARD_PACK_NORMAL, ofGroup).GroupBy(static it => it.artist)
-            .Select(it => Make(call.Dice.Pick([.. it]).code32, grade))];
+            .Select(it => Make(call.Dice.Pick([.. it]).code32, grade, level))];
 
     /// <summary>Cards that only strengthen others.</summary>
     /// <param name="count">How many.</param>

@@ -174,7 +174,7 @@ public sealed class Letters(Call call)
         if (!IsOffered(call.World.Find<CardData>(card), grade, offer))
             throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
         PaymentCategory chosen = kind == PaymentCategory.LIMITED_CARD_SELECT ? PaymentCategory.LIMITED_CARD_SELECT_USE : PaymentCategory.SELECT_CARD_SELECTED;
-        return new Grants(call).GiveCards(TakenTag, chosen, [new CardPacks(call).Make(card, grade)]);
+        return new Grants(call).GiveCards(TakenTag, chosen, [new CardPacks(call).Make(card, grade, offer is null ? TicketFor(grade).level : (short)1)]);
     }
 
     public static bool IsChoice(Message message) =>
@@ -208,11 +208,13 @@ public sealed class Letters(Call call)
         if (card is not { material: 0 } || !call.Time.IsWithin(card) || card.openingTime > call.Time.Now)
             return false;
         if (offer is null)
-            return card.isSelect && call.World.Rows<SelectCardData>().First(it => it.Kind == PaymentCategory.SELECT_CARD && it.grade == (short)grade)
-                .Offers(card.@group);
+            return card.isSelect && TicketFor(grade).Offers(card.@group);
         ThemeData set = call.World.Find<ThemeData>(card.theme)!;
         return (set.limitedType != 1 || offer.groupLimited) && offer.Allows(card.@group, card.theme, card.artist, card.code32);
     }
+
+    private SelectCardData TicketFor(CardGrade grade) =>
+        call.World.Rows<SelectCardData>().First(it => it.Kind == PaymentCategory.SELECT_CARD && it.grade == (short)grade);
 
     private CardGrade GradeOf(Message message) =>
         Mail.Offers.TryGetValue(message.objectID, out EventCardSelectContext? offer) ? (CardGrade)offer.grade

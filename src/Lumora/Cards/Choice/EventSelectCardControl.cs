@@ -33,7 +33,7 @@ public abstract class EventSelectCardControl : Catalogue<int, EventSelectCardDat
            where card.ArtistCode != ArtistControl.SpecialArtistCode || !ThemeControl.SpecialSetList.Contains(card.ThemeCode)
            orderby card.ThemeCode, card.Artist?.Index
            select card,
-    ], (CardGrade)offer.grade, Find(offer.itemCode)?.Name ?? "", Find(offer.itemCode)?.Description ?? "");
+    ], (CardGrade)offer.grade, Name: Find(offer.itemCode)?.Name ?? "", Description: Find(offer.itemCode)?.Description ?? "");
 
     public static new void Close()
     {

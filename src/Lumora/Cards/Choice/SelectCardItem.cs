@@ -18,7 +18,8 @@ public sealed class SelectCardItem : Component, ICell<CardControl.Data>
     public void Show(CardControl.Data item)
     {
         card = item;
-        CardSmallView.Params p = ViewControl.SetCardSmall(item, List.Choice.offer.Grade, 1);
+        CardOffer offer = List.Choice.offer;
+        CardSmallView.Params p = ViewControl.SetCardSmall(item, offer.Grade, offer.Level);
         p.isNew = !List.Owned.Contains(item.Code);
         cardView.RefreshWithMark(p);
         cardView.IsSelected = List.Choice.chosen == item;

@@ -48,7 +48,7 @@ public sealed class SelectCardPopup : Popup<SelectCardPopup.Params>
         Show(toStart: true);
     }
 
-    private CardLargeView.Params LargeCard => ViewControl.SetCardLarge(Given.chosen!, Given.offer.Grade, 1);
+    private CardLargeView.Params LargeCard => ViewControl.SetCardLarge(Given.chosen!, Given.offer.Grade, Given.offer.Level);
 
     private void Show(bool toStart = false)
     {
