@@ -111,6 +111,7 @@ public sealed class Purchase
         ResponseCode.NOT_ENOUGH_ARENACOIN => Go(StoreAssist.PageOf(Cash.TYPE.ArenaCoin), isAsked ? null : ViewControl.OpenArenaCoinShortagePopup),
         ResponseCode.EXCEED_MAX_CARD_INVENTORY => Go(StorePopup.TYPE.InvenExpand, ViewControl.OpenBuyFailedByInvenFullPopup),
         ResponseCode.EXCEED_MAX_ROOM => Flow.Of(ViewControl.OpenBuyFailedByMaxCardInvenExpandPopup),
+        ResponseCode.EXCEED_MAX_TICKET => Flow.Of(ViewControl.OpenSelectCardFullPopup),
         ResponseCode.EXCEED_MAX_MIC => Flow.Of(ViewControl.OpenLimitMicPopup),
         ResponseCode.NOT_AVAILABLE_PRODUCT => Flow.Of(ViewControl.OpenItemUpdatePopup),
         _ => Flow.Of(ViewControl.OpenBuyFailedByExceptPopup),

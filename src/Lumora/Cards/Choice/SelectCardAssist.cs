@@ -78,6 +78,6 @@ public static class SelectCardAssist
     /// <summary>Tells why the server gives no card.</summary>
     internal static IOperation Refuse(int code, bool isTicket) =>
         code != ResponseCode.EXCEED_MAX_CARD_INVENTORY ? ViewControl.Ask(PopupCodes.NOT_AVAILABLE)
-        : isTicket ? Flow.Of(ViewControl.OpenTicketKeptPopup)
+        : isTicket ? Purchase.Explain(code)
         : Flow.Of(ViewControl.OpenInventoryFullPopup);
 }

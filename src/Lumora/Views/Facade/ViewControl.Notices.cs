@@ -59,10 +59,9 @@ public static partial class ViewControl
         callback?.Invoke();
     });
 
-    /// <summary>There is no room for the cards of a ticket, which is kept.</summary>
-    public static Popup? OpenTicketKeptPopup(Action? callback) => Notice(Texts(100601001, 100602001, 100603002, 100604001), callback);
+    /// <summary>Nobody can hold more tickets of a kind.</summary>
+    public static Popup? OpenSelectCardFullPopup(Action? callback) => Notice(Texts(90056101, 21704022, 21704023, 100604001), callback);
 
-    public static void OpenSelectCardFullPopup(Action? callback) => OpenPopup(Exception1, Texts(100601001, 100602001, 21704023, 100604001), Then(callback));
     public static void OpenUnAvailableCard(Action<bool>? callback) => OpenNoticePopup(Set(100), callback);
     public static Popup? GetUserInfoFailedPopup(Action? callback) => Notice(Set(2055), callback);
     public static Popup? GetUserCardbookInfoFailedPopup(Action? callback) => Notice(Set(2056), callback);
