@@ -44,7 +44,7 @@ public sealed class MessageContentsPopup : Popup<MessageContentsPopup.Params>
         strip.Alpha = 1;
         timeBase.SetActive(Message.IsLimited);
         if (Message.IsLimited)
-            time.Run(Message.ExpiredTime);
+            time.Run(Message.ExpiredTime, RunOut);
         else
             time.Stop();
         BtnOkString = LocaleControl.GetString(Message.IsCardSelect ? 70504003 : 70504001);
@@ -62,13 +62,23 @@ public sealed class MessageContentsPopup : Popup<MessageContentsPopup.Params>
         return false;
     }
 
+    /// <summary>Whoever still reads it hears that it is over.</summary>
+    private void RunOut()
+    {
+        if (!IsAside)
+            StartTask(Take());
+    }
+
     private IEnumerator Take()
     {
         Flow<bool> take = MessageAssist.Take(Message);
         yield return take;
-        if (!take.Answer)
-            yield break;
-        strip.Alpha = TakenAlpha;
-        OnOk();
+        if (take.Answer)
+        {
+            strip.Alpha = TakenAlpha;
+            OnOk();
+        }
+        else if (Message.IsExpired)
+            Close();
     }
 }
