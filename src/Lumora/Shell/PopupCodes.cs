@@ -9,8 +9,8 @@ public static class PopupCodes
     /// <summary>A free gift could not be had.</summary>
     public const int NO_GIFT = 18;
 
-    /// <summary>A membership has brought its gift of the day, which is in the mailbox.</summary>
-    public const int MEMBERSHIP_GIFT = 20;
+    /// <summary>A membership has begun, or has brought its gift of the day; the gifts are in the mailbox.</summary>
+    public const int MEMBERSHIP_BEGUN = 19, MEMBERSHIP_GIFT = 20;
 
     public const int BLUETOOTH_SETTING_CANCEL_POPUP = 62;
 

@@ -1,12 +1,17 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Lumora;
 
-/// <summary>Tells the player once a day what a membership has brought.</summary>
+/// <summary>Tells the player what a membership brings: when it begins, and then once a day.</summary>
 public static class MembershipAssist
 {
     /// <param name="callback">Told whether there was something to tell.</param>
     public static Flow<bool> Open(Action<bool>? callback) => Flow.Run(Steps, callback);
+
+    /// <summary>It was bought just now.</summary>
+    /// <param name="product">Its row among the packs of the years.</param>
+    public static Flow<bool> Welcome(int product) => Flow.Run<bool>(_ => WelcomeSteps(product));
 
     private static IEnumerator Steps(Flow<bool> flow)
     {
@@ -16,10 +21,27 @@ public static class MembershipAssist
             yield break;
         foreach (string product in products)
             UserControl.SetLastTimeMembership(product, now.Ticks);
-        PopupAnswer answer = ViewControl.Ask(PopupCodes.MEMBERSHIP_GIFT);
-        yield return answer;
-        if (answer.IsOk)
-            yield return Flow.Of(static done => MessageAssist.Open((_, _) => done()));
+        yield return LeadToMailbox(ViewControl.Ask(PopupCodes.MEMBERSHIP_GIFT));
         flow.End(true);
+    }
+
+    /// <summary>The server sends the first gift when it is asked what runs. The lobby has nothing more to say on that day.</summary>
+    private static IEnumerator WelcomeSteps(int product)
+    {
+        yield return LoadingIndicator.While(Flow.Of<int>(StoreControl.GetMembership));
+        UserControl.SetLastTimeMembership(product.ToString(CultureInfo.InvariantCulture), TimeControl.CurrentTime.Ticks);
+        yield return LeadToMailbox(ViewControl.Ask(PopupCodes.MEMBERSHIP_BEGUN, CardPackYearControl.Find(product)?.Name ?? ""));
+    }
+
+    private static Flow<bool> LeadToMailbox(PopupAnswer notice)
+    {
+        return Flow.Run<bool>(_ => Lead());
+
+        IEnumerator Lead()
+        {
+            yield return notice;
+            if (notice.IsOk)
+                yield return Flow.Of(static done => MessageAssist.Open((_, _) => done()));
+        }
     }
 }

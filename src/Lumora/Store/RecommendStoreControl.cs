@@ -34,20 +34,22 @@ public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreDat
         public PointRewardControl.Data? PointReward =>
             GetPoint > 0 ? StoreMenuControl.Find(StoreMenuID)?.PointRewards.Find(it => it.Code == model.pointReward) : null;
 
+        /// <summary>The membership that it sells, while the player has it.</summary>
+        private MembershipInfo? Running => ProductCode > 0 ? UserControl.LiveMemberships.FirstOrDefault(it => it.Product == ProductCode) : null;
+
         /// <summary>Null for everything else.</summary>
         private LiveThemePackageDataControl.Data? LiveThemePackage =>
             model.liveThemePackageID is { } package ? LiveThemePackageDataControl.Find(package) : null;
 
         public override bool IsOneDaySell => model.onedaySell ?? false;
 
-        public override bool IsAllHave => LiveThemePackage is { IsAllHave: true };
+        public override bool IsAllHave => LiveThemePackage is { IsAllHave: true } || Running is not null;
 
         public override bool IsSoldout => IsAllHave || (IsLimited ? StoreControl.LimitedCountMap.GetValueOrDefault(Code) < 1 : base.IsSoldout);
 
         public override string CountText => IsLimited
             ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Left), StoreControl.LimitedCountMap.GetValueOrDefault(Code))
-            : ProductCode > 0 && UserControl.LiveMemberships.FirstOrDefault(it => it.Product == ProductCode) is { } running
-            ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(DaysLeft), running.Remaining + 1)
+            : Running is { } running ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(DaysLeft), running.Remaining + 1)
             : base.CountText;
 
         /// <summary>Some follow others, and are there once one of these was bought.</summary>
@@ -69,11 +71,7 @@ public abstract class RecommendStoreControl : Catalogue<short, RecommendStoreDat
 
         protected override Flow<bool> Check() => Flow.Run<bool>(LiveThemePackage is { } package ? flow => AskAboutTheme(flow, package) : AskAboutDuplicates);
 
-        protected override void Take()
-        {
-            if (ProductCode > 0)
-                StoreControl.GetMembership(null);
-        }
+        protected override Func<NetworkHandler, IOperation?>? Show => ProductCode > 0 ? _ => MembershipAssist.Welcome(ProductCode) : null;
 
         /// <summary>The whole price is paid for the rest of a theme.</summary>
         private static IEnumerator AskAboutTheme(Flow<bool> flow, LiveThemePackageDataControl.Data package)

@@ -102,6 +102,9 @@ public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
     /// <summary>What is not granted by the reward road becomes the player's here.</summary>
     protected virtual void Take() { }
 
+    /// <summary>Shows what came; null for the common way.</summary>
+    protected virtual Func<NetworkHandler, IOperation?>? Show => null;
+
     /// <returns>Answers as a <see cref="Purchase"/> does.</returns>
     public virtual Flow<int> Buy() => new Purchase
     {
@@ -122,6 +125,7 @@ public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
             Counts[Code] = Count + 1;
             Take();
         },
+        Show = Show,
     }.Make();
 
     /// <summary>Its pictures come with the tables, so that no page waits for them.</summary>
