@@ -50,4 +50,16 @@ public abstract class CardStoreControl : Catalogue<short, CardStoreData, CardSto
 
         public override Flow<int> Buy() => IsAD ? Flow.Run<int>(_ => ADAssist.OfferInStore(AdType)) : base.Buy();
     }
+
+    /// <summary>The text with the address of the sign on packs whose cards can be looked at.</summary>
+    private const int PreviewSign = 100704011;
+
+    public static WWWFile.DownloadPath PreviewPath =>
+        AssetPathControl.ToImagePath(LocaleControl.GetString(PreviewSign), AssetPathControl.PATH_FOLDER_IMAGE_STORE, $"{PreviewSign}");
+
+    public static new void Open()
+    {
+        Catalogue<short, CardStoreData, Data>.Open();
+        AssetControl.AddDownloadPath(PreviewPath);
+    }
 }

@@ -20,14 +20,17 @@ public abstract class SpecialStoreControl : Catalogue<short, SpecialStoreData, S
 
         public int ItemDetailCode => model.itemDetailCode ?? 0;
 
-        /// <summary>How many the player has that can be used out of the shop.</summary>
+        /// <summary>How many the player has.</summary>
         public int Owned => Category switch
         {
             PaymentCategory.THEME_CHANGER => UserControl.ThemeChanger,
             PaymentCategory.CARD_PACK_MATERIAL => InventoryControl.GetMaterialCardCount(ItemDetailCode),
-            PaymentCategory.JUMPUP_TICKET => 0,
+            PaymentCategory.JUMPUP_TICKET => (int)UserControl.FindJumpUpTicketCount(),
             _ => (int)UserControl.FindSelectCardCount(Category, ItemDetailCode),
         };
+
+        /// <summary>The shop leads to where it is used; a class is only jumped over at the end of a week.</summary>
+        public bool IsUsable => Category != PaymentCategory.JUMPUP_TICKET;
 
         /// <summary>Others stand below another offer, and not on the page.</summary>
         public override bool IsAvailable => (model.parentsID ?? -1) == -1;

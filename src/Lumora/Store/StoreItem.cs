@@ -5,7 +5,7 @@ namespace Lumora;
 /// <summary>A product on a page of the shop. What a layout leaves out is passed over.</summary>
 public sealed class StoreItem : Component, ICell<StoreProduct>
 {
-    private const int SoldOut = 40103079, Owned = 40103083, Free = 40103061, Next = 40103062, Limited = 62503010;
+    private const int SoldOut = 40103079, Owned = 40103083, Free = 40103061, Next = 40103062, Limited = 62503010, Held = 40103612;
 
     public Image ground = null!, picture = null!;
     public Text title = null!;
@@ -31,9 +31,16 @@ public sealed class StoreItem : Component, ICell<StoreProduct>
 
     public SceneObject? details;
 
+    /// <summary>On packs whose cards can be looked at.</summary>
+    public Image? previewSign;
+
     /// <summary>Uses what the player has of it, and how many that are.</summary>
     public SceneObject? btnUse;
     public Badge? owned;
+
+    /// <summary>The same number for what is used elsewhere.</summary>
+    public Text? held;
+    public SceneObject? heldBox;
 
     public ButtonCache btnBuy = null!;
 
@@ -57,12 +64,21 @@ public sealed class StoreItem : Component, ICell<StoreProduct>
         countBox?.SetActive(count.Value != "");
         newMark.SetActive(product.StartAt?.AddDays(1) > TimeControl.CurrentTime.Date);
         details?.SetActive(product.HasDetails);
-        int held = (product as SpecialStoreControl.Data)?.Owned ?? 0;
-        btnUse?.SetActive(held > 0);
-        owned?.Show(held);
+        if (previewSign is not null)
+            DeliveredPicture.On(previewSign).Show(product.IsPack ? CardStoreControl.PreviewPath : null);
+        ShowOwned(product as SpecialStoreControl.Data);
         ShowTime(product.EndAt);
         ShowPoints(product as RecommendStoreControl.Data);
         ShowPrice();
+    }
+
+    private void ShowOwned(SpecialStoreControl.Data? offer)
+    {
+        int count = offer?.Owned ?? 0;
+        btnUse?.SetActive(count > 0 && offer!.IsUsable);
+        owned?.Show(count);
+        heldBox?.SetActive(count > 0 && !offer!.IsUsable);
+        held?.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Held), count);
     }
 
     private void ShowTime(DateTime? end)
