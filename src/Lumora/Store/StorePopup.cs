@@ -36,6 +36,9 @@ public sealed class StorePopup : Popup<StorePopup.Params>
 
     private const float PointsWidth = 208, SecondsOfNews = 5;
 
+    /// <summary>Four of these fill the page; beside the points there is room for three as the layout has them.</summary>
+    private const float NarrowCell = 228;
+
     /// <summary>Puts a single product into the middle of the page.</summary>
     private const float AloneInset = 360;
 
@@ -171,6 +174,7 @@ public sealed class StorePopup : Popup<StorePopup.Params>
         {
             X = pointRewards.Object.ActiveSelf ? PointsWidth : page == TYPE.InvenExpand ? AloneInset : 0,
         };
+        cells.CellSize = cells.CanvasNode.OffsetMin.X > 0 ? null : static _ => NarrowCell;
         if (page == TYPE.NewBanner)
             news.Show([.. StoreNewsControl.DisplayList.Chunk(StoreNewsPageView.Banners)], SecondsOfNews);
         else if (hasProducts)
