@@ -17,7 +17,6 @@ public partial class LobbyScene
         Hear("com.vexmoor.livethemecard.refresh", ShowOwnCorner);
         Hear(LiveThemeControl.GetKey, ShowOwnCorner);
         Hear("com.vexmoor.autograph.lobby.refresh", ShowSignature);
-        Hear("com.vexmoor.storenewmark.refresh", ShowStoreMark);
         Hear("com.vexmoor.leaguerank.refresh", view.myLobbyView.ShowRank);
 
         void Hear(string what, Action show) => Listen<string, object[]>(what, _ => show());
@@ -35,10 +34,7 @@ public partial class LobbyScene
         ShowMissionMark();
         ShowPassMark();
         ShowSignature();
-        ShowStoreMark();
     }
-
-    private void ShowStoreMark() => view.storeNewMark.SetActive(StoreMenuControl.HasNew);
 
     private void ShowMissionMark()
     {

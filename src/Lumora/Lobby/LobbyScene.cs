@@ -24,6 +24,7 @@ public partial class LobbyScene : Scene
     public override void OnUpdate()
     {
         view.cardBookNewMark.SetActive(HasNewInCollection);
+        view.storeNewMark.SetActive(ADControl.HasStoreGift);
         view.myLobbyView.ShowPresents();
         FetchWhatIsOver();
     }

@@ -36,14 +36,13 @@ public static class ADAssist
     /// <param name="callback">Told whether it can begin.</param>
     public static Flow<bool> GetFreePlay(Action<bool>? callback = null) => Flow.Run(FreePlay, callback);
 
-    /// <summary>Both for a gift of the shop, whose marks change with it.</summary>
+    /// <summary>Both for a gift of the shop.</summary>
     public static IEnumerator OfferInStore(ADType type)
     {
         Flow<bool> wants = Open(type, type == ADType.Lobby ? PopupCodes.FREE_GIFT : PopupCodes.FREE_CARD_PACK);
         yield return wants;
         if (wants.Answer)
             yield return GetAdReward(type);
-        BroadcastTunnel<string, object[]>.Notify("com.vexmoor.storefree.refresh", null);
     }
 
     /// <summary>The packs of the shop have words of their own.</summary>

@@ -21,6 +21,9 @@ public static class ADControl
     /// <summary>There is something to be had now.</summary>
     public static bool IsEnabled(ADType type) => IsOffered(type) && RemainingTime(type) <= TimeControl.CurrentTime;
 
+    /// <summary>The shop has something for nothing now.</summary>
+    public static bool HasStoreGift => IsEnabled(ADType.Lobby) || IsEnabled(ADType.NormalCardPack) || IsEnabled(ADType.PremiumCardPack);
+
     /// <summary>When there is something again, by the server's clock.</summary>
     public static DateTime RemainingTime(ADType type) =>
         Map.TryGetValue(type, out ADInfo? gift) ? gift.dateTime.MsToDateTime().AddHours(gift.coolTimeHour) : DateTime.MinValue;

@@ -25,9 +25,6 @@ public abstract class MyStoreInfoControl : Catalogue<short, MyStoreInfoData, MyS
         }
     }
 
-    /// <summary>The menu has this name for what players have seen of it.</summary>
-    private const StoreMenuControl.STORECODE Menu = StoreMenuControl.STORECODE.MyStore;
-
     /// <summary>The period that runs; null while the shop is closed.</summary>
     public static Data? DisplayData => Current(TimeControl.CurrentTime).FirstOrDefault();
 
@@ -103,7 +100,6 @@ public abstract class MyStoreInfoControl : Catalogue<short, MyStoreInfoData, MyS
     {
         IsNew = true;
         UserControl.MyStoreRefreshTime = TimeControl.CurrentTime;
-        Prefs.Delete($"{Menu}");
         BroadcastTunnel<string, object[]>.Notify("com.vexmoor.store.refreshmenuItems", null);
     }
 }

@@ -86,7 +86,6 @@ public sealed class StoreAssist(StoreMenuControl.Data menu)
             Instance = null;
             StoreMusic.End();
             EventManagementAssist.Announce();
-            BroadcastTunnel<string, object[]>.Notify("com.vexmoor.storenewmark.refresh", null);
         }
     }
 }

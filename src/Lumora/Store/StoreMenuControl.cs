@@ -59,8 +59,15 @@ public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMe
             _ => false,
         };
 
-        /// <summary>A sale has begun since the player was there, or came to the game.</summary>
-        public bool IsNew => StoreType == TYPE.ArtistPack ? ArtistStoreDataControl.HasNewItem(Seen, Code) : Products.Exists(it => it.StartAt > Seen);
+        /// <summary>Something has come since the player was there, or came to the game.</summary>
+        public bool IsNew => StoreType switch
+        {
+            TYPE.NewBanner => StoreNewsControl.DisplayList.Exists(it => it.StartAt > Seen),
+            TYPE.MyStore => UserControl.MyStoreRefreshTime.Date > Seen.Date,
+            TYPE.BGStore => MyLobbyControl.HasNewItem,
+            TYPE.ArtistPack => ArtistStoreDataControl.HasNewItem(Seen, Code),
+            _ => Products.Exists(it => it.StartAt > Seen),
+        };
 
         /// <summary>What its page sells now: first what takes the whole height.</summary>
         public List<StoreProduct> Products => [.. ProductsOf(StoreType).Where(it => it.StoreMenuID == Code).OrderByDescending(static it => it.IsLarge)];
@@ -94,9 +101,6 @@ public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMe
            group menu by menu.TapGroup into it
            select new Group(it.Key, it.First().TapGroupName, [.. it.OrderBy(static menu => menu.OrderIndex)]),
     ];
-
-    /// <summary>Something new waits in the shop.</summary>
-    public static bool HasNew => Map.Values.Any(static it => it is { IsShown: true, IsNew: true });
 
     /// <summary>The first menu of a page, or the first of all where it has none.</summary>
     public static Data? FirstOf(TYPE page)

@@ -16,6 +16,8 @@ public abstract class StoreNewsControl : Catalogue<short, StoreHomeData, StoreNe
 
         public short OrderIndex => model.orderIndex;
 
+        public DateTime? StartAt => model.timeStartAt?.MsToDateTime();
+
         /// <summary>The menu to which it leads; -1 for none.</summary>
         public short LinkedStore => model.LinkedStore ?? -1;
 

@@ -111,6 +111,16 @@ public sealed class StorePopup : Popup<StorePopup.Params>
             base.OnBack();
     }
 
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        this.Listen<string, object[]>("com.vexmoor.store.refreshmenuItems", _ =>
+        {
+            if (IsOpened)
+                ShowMenus();
+        });
+    }
+
     protected override void OnBuild()
     {
         base.OnBuild();
