@@ -13,6 +13,10 @@ public abstract class DiamondStoreControl : Catalogue<short, DiamondStoreData, D
 
         public override string Description => Event?.ProductDescription ?? base.Description;
 
+        public override WWWFile.DownloadPath? ProductImagePath => Event?.ProductImagePath ?? base.ProductImagePath;
+
+        public override WWWFile.DownloadPath? ProductBGImagePath => Event?.ProductBGImagePath ?? base.ProductBGImagePath;
+
         public override string CountText => Event is { } running ? $"{running.PaymentCount}/{running.BuyCount}" : "";
 
         private CashPurchaseEventDataControl.Data? Event => CashPurchaseEventDataControl.Of(Code);

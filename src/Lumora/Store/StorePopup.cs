@@ -291,7 +291,10 @@ public sealed class StorePopup : Popup<StorePopup.Params>
 
     private void OnBanner(SceneObject pressed)
     {
-        if (StoreMenuControl.Find(pressed.GetInParents<StoreNewCellView>()!.Banner.LinkedStore) is { IsShown: true } menu)
+        short linked = pressed.GetInParents<StoreNewCellView>()!.Banner.LinkedStore;
+        if (linked == (short)StoreMenuControl.STORECODE.PopupStore)
+            OnOffers();
+        else if (StoreMenuControl.Find(linked) is { IsShown: true } menu)
             Choose(menu);
     }
 

@@ -20,9 +20,9 @@ public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
 
     public virtual string Description => row.productDescription is { } text ? LocaleControl.GetString(text) : "";
 
-    public WWWFile.DownloadPath? ProductImagePath => PathOf(row.productImage, "");
+    public virtual WWWFile.DownloadPath? ProductImagePath => PathOf(row.productImage, folder, Code, "");
 
-    public WWWFile.DownloadPath? ProductBGImagePath => PathOf(row.productBgImage, "_s");
+    public virtual WWWFile.DownloadPath? ProductBGImagePath => PathOf(row.productBgImage, folder, Code, "_s");
 
     /// <summary>With what comes on top.</summary>
     public int Quantity => row.quantity + row.bonusQuantity;
@@ -135,11 +135,12 @@ public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
         AssetControl.AddDownloadPath(ProductBGImagePath);
     }
 
-    private WWWFile.DownloadPath? PathOf(string[] pictures, string form)
+    /// <summary>The picture for the player's language; null where there is none.</summary>
+    internal static WWWFile.DownloadPath? PathOf(string[] pictures, string folder, short code, string form)
     {
         Lang language = LocaleControl.LanguageBuiltInType;
         return pictures.ElementAtOrDefault(language.GetIndex()) is { Length: > 0 } picture
-            ? AssetPathControl.ToImagePath(picture, folder, Code.ToString(CultureInfo.InvariantCulture), language.GetSuffix() + form)
+            ? AssetPathControl.ToImagePath(picture, folder, code.ToString(CultureInfo.InvariantCulture), language.GetSuffix() + form)
             : null;
     }
 }
