@@ -31,6 +31,8 @@ public abstract class CardInvenExpandStoreControl : Catalogue<short, CardInvenEx
         public override string CountText => IsSoldout ? "" :
             string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Change), UserControl.CardInvenMaxCount, UserControl.CardInvenMaxCount + Quantity);
 
+        protected override string QuestionDetail => CountText;
+
         public override StoreBuyPopup.Price[] Prices => [new(PaymentCategory.DIAMOND, model.price)];
 
         protected override StoreBuyPopup.TYPE Type => StoreBuyPopup.TYPE.InvenExpand;

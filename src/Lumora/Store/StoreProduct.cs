@@ -82,6 +82,9 @@ public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
     /// <summary>It holds cards that can be looked at.</summary>
     public bool IsPack => CardPackPreviewAssist.IsKnown(Category);
 
+    /// <summary>Stands below the name when the player is asked.</summary>
+    protected virtual string QuestionDetail => Description;
+
     /// <summary>What there is to know before it is bought; empty for nothing.</summary>
     public virtual string Details => "";
 
@@ -113,7 +116,7 @@ public abstract class StoreProduct(IOrderedStoreAsset row, string folder)
             type = Type,
             productPath = ProductImagePath,
             name = Name,
-            detail = Description,
+            detail = QuestionDetail,
             prices = Prices,
             detailClickedCallback = HasDetails ? popup => popup.StepAside(ShowDetails(isForSale: false)) : null,
         },
