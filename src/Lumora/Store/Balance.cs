@@ -21,7 +21,7 @@ public sealed class Balance : Component
     private int Amount => Currency switch
     {
         PaymentCash.TYPE.Headphone => UserControl.Headphone,
-        PaymentCash.TYPE.Mic => UserControl.Mic,
+        PaymentCash.TYPE.Mic => Math.Min(UserControl.Mic, UserControl.MaxMicCount),
         _ => PaymentCash.BalanceOf(Currency) ?? 0,
     };
 }
