@@ -67,8 +67,8 @@ public sealed class SeasonPassTest : CallTest
     {
         BeginWithBoth();
         StarPassStateInfo main = State(premium: true);
-        FreePassRewardData second = call.World.Rows<FreePassRewardData>().Single(it => it.starPassID == main.starPassID && it.passTier == 2);
-        call.Grant("missionReward", new Goods(PaymentCategory.TIER_POINT, second.passCumulativeExperience - 1, main.starPassID));
+        FreePassRewardData third = call.World.Rows<FreePassRewardData>().Single(it => it.starPassID == main.starPassID && it.passTier == 3);
+        call.Grant("missionReward", new Goods(PaymentCategory.TIER_POINT, third.passCumulativeExperience - 1, main.starPassID));
         Pass.getTierRewardAll(main.starPassID);
         Pass.getMissionList();
         for (int i = 0; i < 3; i++)
@@ -77,7 +77,7 @@ public sealed class SeasonPassTest : CallTest
         GoTo($"{ServerTime.DayOf(call.World.Find<StarPassData>(main.starPassID)!.timeEndAt!.Value):yyyy-MM-dd}T12:00");
         for (int i = 0; i < 2; i++)
             Assert.DoesNotContain(Pass.getPassStatus(), it => it.starPassID == main.starPassID);
-        Assert.Single(call.Player.Mail.Messages, it => (it.provideItem, it.quantity) == (second.reward!.Kind, second.reward.Quantity));
+        Assert.Single(call.Player.Mail.Messages, it => (it.provideItem, it.quantity) == (third.reward!.Kind, third.reward.Quantity));
     }
 
     [Fact]

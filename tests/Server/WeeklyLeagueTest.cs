@@ -133,14 +133,14 @@ public sealed class WeeklyLeagueTest : CallTest
     }
 
     [Theory]
-    [InlineData(0, 3)]
-    [InlineData(9998, 1)]
-    public void Each_rival_who_is_passed_brings_a_headphone_as_long_as_there_is_room(int held, int credited)
+    [InlineData(0, 1)]
+    [InlineData(9999, 0)]
+    public void Passing_rivals_brings_a_headphone_as_long_as_there_is_room(int held, int credited)
     {
         Begin("2026-12-24T12:00");
         (call.Player.Me.headphone, call.Player.Me.freeHeadphone) = (held, 0);
         RecentProvide gift = Assert.Single(Play(1001, Best));
-        Assert.Equal(("leagueGiftHeadPhone", 3, credited), (gift.tag, gift.quantity, call.Player.Me.freeHeadphone));
+        Assert.Equal(("leagueGiftHeadPhone", 1, credited), (gift.tag, gift.quantity, call.Player.Me.freeHeadphone));
         Assert.Empty(Play(1002, 1));
         Assert.Empty(League.takeLeagueGiftAll());
     }
@@ -155,7 +155,7 @@ public sealed class WeeklyLeagueTest : CallTest
     }
 
     [Fact]
-    public void Rivals_who_pass_the_player_send_headphones_three_a_day()
+    public void Rivals_who_pass_the_player_send_one_headphone_a_day()
     {
         Begin("2026-12-21T20:00");
         Assert.Empty(League.takeLeagueGiftAll());
@@ -163,7 +163,7 @@ public sealed class WeeklyLeagueTest : CallTest
         GoTo("2026-12-27T12:00");
         int held = call.Player.Me.freeHeadphone;
         GiveSendHeadphone[] gifts = League.takeLeagueGiftAll();
-        Assert.Equal((3, held + 3), (gifts.Length, call.Player.Me.freeHeadphone));
+        Assert.Equal((1, held + 1), (gifts.Length, call.Player.Me.freeHeadphone));
         IEnumerable<long> above = League.getRank().ranking.Select(static it => it.objectID).TakeWhile(it => it != call.Player.Id);
         Assert.Empty(gifts.Select(static it => it.senderID).Except(above));
         Assert.Empty(League.takeLeagueGiftAll());

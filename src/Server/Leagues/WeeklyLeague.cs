@@ -6,7 +6,7 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class WeeklyLeague(Call call)
 {
-    private const int Subject = 121202001, MostPassed = 3, MostGifts = 3, MostHeadphones = 9999;
+    private const int Subject = 121202001, MostGifts = 1, MostHeadphones = 9999;
 
     /// <summary>What has come of a week.</summary>
     private sealed record Outcome(LeagueWeeklyClass Class, LeagueWeeklyClass Next, LeagueScore[] Ranking, Goods? Reward);
@@ -38,7 +38,7 @@ public sealed class WeeklyLeague(Call call)
     public bool StaysIn(LeagueWeeklyClass league) => Current.Week == call.Time.Week && State.LastClass == league && State.Class == league;
 
     /// <summary>Takes a play in, which counts for the week in which it began, unless the reward of that was taken.</summary>
-    /// <returns>Headphones, when it has led past rivals.</returns>
+    /// <returns>A headphone, when it has led past rivals.</returns>
     public RecentProvide[] Add(short song, int score, long startedAt)
     {
         LeagueState.WeekOfSongs week = Current;
@@ -51,7 +51,7 @@ public sealed class WeeklyLeague(Call call)
         return GiveForPassing(before - week.Above.Length);
     }
 
-    /// <summary>Rivals who have passed the player since the last look send headphones, a few each day.</summary>
+    /// <summary>Rivals who have passed the player since the last look send a headphone, one each day.</summary>
     public GiveSendHeadphone[] TakeGifts()
     {
         LeagueState.WeekOfSongs week = Current;
@@ -174,14 +174,14 @@ public sealed class WeeklyLeague(Call call)
     private long[] FindAbove(LeagueState.WeekOfSongs week) =>
         [.. Rank(week).TakeWhile(it => it.User.objectID != call.Player.Id && it.Total > 0).Select(static it => it.User.objectID)];
 
-    /// <summary>The record tells of all, though nobody can hold more than so many.</summary>
+    /// <summary>One for all of them. The record tells of it also when nobody can hold more.</summary>
     private RecentProvide[] GiveForPassing(int rivals)
     {
         if (rivals <= 0)
             return [];
-        int gifts = Math.Min(rivals, MostPassed), room = MostHeadphones - call.Player.Me.headphone - call.Player.Me.freeHeadphone;
-        call.Purse.Add(PaymentCategory.FREE_HEADPHONE, Math.Clamp(gifts, 0, Math.Max(room, 0)));
-        return [new() { tag = "leagueGiftHeadPhone", item = PaymentCategory.FREE_HEADPHONE, quantity = gifts }];
+        if (call.Player.Me.headphone + call.Player.Me.freeHeadphone < MostHeadphones)
+            call.Purse.Add(PaymentCategory.FREE_HEADPHONE, 1);
+        return [new() { tag = "leagueGiftHeadPhone", item = PaymentCategory.FREE_HEADPHONE, quantity = 1 }];
     }
 
     private LeagueWeeklyInfo.Ranking ToRow(LeagueScore score) => score.User.Name(new LeagueWeeklyInfo.Ranking
