@@ -120,5 +120,6 @@ public class ContentWorldTest : ServerTest
         WorldDraft world = GameWorld.Draft("http://here/", new DateOnly(2026, 12, 23));
         Assert.All(world.Rows<CardData>().Where(static card => card.material == 0).GroupBy(static card => card.artist), artist =>
             Assert.Distinct(artist.Select(card => ArtistLook.Of(card.artist, world.Rows<ThemeData>().First(set => set.code32 == card.theme).index).Colours)));
+        Assert.Distinct(SetLook.Pictures.Select(static it => SetLook.Find(it.Group, it.Picture)!.Motif));
     }
 }

@@ -1,4 +1,5 @@
 using Ext;
+using Lumora.Art;
 
 namespace Lumora.Studio;
 
@@ -19,9 +20,13 @@ public sealed partial class Content(string checkout)
 
     private string Groups => Path.Combine(checkout, "assets", "world", "groups.csv");
 
-    private string ArtistCode => Path.Combine(checkout, "src", "Shared", "Art");
-
-    private string ArtistArt => Path.Combine(checkout, "assets", "art", "artists.json");
+    /// <summary>What artists are drawn with.</summary>
+    private IEnumerable<string> Artists =>
+    [
+        .. new[] { "", "Poses" }.Select(it => Path.Combine(checkout, "src", "Shared", "Art", it)),
+        .. new[] { "artists", "motifs" }.Select(it => Path.Combine(checkout, "assets", "art", it + ".json")),
+        .. Directory.GetFiles(Path.Combine(checkout, "assets", "art", "poses")).Order(StringComparer.Ordinal),
+    ];
 
     private string EmblemArt => Path.Combine(checkout, "assets", "art", "emblems");
 
@@ -51,8 +56,10 @@ public sealed partial class Content(string checkout)
             new Product("movie rehearsal", [Movies, Lighthouse],
                 folder => MovieFile.Make(Stage.ForSong(Emblems.Read(Lighthouse)), "video/rehearsal.webm", folder)),
             .. ThemeMovies(),
-            .. MovingCards().Concat(ThemeClips()).Select(it => new Product($"movie {it.Name.Replace('/', ' ')}",
-                [Movies, ArtistCode, ArtistArt, it.Song, Band, .. SoundCode], folder => MakeCard(it, folder))),
+            .. from it in MovingCards().Concat(ThemeClips())
+               let look = ArtistLook.Of(it.Artist, it.Picture)
+               select new Product($"movie {it.Name.Replace('/', ' ')} {look.Pose} {look.Motif}", [Movies, .. Artists, it.Song, Band, .. SoundCode],
+                   folder => MakeCard(it, folder)),
             .. played.Select(it => new Product("song " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeSong(it, folder))),
             .. menus.Select(it => new Product("menu " + Path.GetFileNameWithoutExtension(it), [it, Band, .. SoundCode], folder => MakeMenu(it, folder))),
             .. ThemeSounds(),

@@ -7,7 +7,8 @@ public static class CardPicture
 
     private static readonly Vector2 Size = new(200, 284);
 
-    /// <param name="card">The card's code; 0 is the artist without a card.</param>
-    public static Sprite Get(ArtistControl.Data artist, int card) =>
-        VectorArt.FromSvg($"card {artist.Code} {card}", () => ArtCut.Round(ArtistPicture.Card(artist.Look(card)), Size.X, Size.Y, Corner), Size);
+    /// <param name="artist">The artist's code.</param>
+    /// <param name="picture">Which of the artist's pictures; 0 is the one without a card.</param>
+    public static Sprite Get(int artist, int picture) =>
+        VectorArt.FromSvg($"card {artist} {picture}", () => ArtCut.Round(ArtistPicture.Card(ArtistLook.Of(artist, picture)), Size.X, Size.Y, Corner), Size);
 }

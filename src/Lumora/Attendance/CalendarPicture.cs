@@ -48,7 +48,7 @@ internal static class CalendarPicture
         foreach ((int i, (float x, float y, float size, string colours)) in places.Index())
         {
             svg.Add($"<g transform=\"translate({x} {y}) scale({(isMirrored ? -size : size)} {size})\">");
-            ArtistPicture.Figure(svg, ArtistLook.Of(group * 1000 + i, i + 1) with { Colours = colours, HasHeadphones = i == 0 && !isMirrored,
+            ProfilePose.Draw(svg, ArtistLook.Of(group * 1000 + i, i + 1) with { Colours = colours, HasHeadphones = i == 0 && !isMirrored,
                 HasMicrophone = false, FacesLeft = false }, withMicrophone: false);
             svg.Add("</g>");
         }

@@ -33,7 +33,7 @@ internal static class MonthPicture
             svg.Add($"<circle cx=\"{chance.Next(200)}\" cy=\"{chance.Next(210)}\" r=\"{1 + chance.NextSingle() * 2.2f:0.0}\"")
                 .Add($" fill=\"#fff\" opacity=\"{0.35f + chance.NextSingle() * 0.5f:0.00}\"/>");
         svg.Add("<g transform=\"translate(84 182) scale(.58)\">");
-        ArtistPicture.Figure(svg, artist.Look(month) with { Colours = colours, HasHeadphones = true, HasMicrophone = false, FacesLeft = false },
+        ProfilePose.Draw(svg, artist.Look(month) with { Colours = colours, HasHeadphones = true, HasMicrophone = false, FacesLeft = false },
             withMicrophone: false);
         return svg.Add("</g>").ToSvg(Box);
     }

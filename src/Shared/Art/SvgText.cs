@@ -48,6 +48,17 @@ public sealed class SvgText
         return $"url(#{id})";
     }
 
+    /// <summary>Defines an area of these shapes; the answer keeps what has it as an attribute within them.</summary>
+    public string Clip(params IEnumerable<string> shapes)
+    {
+        string id = NewId();
+        Add($"<clipPath id=\"{id}\">");
+        foreach (string shape in shapes)
+            Add($"<path d=\"{shape}\"/>");
+        Add("</clipPath>");
+        return $"clip-path=\"url(#{id})\"";
+    }
+
     public SvgText Path(string d, string fill, string more = "") => Add($"<path d=\"{d}\" fill=\"{fill}\" {more}/>");
 
     public static string Number(double value) => value.ToString("0.#", CultureInfo.InvariantCulture);

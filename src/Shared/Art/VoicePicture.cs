@@ -63,7 +63,7 @@ public static class VoicePicture
     private static void Artist(SvgText svg, in ArtistLook look, Vector2 middle)
     {
         svg.Add($"<g transform=\"translate({middle.X} {middle.Y}) scale({(look.FacesLeft ? -0.56f : 0.56f)} .56)\">");
-        ArtistPicture.Figure(svg, look, withMicrophone: false);
+        ProfilePose.Draw(svg, look, withMicrophone: false);
         svg.Add("</g>");
     }
 }

@@ -4,6 +4,10 @@ namespace Lumora;
 public sealed class SourceException(string file, int line, string message) : Exception($"{file}({line}): error SOURCE: {message}")
 {
     /// <summary>One line about whatever a step of the build fails with.</summary>
-    public static string Tell(Exception fault) =>
-        fault is SourceException ? fault.Message : $"{AppDomain.CurrentDomain.FriendlyName} : error SOURCE: {fault.ToString().ReplaceLineEndings(" ")}";
+    public static string Tell(Exception fault) => fault switch
+    {
+        SourceException => fault.Message,
+        AggregateException { InnerExceptions: [SourceException first, ..] } => first.Message,
+        _ => $"{AppDomain.CurrentDomain.FriendlyName} : error SOURCE: {fault.ToString().ReplaceLineEndings(" ")}",
+    };
 }

@@ -10,6 +10,9 @@ public sealed class MovingCard : IMoving
     private const float Width = 200, Height = 284;
     private const int Beats = 16, Points = 26;
 
+    /// <summary>The artist's picture is so much larger than the card: what lies beside it comes into sight.</summary>
+    private const float Wider = 1.2f;
+
     private static readonly SKPoint Light = new(112, 118), Foot = new(100, 300);
 
     private readonly SKPicture backdrop, artist;
@@ -23,7 +26,7 @@ public sealed class MovingCard : IMoving
         this.tempo = tempo;
         ArtistLook look = ArtistLook.Of(artist, picture);
         backdrop = Read(ArtistPicture.Backdrop(look));
-        this.artist = Read(ArtistPicture.Card(look, isCutOut: true));
+        this.artist = Read(ArtistPicture.CutOut(look, Wider));
     }
 
     public SKSize Size => new(Width, Height);
@@ -33,7 +36,7 @@ public sealed class MovingCard : IMoving
     public void Draw(SKCanvas canvas, float turn)
     {
         float beat = MathF.Pow(1 - Beats * turn % 1, 3);
-        Put(canvas, backdrop, 1.14f + .02f * beat, 3 * Wave(turn), Light, new(-4 * Wave(turn), 3 * Wave(turn + .25f)));
+        Put(canvas, backdrop, 1.12f + .02f * beat, 3 * Wave(turn), Light, new(-4 * Wave(turn), 3 * Wave(turn + .25f)));
         using SKPaint light = new()
         {
             BlendMode = SKBlendMode.Plus,
@@ -42,7 +45,7 @@ public sealed class MovingCard : IMoving
         };
         canvas.DrawRect(0, 0, Width, Height, light);
         DrawPoints(canvas, turn, isNear: false);
-        Put(canvas, artist, 1.06f + .008f * Wave(2 * turn), 1.6f * Wave(2 * turn), Foot, new(2.5f * Wave(turn), 0));
+        Put(canvas, artist, .98f + .008f * Wave(2 * turn), 1.6f * Wave(2 * turn), Foot, new(2 * Wave(turn), 0), Wider);
         DrawPoints(canvas, turn, isNear: true);
     }
 
@@ -51,13 +54,13 @@ public sealed class MovingCard : IMoving
     /// <summary>A sine over whole turns.</summary>
     private static float Wave(float turns) => MathF.Sin(2 * MathF.PI * turns);
 
-    private static void Put(SKCanvas canvas, SKPicture layer, float size, float degrees, SKPoint about, SKPoint way)
+    private static void Put(SKCanvas canvas, SKPicture layer, float size, float degrees, SKPoint about, SKPoint way, float wider = 1)
     {
         canvas.Save();
         canvas.Translate(way);
         canvas.RotateDegrees(degrees, about.X, about.Y);
         canvas.Scale(size, size, about.X, about.Y);
-        canvas.DrawPicture(layer);
+        canvas.DrawPicture(layer, (1 - wider) / 2 * Width, (1 - wider) / 2 * Height);
         canvas.Restore();
     }
 

@@ -18,7 +18,7 @@ public sealed class CardsShow : Component
         ArtistControl.Data[] artists = [.. ArtistControl.Map.Values];
         for (int i = 0; i < Cards.Length; i++)
         {
-            Cards[i].Picture.Sprite = CardPicture.Get(artists[i % artists.Length], i);
+            Cards[i].Picture.Sprite = CardPicture.Get(artists[i % artists.Length].Code, i);
             Cards[i].Show(Grades[i], Levels[i]);
         }
     }

@@ -15,7 +15,7 @@ internal static class LiveThemeSamples
         {
             ArtistLook look = ArtistLook.Of(SampleCards.Group * 1000 + i % 5, 6 + i / 5);
             canvas.backdrop.Sprite = VectorArt.FromSvg($"backdrop {i}", () => ArtistPicture.Backdrop(look), Picture);
-            canvas.artist.Sprite = VectorArt.FromSvg($"artist {i}", () => ArtistPicture.Card(look, isCutOut: true), Picture);
+            canvas.artist.Sprite = VectorArt.FromSvg($"artist {i}", () => ArtistPicture.CutOut(look), Picture);
             canvas.signature.Enabled = false;
             (canvas.torque.Angle, canvas.torque.IsAvailableRotate) = (Angles[i], false);
         }

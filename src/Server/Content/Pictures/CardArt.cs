@@ -13,13 +13,14 @@ public static class CardArt
     public static Drawing Photo(int artist, int card, int pixels) =>
         Of(ArtCut.Round(ArtistPicture.Card(ArtistLook.Of(artist, card)), Width, Height, Radius), pixels);
 
-    /// <summary>The artist alone.</summary>
-    public static Drawing Figure(int artist, int card, int pixels) => Of(ArtistPicture.Card(ArtistLook.Of(artist, card), isCutOut: true), pixels);
+    /// <summary>The artist alone; see <see cref="ArtistPicture.CutOut"/>.</summary>
+    public static Drawing Figure(int artist, int card, int pixels, float wider = 1) =>
+        Of(ArtistPicture.CutOut(ArtistLook.Of(artist, card), wider), (int)(pixels * wider));
 
     /// <summary>What stands for a card that is not there: the artist, hardly to be seen.</summary>
     public static Drawing Empty(int artist, int pixels)
     {
-        string figure = ArtistPicture.Card(ArtistLook.Of(artist, 0) with { Colours = "night", HasMicrophone = false, HasHeadphones = false }, isCutOut: true);
+        string figure = ArtistPicture.CutOut(ArtistLook.Of(artist, 0) with { Colours = "night", HasMicrophone = false, HasHeadphones = false });
         return Of(ArtCut.Round(new SvgText()
             .Add("<rect width=\"200\" height=\"284\" fill=\"#1B1640\"/><g opacity=\".3\">").Add(ArtFile.Part(figure, 0, 0, Width)).Add("</g>")
             .ToSvg("0 0 200 284"), Width, Height, Radius), pixels);

@@ -53,7 +53,7 @@ public static class GroupArt
         void Put(int artist, float x, float y, float size, bool facesLeft)
         {
             svg.Add($"<g transform=\"translate({x} {y}) scale({(facesLeft ? -size : size)} {size})\">");
-            ArtistPicture.Figure(svg, ArtistLook.Of(artist, 0) with { HasHeadphones = false }, withMicrophone: artist == first);
+            ProfilePose.Draw(svg, ArtistLook.Of(artist, 0) with { HasHeadphones = false }, withMicrophone: artist == first);
             svg.Add("</g>");
         }
     }

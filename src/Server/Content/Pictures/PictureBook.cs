@@ -20,7 +20,7 @@ public sealed class PictureBook(string folder)
     private const string WithoutLetters = "without-letters";
 
     /// <summary>Raised when pictures are drawn differently: every game fetches them anew.</summary>
-    public const string Version = "8";
+    public const string Version = "9";
 
     /// <summary>Kinds that do not ship: large ones, of which a player sees few.</summary>
     private static readonly string[] Rare = ["backdrop", "card-large", "figure", "figure-large", "frame-large", "name-large", "photo", "set-large", "space",
@@ -93,7 +93,7 @@ public sealed class PictureBook(string folder)
         ["card", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Photo(artist, card, Large),
         ["card-small", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Photo(artist, card, Small),
         ["card-large", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Photo(artist, card, Zoomed),
-        ["figure", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Figure(artist, card, Large),
+        ["figure", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Figure(artist, card, Large, wider: 1.2f),
         ["figure-large", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Figure(artist, card, Zoomed),
         ["backdrop", .. var which] when Numbers(which) is [int artist, int card] => CardArt.Of(ArtistPicture.Backdrop(ArtistLook.Of(artist, card)), Large),
         ["empty", .. var which] when Numbers(which) is [int artist] => CardArt.Empty(artist, Large),

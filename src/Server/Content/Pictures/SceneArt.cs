@@ -20,7 +20,8 @@ public static class SceneArt
     /// <param name="isCutOut">Leave out the stage round the artist: the lobby has one that moves.</param>
     public static Drawing Draw(int artist, int picture, int pixels, bool isCutOut = false)
     {
-        ArtistLook look = ArtistLook.Of(artist, picture);
+        // The pictures of an artist take turns with the poses.
+        ArtistLook look = ArtistLook.Of(artist, picture) with { Pose = (Pose)(picture % Enum.GetValues<Pose>().Length) };
         string[] light = Lights[look.Seed % Lights.Length];
         SvgText svg = new();
         if (!isCutOut)
@@ -29,8 +30,15 @@ public static class SceneArt
             .Add($"<circle cx=\"{X}\" cy=\"{Y}\" r=\"274\" fill=\"{svg.Gradient(light, 0.85f, 0.1f, 0.15f, 0.9f)}\"/>");
         if (!isCutOut)
             Sparks(svg, look);
-        svg.Add("<g transform=\"translate(784 424) scale(1.38)\">");
-        ArtistPicture.Figure(svg, look, withMicrophone: true);
+        string place = look.Pose switch
+        {
+            Pose.Song => "translate(794 436) scale(1.32)",
+            Pose.Wave => "translate(774 450) scale(1.3)",
+            Pose.Front => "translate(868 430) scale(1.34)",
+            _ => "translate(784 424) scale(1.38)",
+        };
+        svg.Add($"<g transform=\"{place}\">");
+        ArtistPicture.Singer(svg, look, withMicrophone: true);
         svg.Add("</g>");
         if (!isCutOut)
             svg.Add($"<rect y=\"600\" width=\"1704\" height=\"360\" fill=\"{svg.Fade("#0A0820", 0, 0, 0, 1, (0, 0), (0.5f, 0.6f), (1, 1))}\"/>");
