@@ -34,10 +34,10 @@ public class PeriodTest
     [Fact]
     public void What_comes_again_after_a_while_waits_for_no_clock_that_was_ahead()
     {
-        Moments taken = new();
-        taken.Add(1000);
-        taken.Add(9000);
-        Assert.Equal([1000, 9000, 500, 500], new long[] { 1001, 9001, 500, 600 }.Select(taken.Last));
+        Moments taken = new() { Times = [10 * ServerTime.Day, 20 * ServerTime.Day] };
+        // What lies no more than a day ahead was done.
+        foreach ((int now, int last) in new[] { (9, 10), (20, 20), (5, 5), (6, 5) })
+            Assert.Equal(last, taken.Last(now * ServerTime.Day) / ServerTime.Day);
     }
 
     [Fact]

@@ -61,6 +61,47 @@ public sealed class WrongClockTest : CallTest
         new Server.Calls.Attendance(call).checkAttendance();
     }
 
+    /// <summary>The clock of one start, of a player who has begun on the 5th.</summary>
+    [Theory]
+    [InlineData("2027-01-05T20:00")]
+    [InlineData("2026-01-20T12:00")]
+    [InlineData("2027-03-06T12:00")]
+    [InlineData("2028-01-06T12:00")]
+    public void A_newcomer_keeps_the_first_two_weeks_and_who_plays_daily_has_not_come_back(string wrong)
+    {
+        Begin("2027-01-05T21:00");
+        call.Store.Execute("INSERT INTO player (id, created) VALUES (?1, ?2)", call.Player.Id, call.Time.Now);
+        Assert.Equal(AttendanceType.NEWBIE, TypeAt("2027-01-05T21:10"));
+        TypeAt(wrong);
+        foreach (int day in (int[])[6, 7, 18])
+            Assert.Equal(AttendanceType.NEWBIE, TypeAt($"2027-01-{day:00}T12:00"));
+        foreach (string day in (string[])["2027-01-20T12:00", "2027-02-10T12:00", "2026-01-20T12:00", "2027-02-11T12:00"])
+            Assert.Equal(AttendanceType.NONE, TypeAt(day));
+
+        // Nobody who was away for long loses that to a wrong clock either.
+        Assert.Equal(AttendanceType.COMEBACK, TypeAt("2027-04-01T12:00"));
+        TypeAt("2026-01-20T12:00");
+        Assert.Equal(AttendanceType.COMEBACK, TypeAt("2027-04-02T12:00"));
+    }
+
+    [Fact]
+    public void Who_has_begun_while_the_clock_was_ahead_is_new_for_two_weeks()
+    {
+        Begin("2028-01-05T12:00");
+        call.Store.Execute("INSERT INTO player (id, created) VALUES (?1, ?2)", call.Player.Id, call.Time.Now);
+        TypeAt("2028-01-05T12:10");
+        foreach (int day in (int[])[6, 7, 8])
+            Assert.Equal(AttendanceType.NEWBIE, TypeAt($"2027-01-{day:00}T12:00"));
+        Assert.Equal(AttendanceType.NONE, TypeAt("2027-01-20T12:00"));
+    }
+
+    private AttendanceType TypeAt(string day)
+    {
+        GoTo(day);
+        new SpecialDays(call).OnLogin();
+        return new SpecialDays(call).Type;
+    }
+
     [Fact]
     public void A_machine_that_has_lost_its_time_finds_a_world()
     {

@@ -112,7 +112,7 @@ public sealed class ArenaLeague(Call call)
             throw new Refusal(ResponseCode.ARENA_NOT_ENTERED);
         if (IsOver)
             throw new Refusal(ResponseCode.ARENA_NOT_NOW);
-        if (ServerTime.DayOf(State.Mics.Last(call.Time.Now)) == call.Time.Today)
+        if (ServerTime.DayOf(State.Mics.Last(call.Time.Now)) >= call.Time.Today)
             throw new Refusal(ResponseCode.ARENA_MIC_TAKEN);
         Goods mics = new(PaymentCategory.FREE_MIC, MicsOfDay);
         new Grants(call).CheckRoom(mics);

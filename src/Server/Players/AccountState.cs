@@ -1,7 +1,7 @@
 namespace Lumora.Server;
 
 /// <summary>What an account has besides the record that the game sees.</summary>
-public sealed class AccountState
+public sealed partial class AccountState
 {
     /// <summary>A present that comes once, for what the player has done.</summary>
     public const string SignedUp = "signed up", Linked = "linked";
@@ -19,6 +19,6 @@ public sealed class AccountState
     /// <summary>The last days on which the player was there.</summary>
     public List<DateOnly> Days = [];
 
-    /// <summary>When the player came back after a long time; 0 for never.</summary>
-    public long ReturnedAt;
+    /// <summary>When the player came back after a long time. The clock can have been wrong: the last one that it has passed counts.</summary>
+    public List<long> Returns = [];
 }

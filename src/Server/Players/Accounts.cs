@@ -84,15 +84,12 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
 
     public long CreatedAt(long player) => store.Find<long>("SELECT created FROM player WHERE id = ?1", player);
 
-    /// <summary>Whoever seems to begin days from now has begun while the clock was wrong, and begins now.</summary>
-    public void CorrectBegin(long player)
-    {
-        if (time.Past(CreatedAt(player)) == 0)
-            store.Execute("UPDATE player SET created = ?2 WHERE id = ?1", player, time.Now);
-    }
+    /// <summary>For a player who has begun while the clock was wrong.</summary>
+    public void CorrectBegin(long player, long created) => store.Execute("UPDATE player SET created = ?2 WHERE id = ?1", player, created);
 
     /// <summary>On which the first player began; null before that.</summary>
-    public DateOnly? FirstDay => store.Find<long>("SELECT min(created) FROM player") is var begun and not 0 ? ServerTime.DayOf(begun) : null;
+    public DateOnly? FirstDay =>
+        store.Find<long>("SELECT min(created) FROM player WHERE created <= ?1", time.Now) is var begun and not 0 ? ServerTime.DayOf(begun) : null;
 
     /// <summary>0 when nobody has this name.</summary>
     public long FindName(string nickname) => store.Find<long>("SELECT id FROM player WHERE nickname = ?1", nickname);

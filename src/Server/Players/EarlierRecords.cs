@@ -5,6 +5,11 @@ namespace Lumora.Server;
 // Players have records that an earlier version wrote. Of what is a list now it knew only the last one, under these names:
 // they are read and never written.
 
+public sealed partial class AccountState
+{
+    public long ReturnedAt { set => Returns = value == 0 ? [] : [value]; }
+}
+
 public sealed partial class MailState
 {
     public int LastDay { set => Days = [DateOnly.FromDayNumber(value)]; }
