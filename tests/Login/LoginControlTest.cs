@@ -47,6 +47,26 @@ public sealed class LoginControlTest : ViewsTest
         Assert.DoesNotContain(Logged, static it => it.Text.Contains("secret7"));
     }
 
+    [Fact]
+    public void Each_server_has_its_own_login_and_one_of_an_earlier_version_is_kept_for_both_that_may_know_it()
+    {
+        (string, string, long) known = ("guest7", "secret7", 70);
+        CreateGuest();
+        LoginAuto();
+        Assert.Equal(known, StartWith("http://localhost:1"));
+        server.Fail("Account.login", ResponseCode.NOT_EXIST_AUTH_INFO);
+        LoginAuto();
+        Assert.Equal([("", "", 0), ("", "", 0), known], new[] { "http://localhost:1", "http://localhost:2", "" }.Select(StartWith));
+
+        static (string, string, long) StartWith(string server)
+        {
+            File.WriteAllText(AppSettings.OwnPath, $$"""{ "server": "{{server}}" }""");
+            AppSettings.Reset();
+            LoginControl.Open();
+            return (LoginControl.AccountCode, LoginControl.LoginAccessToken, LoginControl.AuthObjectID);
+        }
+    }
+
     /// <summary>What the server says to a login, what the caller hears, and whether the login is still remembered.</summary>
     [Theory]
     [InlineData(true, -3001, -5002, false)]

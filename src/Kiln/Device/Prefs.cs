@@ -32,6 +32,9 @@ public static class Prefs
         }
     }
 
+    /// <summary>All of now.</summary>
+    public static string[] Keys => [.. Values.Keys];
+
     public static bool Has(string key) => Values.ContainsKey(key);
 
     public static int GetInt(string key, int otherwise = 0) =>

@@ -31,7 +31,7 @@ public static partial class VexaAccountControl
         [VexaCode.PARAMETER_ERROR] = 1020,
     };
 
-    private static VexaAccount.Question NextToken => VexaAccount.RefreshToken(Secrets.Get(RefreshTokenKey) ?? "");
+    private static VexaAccount.Question NextToken => VexaAccount.RefreshToken(RefreshToken);
 
     private static IEnumerator Ask<T>(VexaAccount.Question question, Action<T?> answer) where T : VexaAccountEntity => Ask(_ => question, "", answer);
 
@@ -100,7 +100,7 @@ public static partial class VexaAccountControl
     {
         if (reply?.info is not { } tokens)
             return;
-        Secrets.Set(RefreshTokenKey, tokens.refresh_token);
+        RefreshToken = tokens.refresh_token;
         if (LoginControl.IsVexaAccount)
             LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.VEXA_ACCOUNT, LoginControl.AccountCode, tokens.access_token);
         answer(tokens.access_token);

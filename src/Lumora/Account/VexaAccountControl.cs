@@ -8,7 +8,8 @@ namespace Lumora;
 /// </summary>
 public static partial class VexaAccountControl
 {
-    private const string RefreshTokenKey = "rodtlsxhzmswjdqh";
+    internal const string RefreshTokenKey = "rodtlsxhzmswjdqh";
+
     private const int GiftSent = 1029, GiftTaken = 40103213;
 
     /// <summary>Guests are invited in the lobby.</summary>
@@ -19,6 +20,12 @@ public static partial class VexaAccountControl
 
     /// <summary>The last one that the service has written; null while there is none on this machine.</summary>
     public static Letter? Letter { get; private set; }
+
+    private static string RefreshToken
+    {
+        get => Secrets.Get(LocalServer.KeyOf(RefreshTokenKey)) ?? "";
+        set => Secrets.Set(LocalServer.KeyOf(RefreshTokenKey), value);
+    }
 
     /// <summary>There is a gift for the link, which nobody has taken.</summary>
     public static bool GetEnableReward => LoginControl.IsVexaAccount && Info is { enable_reward: 1 };
@@ -94,7 +101,7 @@ public static partial class VexaAccountControl
     /// <summary>Forgets the sign-in on this machine.</summary>
     public static void DeleteVexaAccountData()
     {
-        Secrets.Delete(RefreshTokenKey);
+        Secrets.Delete(LocalServer.KeyOf(RefreshTokenKey));
         Info = null;
     }
 
@@ -113,7 +120,7 @@ public static partial class VexaAccountControl
         yield return CoroutineTaskManager.AddTask(Ask<VexaAccountEntity<TokenInfo>>(question, reply => tokens = reply?.info));
         if (tokens is null)
             yield break;
-        Secrets.Set(RefreshTokenKey, tokens.refresh_token);
+        RefreshToken = tokens.refresh_token;
         yield return CoroutineTaskManager.AddTask(Look(flow, tokens.access_token));
     }
 

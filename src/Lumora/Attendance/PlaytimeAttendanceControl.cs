@@ -18,8 +18,6 @@ public abstract class PlaytimeAttendanceControl : Catalogue<short, PlaytimeAtten
         public int Seconds => Minutes * 60;
     }
 
-    /// <summary>What is stored on this machine: the seconds played, and the day for which they count.</summary>
-    private const string Key = "PlaytimeAttendance", DayKey = "PlaytimeAttendanceDay";
     private const int SecondsBetweenSaves = 60, CanBeTaken = 2;
 
     private static double played, saved;
@@ -28,6 +26,11 @@ public abstract class PlaytimeAttendanceControl : Catalogue<short, PlaytimeAtten
     /// <summary>The highest step that the server has heard of.</summary>
     private static int told;
     private static PlaytimeAttendance? info;
+
+    // What is stored on this machine: the seconds played, and the day for which they count.
+    private static string Key => LocalServer.KeyOf("PlaytimeAttendance");
+
+    private static string DayKey => LocalServer.KeyOf("PlaytimeAttendanceDay");
 
     public static bool IsEnablePlaytimeIcon { get; set; }
 

@@ -2,44 +2,44 @@ using System.Globalization;
 
 namespace Lumora;
 
-// What this machine remembers of the login. What proves it lies in the secure store alone.
+// What this machine remembers of the login, one for each server. What proves it lies in the secure store alone.
 public static partial class LoginControl
 {
     private const string ProviderKey = "adkjsad", PlatformKey = "dptmdpsdptm", AccountCodeKey = "vjckkjd", AccessTokenKey = "675tgh",
-    AuthObjectKey = "gsdkln23r8yu9";
+        AuthObjectKey = "gsdkln23r8yu9", SharedKey = "login_for_each_server";
 
     /// <summary>A login over another platform is a guest's as well.</summary>
     public static AuthProvider Provider
     {
-        get => Prefs.GetInt(ProviderKey) == (int)AuthProvider.MEMBERSHIP ? AuthProvider.MEMBERSHIP : AuthProvider.GUEST;
-        private set => Prefs.SetInt(ProviderKey, (int)value);
+        get => Prefs.GetInt(LocalServer.KeyOf(ProviderKey)) == (int)AuthProvider.MEMBERSHIP ? AuthProvider.MEMBERSHIP : AuthProvider.GUEST;
+        private set => Prefs.SetInt(LocalServer.KeyOf(ProviderKey), (int)value);
     }
 
     public static SNSPlatformType SNSPlatform
     {
-        get => (SNSPlatformType)Prefs.GetInt(PlatformKey, (int)SNSPlatformType.NONE);
-        private set => Prefs.SetInt(PlatformKey, (int)value);
+        get => (SNSPlatformType)Prefs.GetInt(LocalServer.KeyOf(PlatformKey), (int)SNSPlatformType.NONE);
+        private set => Prefs.SetInt(LocalServer.KeyOf(PlatformKey), (int)value);
     }
 
     /// <summary>The name that the server gave to a guest, or a member's address.</summary>
     public static string AccountCode
     {
-        get => Prefs.GetText(AccountCodeKey);
-        private set => Prefs.SetText(AccountCodeKey, value);
+        get => Prefs.GetText(LocalServer.KeyOf(AccountCodeKey));
+        private set => Prefs.SetText(LocalServer.KeyOf(AccountCodeKey), value);
     }
 
     /// <summary>The password, or the token of a sign-in elsewhere.</summary>
     public static string LoginAccessToken
     {
-        get => Secrets.Get(AccessTokenKey) ?? "";
-        private set => Secrets.Set(AccessTokenKey, value);
+        get => Secrets.Get(LocalServer.KeyOf(AccessTokenKey)) ?? "";
+        private set => Secrets.Set(LocalServer.KeyOf(AccessTokenKey), value);
     }
 
     /// <summary>The server's number of the login; 0 until the first one.</summary>
     public static long AuthObjectID
     {
-        get => long.TryParse(Prefs.GetText(AuthObjectKey, "0"), CultureInfo.InvariantCulture, out long id) ? id : 0;
-        private set => Prefs.SetText(AuthObjectKey, value.ToString(CultureInfo.InvariantCulture));
+        get => long.TryParse(Prefs.GetText(LocalServer.KeyOf(AuthObjectKey), "0"), CultureInfo.InvariantCulture, out long id) ? id : 0;
+        private set => Prefs.SetText(LocalServer.KeyOf(AuthObjectKey), value.ToString(CultureInfo.InvariantCulture));
     }
 
     /// <summary>Nobody but this machine can bring the player back.</summary>
@@ -59,6 +59,24 @@ public static partial class LoginControl
     {
         Provider = platform == SNSPlatformType.NONE ? provider : AuthProvider.GUEST;
         (SNSPlatform, AccountCode, LoginAccessToken) = (platform, accountCode, credential);
+    }
+
+    /// <summary>
+    /// An earlier version kept one login for whatever server the settings named. It is taken for that of the server which they name at the first
+    /// start, and stays that of the game's own: whichever of them does not know it forgets it for itself alone.
+    /// </summary>
+    private static void ShareEarlierLogin()
+    {
+        if (Prefs.Has(SharedKey))
+            return;
+        string player = $"{Prefs.GetText(Client.PlayerKey)}_";
+        foreach (string key in Prefs.Keys)
+            if (key is ProviderKey or PlatformKey or AccountCodeKey or AuthObjectKey or Client.PlayerKey || key.StartsWith(player, StringComparison.Ordinal))
+                Prefs.SetText(LocalServer.KeyOf(key), Prefs.GetText(key));
+        foreach (string key in (ReadOnlySpan<string>)[AccessTokenKey, VexaAccountControl.RefreshTokenKey])
+            if (Secrets.Get(key) is { } secret)
+                Secrets.Set(LocalServer.KeyOf(key), secret);
+        Prefs.SetInt(SharedKey, 1);
     }
 
     /// <summary>Forgets the login on this machine.</summary>

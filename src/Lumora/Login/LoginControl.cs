@@ -46,6 +46,7 @@ public static partial class LoginControl
     {
         Close();
         IsOpened = true;
+        ShareEarlierLogin();
         SetBgmSound();
         SetEffectSound();
     }

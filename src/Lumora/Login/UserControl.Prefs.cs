@@ -36,6 +36,6 @@ public static partial class UserControl
                 DevicePrefs.Save();
         }
 
-        private static string Key(string name) => $"{ObjectID}_{name}";
+        private static string Key(string name) => $"{ObjectID}_{name}" is var key && IsGuest ? key : LocalServer.KeyOf(key);
     }
 }

@@ -5,11 +5,13 @@ namespace Lumora;
 // Who calls, and what the server said besides its answers.
 public static partial class Client
 {
+    internal const string PlayerKey = "fkgiruw2k3i3";
+
     /// <summary>The number of the signed-in player; 0 for nobody.</summary>
     public static long userObjectID
     {
-        get => long.TryParse(Prefs.GetText("fkgiruw2k3i3", "0"), CultureInfo.InvariantCulture, out long id) ? id : 0;
-        set => Prefs.SetText("fkgiruw2k3i3", value.ToString(CultureInfo.InvariantCulture));
+        get => long.TryParse(Prefs.GetText(LocalServer.KeyOf(PlayerKey), "0"), CultureInfo.InvariantCulture, out long id) ? id : 0;
+        set => Prefs.SetText(LocalServer.KeyOf(PlayerKey), value.ToString(CultureInfo.InvariantCulture));
     }
 
     public static bool IsExistUserObjectID => userObjectID > 0;

@@ -44,6 +44,9 @@ public static class LocalServer
     /// <summary>For tests that end it in the middle of something.</summary>
     internal static Process? Running => process;
 
+    /// <summary>The name under which this machine remembers something of a server's players: each server has players and numbers of its own.</summary>
+    public static string KeyOf(string name) => OtherServer + name;
+
     private static string OtherServer => AppSettings.Text("server") is { Length: > 0 } other ? $"{other.TrimEnd('/')}/" : "";
 
     /// <summary>An address of the settings: one without "://" stands on the server.</summary>
