@@ -20,7 +20,7 @@ public sealed class WorldRecordTest : EngineTest
         RewardItems[] places = [.. Enumerable.Range(0, 4).Select(place => popup.rewardList.CellAt(place)!.Get<RewardItems>()!)];
         Assert.Equal(["50", "40", "30", "20"], places.Select(static it => it.rewards[0].amount.Value));
         Assert.Equal([false, true, false, false], places.Select(static it => it.mine.ActiveSelf));
-        Assert.Equal(["", "", "", "4<size=18> ～ </size>100"], places.Select(static it => it.rankText.Markup));
+        Assert.Equal(["", "", "", "4〜100位"], places.Select(static it => it.rankText.Markup));
     }
 
     [Fact]

@@ -63,8 +63,8 @@ public class TimeControlTest : ShellTest
     }
 
     [Theory]
-    [InlineData(Language.jaJP, "5月 1日(月) 12:30まで", "4月 30日(日) 24:00まで")]
-    [InlineData(Language.zhTW, "至5月 1日(一) 12:30為止", "至4月 30日(日) 24:00為止")]
+    [InlineData(Language.jaJP, "5月1日(月) 12:30まで", "4月30日(日) 24:00まで")]
+    [InlineData(Language.zhTW, "至5月1日(一) 12:30為止", "至4月30日(日) 24:00為止")]
     [InlineData(Language.koKR, "5월 1일(월) 12:30까지", "5월 1일(월) 00:00까지")]
     public void Ends_are_written_in_the_language_of_the_player(Language language, string noon, string midnight)
     {

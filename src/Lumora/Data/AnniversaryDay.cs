@@ -1,12 +1,8 @@
-using System.Globalization;
-
 namespace Lumora;
 
 /// <summary>The yearly return of a day.</summary>
 public static class AnniversaryDay
 {
-    private const int PeriodText = 120806008;
-
     /// <summary>The return that is being celebrated; <see cref="DateTime.MinValue"/> when there is none.</summary>
     /// <param name="now">The time of the server; without one there is nothing to celebrate.</param>
     /// <param name="day">The first time. 29 February returns in leap years only.</param>
@@ -28,5 +24,5 @@ public static class AnniversaryDay
 
     /// <summary>From when to when a found day is celebrated, in words.</summary>
     public static string Period(DateTime found, int days) => found == DateTime.MinValue ? ""
-        : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(PeriodText), found.AddDays(-days), found.AddDays(days));
+        : TimeControl.Period(TimeControl.ShortDate(found.AddDays(-days)), TimeControl.ShortDate(found.AddDays(days)));
 }

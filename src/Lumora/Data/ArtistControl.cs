@@ -9,8 +9,6 @@ public abstract class ArtistControl : Catalogue<int, ArtistData, ArtistControl.D
     /// <summary>One artist as every screen reads it.</summary>
     public sealed class Data(ArtistData model) : IEntry<ArtistData, Data>, IComparable<Data>
     {
-        private const int MonthAndDay = 200207003;
-
         private DateTime anniversaryBirthdayDate;
 
         public int Code => model.code32;
@@ -32,12 +30,13 @@ public abstract class ArtistControl : Catalogue<int, ArtistData, ArtistControl.D
         public string Birthday => LocaleControl.GetString(model.birthday);
 
         /// <summary>Month and day, as the player's language has them.</summary>
-        public string BirthdayInWords => DateTime.TryParse(Birthday, CultureInfo.InvariantCulture, out DateTime day)
-            ? day.ToString(LocaleControl.GetString(MonthAndDay), CultureInfo.InvariantCulture) : "";
+        public string BirthdayInWords => InWords(Birthday, TimeControl.ShortDate);
+
+        public string DateOfBirth => InWords(Birthday, TimeControl.LongDate);
 
         public string BonusBirthday => Birthday;
 
-        public string Debut => LocaleControl.GetString(model.debut);
+        public string Debut => InWords(LocaleControl.GetString(model.debut), TimeControl.LongDate);
 
         public string DebutAlbum => LocaleControl.GetString(model.debutAlbum);
 
@@ -73,6 +72,9 @@ public abstract class ArtistControl : Catalogue<int, ArtistData, ArtistControl.D
             anniversaryBirthdayDate = AnniversaryDay.Find(now, birthDayDate, GameControl.BirthdayBonusDays);
 
         public int CompareTo(Data? other) => other is null ? 1 : Index - other.Index;
+
+        private static string InWords(string date, Func<DateTime, string> write) =>
+            DateTime.TryParse(date, CultureInfo.InvariantCulture, out DateTime day) ? write(day) : "";
 
         private WWWFile.DownloadPath PathOf(string url, string folder, string? suffix = null) =>
             AssetPathControl.ToImagePath(url, folder, Code.ToString(CultureInfo.InvariantCulture), suffix);

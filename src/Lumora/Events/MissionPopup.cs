@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Lumora;
 
@@ -87,7 +86,7 @@ public sealed class MissionPopup : Popup<MissionPopup.Params>
         time.SetActive(Chosen is not null);
         if (Chosen is not { } running)
             return;
-        currentDate.Value = TimeControl.CurrentTime.ToString("yyyy. MM. dd.", CultureInfo.InvariantCulture);
+        currentDate.Value = TimeControl.LongDate(TimeControl.CurrentTime);
         remainTime.Run(MissionControl.GetEndTime(running), () => StartTask(Renew()));
     }
 

@@ -27,7 +27,7 @@ internal static class MissionSamples
                 item.itemName.Value = samples[i].Item;
             }
             MissionPopup missions = (MissionPopup)popup;
-            missions.currentDate.Value = "2026. 12. 26.";
+            missions.currentDate.Value = "2026年12月26日";
             missions.remainTime.Stop();
             missions.remainTime.Object.Get<Text>()!.Value = "11:59:48";
             MissionControl.Close();

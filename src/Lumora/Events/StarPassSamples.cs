@@ -10,7 +10,7 @@ internal static class StarPassSamples
     {
         StarPassPopup it = (StarPassPopup)popup;
         it.remainTime.Object.Get<Text>()!.Value = "23 09:59:48";
-        it.seasonEndTime.Value = "2027. 1. 18.";
+        it.seasonEndTime.Value = "1月18日(月) 24:00まで";
     });
 
     [Sample("Custom/Popup_StarPassTier_Buy")]

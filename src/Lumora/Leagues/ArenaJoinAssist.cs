@@ -6,7 +6,7 @@ namespace Lumora;
 /// <summary>Leads the player into the arena.</summary>
 public static class ArenaJoinAssist
 {
-    private const int Entered = 43003023, Day = 200207003;
+    private const int Entered = 43003023;
 
     public static bool IsEndEnterTime => TimeControl.CurrentTime.AddMinutes(ArenaInfoData.LastEntryMinutes) <= ArenaControl.EndTime;
 
@@ -85,8 +85,7 @@ public static class ArenaJoinAssist
             DateTime next = ArenaInfoControl.FindNextArenaTime(LeagueWeeklyClass.CLASS_M3);
             if (next == DateTime.MaxValue)
                 return words?.GetMessage(0) ?? "";
-            string day = next.ToString(LocaleControl.GetString(Day), CultureInfo.CurrentCulture);
-            return string.Format(CultureInfo.CurrentCulture, words?.GetMessage(1) ?? "", day);
+            return string.Format(CultureInfo.CurrentCulture, words?.GetMessage(1) ?? "", TimeControl.ShortDate(next));
         }
     }
 

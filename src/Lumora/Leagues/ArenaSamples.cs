@@ -63,7 +63,7 @@ internal static class ArenaSamples
     private static void OpenTables()
     {
         int[] places = [0, 1, 2, 3, 10, 20];
-        string[] names = ["1位", "2位", "3位", "4～10位", "11～20位", "21位以下"];
+        string[] names = ["1位", "2位", "3位", "4〜10位", "11〜20位", "21位以下"];
         Storage<short, ArenaInfoData>.Open([new()
         {
             entryLeague = (short)LeagueWeeklyClass.CLASS_M3,

@@ -20,7 +20,7 @@ public sealed class LeaguePopup : Popup<LeaguePopup.Params>, ISongGuide
         public TYPE type;
     }
 
-    private const int Date = 200207003, DateAndDay = 91000121, Monday = 40103314;
+    private const int DateAndDay = 91000121, Monday = 40103314;
 
     public ToggleGroup tabs = null!;
 
@@ -84,7 +84,7 @@ public sealed class LeaguePopup : Popup<LeaguePopup.Params>, ISongGuide
     {
         DateTime now = TimeControl.CurrentTime;
         today.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(DateAndDay),
-            now.ToString(LocaleControl.GetString(Date), CultureInfo.CurrentCulture), LocaleControl.GetString(Monday + (((int)now.DayOfWeek + 6) % 7)));
+            TimeControl.ShortDate(now), LocaleControl.GetString(Monday + (((int)now.DayOfWeek + 6) % 7)));
         for (int i = 0; i < views.Length; i++)
         {
             views[i].Object.SetActive(i == (int)LeagueType);

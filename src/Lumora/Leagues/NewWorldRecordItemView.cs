@@ -1,12 +1,8 @@
-using System.Globalization;
-
 namespace Lumora;
 
 /// <summary>Who has reached what in a song, and when; a press tells more of them.</summary>
 public sealed class NewWorldRecordItemView : Component
 {
-    private const int Time = 100102016;
-
     public Profile profile = null!;
     public NickName nickname = null!;
     public Text score = null!, time = null!;
@@ -22,8 +18,7 @@ public sealed class NewWorldRecordItemView : Component
         profile.UpdateFace(ViewControl.ToProfilePath(ranking.ProfileCode));
         nickname.SetNickName(SpecialUserControl.GetNickNameParam(ranking.Name, ranking.SpecialUserCode), checkFontSize: true);
         score.SetNumber(ranking.Score, "#,0");
-        time.Value = ranking.UpdatedTimeMs < 0 ? ""
-            : ranking.UpdatedTimeMs.MsToDateTime().ToString(LocaleControl.GetString(Time), CultureInfo.InvariantCulture);
+        time.Value = ranking.UpdatedTimeMs < 0 ? "" : TimeControl.LongDateAndTime(ranking.UpdatedTimeMs.MsToDateTime());
     }
 
     // Called by the layout.

@@ -1,19 +1,24 @@
+using System.Globalization;
+
 namespace Lumora;
 
 /// <summary>A row that tells what some places of a ranking bring.</summary>
 public sealed class RewardItems : Component, ICell<RewardItems.Params>
 {
-    /// <param name="Places">Which ones, with tags.</param>
+    /// <param name="Which">Which ones, with tags.</param>
     /// <param name="Rewards">What they bring.</param>
     /// <param name="IsMine">The player stands there now.</param>
-    public sealed record Params(string Places, Goods[] Rewards, bool IsMine)
+    public sealed record Params(string Which, Goods[] Rewards, bool IsMine)
     {
+        private const int Place = 43003038, Places = 21700054, BestPart = 21700055, Everybody = 21700056;
+
         /// <summary>0 for the first place; only a single one has a laurel.</summary>
         public int Laurel { get; init; } = -1;
 
         public static Params Of(LumoraLeagueRewardControl.Data row, bool isMine)
         {
-            string places = row.GradeMax < 1 ? Range(row.RangeMin, row.RangeMax, "<size=18>%</size>") : Range(row.GradeMin + 1, row.GradeMax, "");
+            string places = row.GradeMax > 0 ? Range(row.GradeMin + 1, row.GradeMax)
+                : row.RangeMax < 100 ? Fill(BestPart, row.RangeMax) : LocaleControl.GetString(Everybody);
             return new(places, row.Rewards, isMine) { Laurel = row.GradeMax - 1 };
         }
 
@@ -29,12 +34,14 @@ public sealed class RewardItems : Component, ICell<RewardItems.Params>
             for (int i = 0; i < rewards.Count; i++)
             {
                 int first = Math.Max(rewards[i].Rank, 1), last = i + 1 < rewards.Count ? rewards[i + 1].Rank - 1 : MusicRankingControl.DisplayCount;
-                all.Add(new(Range(first, last, ""), rewards[i].Rewards, place >= first && place <= last) { Laurel = first == last ? first - 1 : -1 });
+                all.Add(new(Range(first, last), rewards[i].Rewards, place >= first && place <= last) { Laurel = first == last ? first - 1 : -1 });
             }
             return all;
         }
 
-        private static string Range(int from, int to, string unit) => from == to ? $"{to}{unit}" : $"{from}{unit}<size=18> ～ </size>{to}{unit}";
+        private static string Range(int from, int to) => from == to ? Fill(Place, to) : Fill(Places, from, to);
+
+        private static string Fill(int text, params object[] values) => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(text), values);
     }
 
     /// <summary>For the first three places.</summary>
@@ -49,7 +56,7 @@ public sealed class RewardItems : Component, ICell<RewardItems.Params>
         mine.SetActive(item.IsMine);
         for (int i = 0; i < laurels.Length; i++)
             laurels[i].SetActive(i == item.Laurel);
-        rankText.Markup = item.Laurel >= 0 && item.Laurel < laurels.Length ? "" : item.Places;
+        rankText.Value = item.Laurel >= 0 && item.Laurel < laurels.Length ? "" : item.Which;
         for (int i = 0; i < rewards.Length; i++)
             rewards[i].Show(item.Rewards.ElementAtOrDefault(i));
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Lumora;
 
 /// <summary>The seasons of world records.</summary>
@@ -7,8 +5,6 @@ public abstract class WorldRecordControl : Catalogue<short, WorldRecordData, Wor
 {
     public sealed class Data(WorldRecordData model) : IEntry<WorldRecordData, Data>
     {
-        private const int Period = 100102004, Date = 100102005;
-
         public static Data Of(WorldRecordData row) => new(row);
 
         public short Code => model.code;
@@ -32,10 +28,8 @@ public abstract class WorldRecordControl : Catalogue<short, WorldRecordData, Wor
         public int MaxRewardAchieveCount => model.rewardAchieveCount ?? 0;
 
         /// <summary>From when to when it lasts, in words.</summary>
-        public string PeriodText =>
-            string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Period), Write(model.timeStartAt), Write(model.timeEndAt));
-
-        private static string Write(long? time) => time?.MsToDateTime().ToString(LocaleControl.GetString(Date), CultureInfo.InvariantCulture) ?? "";
+        public string PeriodText => TimeControl.Period(model.timeStartAt is null ? "" : TimeControl.LongDate(StartAt),
+            model.timeEndAt is null ? "" : StartAt.Year == EndAt.Year ? TimeControl.ShortDate(EndAt) : TimeControl.LongDate(EndAt));
     }
 
     /// <summary>The season that runs; -1 for none.</summary>

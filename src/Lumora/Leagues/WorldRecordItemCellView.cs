@@ -1,12 +1,8 @@
-using System.Globalization;
-
 namespace Lumora;
 
 /// <summary>One of the world's best at a song.</summary>
 public sealed class WorldRecordItemCellView : Component, ICell<NewWorldRecordPopup.Row>
 {
-    private const int Time = 100102016;
-
     public Text rank = null!, score = null!, time = null!;
 
     /// <summary>For the first three places.</summary>
@@ -42,7 +38,7 @@ public sealed class WorldRecordItemCellView : Component, ICell<NewWorldRecordPop
         profile.UpdateFace(ViewControl.ToProfilePath(item.Ranking.ProfileCode));
         nickname.SetNickName(SpecialUserControl.GetNickNameParam(item.Ranking.Name, item.Ranking.SpecialUserCode), checkFontSize: true, nameWidth);
         score.SetNumber(item.Ranking.Score, "#,0");
-        time.Value = item.Ranking.UpdatedTimeMs.MsToDateTime().ToString(LocaleControl.GetString(Time), CultureInfo.InvariantCulture);
+        time.Value = TimeControl.LongDateAndTime(item.Ranking.UpdatedTimeMs.MsToDateTime());
         selectObj.SetActive(item.IsMine);
         bool isOpen = Popup.IsOpen(item);
         cardListObj.SetActive(isOpen);

@@ -1,12 +1,8 @@
-using System.Globalization;
-
 namespace Lumora;
 
 /// <summary>The picture of an event or a notice, with what there is to say about its time.</summary>
 public sealed class EventBannersItem : Component, ICell<NewsControl.Data>
 {
-    private const int StartFormat = 21705010;
-
     private static readonly TimeSpan Soon = TimeSpan.FromDays(1);
 
     public Image image = null!;
@@ -29,7 +25,7 @@ public sealed class EventBannersItem : Component, ICell<NewsControl.Data>
         popularBadgeOjb.SetActive(row.popularIconUse && !row.newIconUse && !endsSoon);
         endDayLab.Value = !row.endAtuse || item.EndAt == DateTime.MaxValue ? "" : TimeControl.EndTimeFormat(item.EndAt, false, true);
         if (row is { startAtuse: true, endAtuse: true })
-            endDayLab.Value = $"{item.StartAt.ToString(LocaleControl.GetString(StartFormat), CultureInfo.InvariantCulture)} {endDayLab.Value}";
+            endDayLab.Value = $"{TimeControl.ShortDate(item.StartAt)} {item.StartAt:HH:mm} {endDayLab.Value}";
         endDayLab.Color = item.TextColor ?? Color.White;
     }
 }

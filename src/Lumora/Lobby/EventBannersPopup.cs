@@ -1,11 +1,9 @@
-using System.Globalization;
-
 namespace Lumora;
 
 /// <summary>The events and notices of now; each leads somewhere.</summary>
 public sealed class EventBannersPopup : Popup
 {
-    private const int ClockFormat = 21705005, Ended = 70;
+    private const int Ended = 70;
 
     public RecyclingList list = null!;
     public SceneObject nottingMessage = null!;
@@ -25,10 +23,11 @@ public sealed class EventBannersPopup : Popup
 
     protected override void Update()
     {
-        if (TimeControl.CurrentTime.Minute == shownMinute)
+        DateTime now = TimeControl.CurrentTime;
+        if (now.Minute == shownMinute)
             return;
-        shownMinute = TimeControl.CurrentTime.Minute;
-        timeLabel.Value = TimeControl.CurrentTime.ToString(LocaleControl.GetString(ClockFormat), CultureInfo.InvariantCulture);
+        shownMinute = now.Minute;
+        timeLabel.Value = TimeControl.LongDateAndTime(now);
     }
 
     private void ShowBanners()

@@ -10,7 +10,7 @@ public sealed class MusicAnniversaryPopup : Popup<MusicAnniversaryPopup.Params>
         public MusicControl.Data? music;
     }
 
-    private const int Texts = 68, Date = 120806006, Bonus = 120806003;
+    private const int Texts = 68, Bonus = 120806003;
 
     /// <summary>The bonus of now, and when there is one.</summary>
     public Text[] messages = [];
@@ -29,7 +29,7 @@ public sealed class MusicAnniversaryPopup : Popup<MusicAnniversaryPopup.Params>
         messages[1].Value = Fill(texts.GetMessage(1), aroundBirthday, (aroundBirthday * 2) + 1, aroundRelease, (aroundRelease * 2) + 1);
         release.SetActive(music.IsReleaseBonus);
         noRelease.SetActive(!music.IsReleaseBonus);
-        releaseDate.Value = Fill(LocaleControl.GetString(Date), music.ReleaseDate.MsToDateTime());
+        releaseDate.Value = TimeControl.LongDate(music.ReleaseDate.MsToDateTime());
         releaseBonus.Value = Fill(LocaleControl.GetString(Bonus), music.ReleaseBonusValue);
         releasePeriod.Value = music.AnniversaryPeriod;
         birthdays.Show(music.BirthdayArtists);

@@ -49,7 +49,7 @@ public sealed class MusicInfoPopup : Popup<MusicInfoPopup.Params>
             music.MusicName,
             music.AlbumName,
             music.TrackNumber.ToString(CultureInfo.InvariantCulture),
-            music.ReleaseDate.MsToDateTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
+            TimeControl.LongDate(music.ReleaseDate.MsToDateTime()),
             string.Join(", ", music.MusicType.Select(static type =>
                 LocaleControl.GetString(Genres + (int.TryParse(type, CultureInfo.InvariantCulture, out int genre) ? genre : 0)))),
         ];

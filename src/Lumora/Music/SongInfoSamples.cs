@@ -92,9 +92,9 @@ internal static class SongInfoSamples
             popup.messages[0].Value = popup.messages[0].Value.Replace("+0", "+20");
             popup.release.SetActive(true);
             popup.noRelease.SetActive(false);
-            popup.releaseDate.Value = "2024.06.19";
+            popup.releaseDate.Value = "2024年6月19日";
             popup.releaseBonus.Value = popup.releaseBonus.Value.Replace("+0", "+10");
-            popup.releasePeriod.Value = "6/16～6/22";
+            popup.releasePeriod.Value = "6月16日〜6月22日";
             popup.noBirthday.SetActive(false);
             popup.birthdays.Show(ArtistControl.Map.Values.Where(static artist => artist.GroupCode == 18).Take(2).ToArray());
             foreach ((int i, BirthdayItemView artist) in popup.Object.GetAllInChildren<BirthdayItemView>().Index())

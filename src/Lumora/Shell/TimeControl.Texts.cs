@@ -7,6 +7,7 @@ public static partial class TimeControl
 {
     private const int DaysAndHours = 62503015, HoursAndMinutes = 62503016, MinutesAndSeconds = 62503017;
     private const int EndsAt = 40405006, EndsAtShort = 21705011;
+    private const int Short = 200207003, Long = 100102005, FromTo = 100102004;
 
     private static readonly CultureInfo Korean = new("ko-KR"), Japanese = new("ja-JP"), Taiwanese = new("zh-TW"), English = new("en-US");
 
@@ -19,6 +20,17 @@ public static partial class TimeControl
             return Fill(HoursAndMinutes, remainingTime.Hours, remainingTime.Minutes);
         return remainingTime.TotalMinutes >= 1 ? Fill(MinutesAndSeconds, remainingTime.Minutes, remainingTime.Seconds) : "";
     }
+
+    /// <summary>Month and day.</summary>
+    public static string ShortDate(DateTime day) => day.ToString(LocaleControl.GetString(Short), CultureInfo.InvariantCulture);
+
+    /// <summary>The same with the year.</summary>
+    public static string LongDate(DateTime day) => day.ToString(LocaleControl.GetString(Long), CultureInfo.InvariantCulture);
+
+    public static string LongDateAndTime(DateTime time) => $"{LongDate(time)} {time:HH:mm}";
+
+    /// <summary>From one date to another.</summary>
+    public static string Period(string first, string last) => Fill(FromTo, first, last);
 
     /// <summary>A day and its hour.</summary>
     public static string TimeFormat(DateTime time) => LocaleControl.LanguageBuiltInType == Language.koKR
@@ -38,8 +50,8 @@ public static partial class TimeControl
         string hour = time.Hour == 0 ? "24" : "HH";
         string date = language switch
         {
-            Language.jaJP => day.ToString($"M月 d日(ddd) {hour}:mm", Japanese),
-            Language.zhTW => day.ToString($"M月 d日(ddd) {hour}:mm", Taiwanese).Replace("(週", "("),
+            Language.jaJP => day.ToString($"M月d日(ddd) {hour}:mm", Japanese),
+            Language.zhTW => day.ToString($"M月d日(ddd) {hour}:mm", Taiwanese).Replace("(週", "("),
             _ => day.ToString(time.Hour == 0 || time is { Hour: 23, Minute: >= 50 } ? "MMM d (ddd)" : "MMM d (ddd) h tt", English),
         };
         return notUseTextFormat ? date : Fill(engTurmEnd ? EndsAtShort : EndsAt, date);

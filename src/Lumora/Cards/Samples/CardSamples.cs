@@ -80,7 +80,7 @@ internal static class CardSamples
         }, null, static it =>
         {
             CardInfoPopup popup = (CardInfoPopup)it;
-            (popup.birthday.Value, popup.debutDay.Value, popup.debutWork.Value) = ("4月12日", "2024.04.09", "夕凪ランドリー");
+            (popup.birthday.Value, popup.debutDay.Value, popup.debutWork.Value) = ("2003年4月12日", "2021年4月9日", "夕凪ランドリー");
         }, null, false);
     }
 

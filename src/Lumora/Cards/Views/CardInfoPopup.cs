@@ -60,7 +60,7 @@ public sealed class CardInfoPopup : Popup<CardInfoPopup.Params>
         base.OnBuild();
         card.Refresh(Given.cardLargeParam);
         artist.Value = Given.artistData?.Name ?? "";
-        birthday.Value = Given.artistData?.Birthday ?? "";
+        birthday.Value = Given.artistData?.DateOfBirth ?? "";
         debutDay.Value = Given.artistData?.Debut ?? "";
         debutWork.Value = Given.artistData?.DebutAlbum ?? "";
         videoIcon.SetActive(Given.videoOn);
