@@ -32,18 +32,18 @@ public sealed class SettingTest : ViewsTest
     [Fact]
     public void Opening_stores_nothing_and_each_touch_is_stored_at_once()
     {
-        string[] keys = ["MUSCINFO_SWITCH", "LOCALNOTICE_SWITCH", "INVENTORY_SORT", "dftkmvoiusso", "zswwlkmjvhdf", "BLUETOOTHEARPHONES_SWITCH", "setting_sync",
+        string[] keys = ["LOCALNOTICE_SWITCH", "INVENTORY_SORT", "dftkmvoiusso", "zswwlkmjvhdf", "BLUETOOTHEARPHONES_SWITCH", "setting_sync",
             "setting_quality", "setting_note_scale"];
         Assert.DoesNotContain(keys, Prefs.Has);
 
-        foreach (Toggle it in (Toggle[])[basics.musicInfo, basics.simpleNotice, sound.bgm, sound.effect])
+        foreach (Toggle it in (Toggle[])[basics.simpleNotice, sound.bgm, sound.effect])
             it.OnSubmit();
         basics.inventorySort.ChosenIndex = 1;
         sound.timing.ChosenIndex = 3;
         display.graphic.ChosenIndex = 1;
         display.noteScale.ChosenIndex = 2;
-        Assert.Equal((false, false, false, false, false),
-            (Setting.MusicInfo, Setting.LocalNotice, Setting.InventorySort, LoginControl.IsPlayBgmSound, LoginControl.IsPlayEffectSound));
+        Assert.Equal((false, false, false, false),
+            (Setting.LocalNotice, Setting.InventorySort, LoginControl.IsPlayBgmSound, LoginControl.IsPlayEffectSound));
         Assert.Equal((3, true, 2, 0.8f), (Setting.NoteSync, Setting.IsLowQuality, GameControl.NoteScaleIndex, GameControl.NoteScale));
         popup.OnX();
         Assert.Equal([false], answers);

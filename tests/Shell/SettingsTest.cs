@@ -130,11 +130,11 @@ public class SettingsTest : ShellTest
     [Fact]
     public void Options_are_kept_with_their_defaults()
     {
-        Assert.Equal((-1, true, true, true, 0f), (Setting.Quality, Setting.MusicInfo, Setting.InventorySort, Setting.LocalNotice, Setting.Calibration));
-        Setting.MusicInfo = false;
+        Assert.Equal((-1, true, true, 0f), (Setting.Quality, Setting.InventorySort, Setting.LocalNotice, Setting.Calibration));
+        Setting.InventorySort = false;
         Setting.LocalNotice = false;
-        Assert.Equal((1, "False"), (Prefs.GetInt("MUSCINFO_SWITCH"), Prefs.GetText("LOCALNOTICE_SWITCH")));
-        Assert.False(Setting.MusicInfo || Setting.LocalNotice);
+        Assert.Equal((1, "False"), (Prefs.GetInt("INVENTORY_SORT"), Prefs.GetText("LOCALNOTICE_SWITCH")));
+        Assert.False(Setting.InventorySort || Setting.LocalNotice);
         Prefs.SetText("LOCALNOTICE_SWITCH", "?");
         Assert.True(Setting.LocalNotice);
     }

@@ -2,22 +2,19 @@ using System.Collections;
 
 namespace Lumora;
 
-/// <summary>Notices, order of the cards, language, and the files that can be fetched again.</summary>
+/// <summary>Notices, order of the decks, language, and the files that can be fetched again.</summary>
 public sealed class SettingDefaultView : SettingView
 {
-    public Toggle musicInfo = null!, simpleNotice = null!;
+    public Toggle simpleNotice = null!;
     public ToggleGroup inventorySort = null!;
     public SceneObject languageCell = null!;
 
     public override void Refresh()
     {
-        musicInfo.IsOn = Setting.MusicInfo;
         simpleNotice.IsOn = Setting.LocalNotice;
         inventorySort.ChosenIndex = Setting.InventorySort ? 0 : 1;
         languageCell.SetActive(!ZRT.IsTaiwan());
     }
-
-    public void OnMusicInfo(bool isOn) => Change(isOn, Setting.MusicInfo, static it => Setting.MusicInfo = it);
 
     public void OnSimpleNotice(bool isOn) => Change(isOn, Setting.LocalNotice, static it => Setting.LocalNotice = it);
 

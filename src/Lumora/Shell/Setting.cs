@@ -35,14 +35,7 @@ public static class Setting
         set => Prefs.SetText("LOCALNOTICE_SWITCH", value.ToString());
     }
 
-    /// <summary>Shows what is known about a song.</summary>
-    public static bool MusicInfo
-    {
-        get => Prefs.GetInt("MUSCINFO_SWITCH") == 0;
-        set => Prefs.SetInt("MUSCINFO_SWITCH", value ? 0 : 1);
-    }
-
-    /// <summary>Which of its two alphabetical orders the inventory uses.</summary>
+    /// <summary>Decks stand by name, not by debut.</summary>
     public static bool InventorySort
     {
         get => Prefs.GetInt("INVENTORY_SORT") == 0;
