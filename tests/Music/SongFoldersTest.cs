@@ -74,4 +74,17 @@ public sealed class SongFoldersTest : EngineTest
         Assert.Equal((SelectMusicControl.FOLDER_TAG_LOCKED, 100010),
             (SelectMusicControl.ToFolderTag(MusicControl.GetData(3)!), SelectMusicControl.ToFolderTag(MusicControl.GetData(2)!)));
     }
+
+    /// <summary>The deck of a larger unit's second group is the one that opens, although the list of songs leaves the unit out.</summary>
+    [Fact]
+    public void What_the_player_leaves_out_of_the_songs_is_there_for_everybody_else()
+    {
+        GroupControl.AddFavoriteGroup(12, isUserSet: false);
+        LoginControl.SortType = SelectMusicControl.OPTION.Group;
+        LoginControl.IsFavoriteSort = true;
+        Assert.Equal("100012:2 200000:1", Row(Difficult.NORMAL, -1));
+        InventoryControl.SelectedGroupCode = 11;
+        int entry = InventoryControl.GetCurrentGroup(out _, out _);
+        Assert.Equal(11, InventoryControl.CurrentDeck(InventoryControl.DisplayGroupList[entry]).GroupCode);
+    }
 }

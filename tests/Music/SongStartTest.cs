@@ -25,13 +25,23 @@ public sealed class SongStartTest : EngineTest
         GC.SuppressFinalize(this);
     }
 
-    private static void Start(int headphones)
+    private static void LogIn(int headphones)
     {
         UserControl.Open(new() { objectID = 5, freeHeadphone = headphones, tutorialStep = TutorialStep.PROFILE_SETTING });
         TimeControl.Sync(1_800_000_000_000);
         UserControl.LastHeadphoneChargeMs = TimeControl.CurrentTimeMs;
+    }
+
+    private static void Enter()
+    {
         SceneControl.OpenScene(SceneControl.SCENE_TYPE.SelectMusic);
         StepUntil(static () => SceneControl.SceneInstance is SelectMusicScene { State: (int)SelectMusicScene.STATE.WaitDone } && !SceneControl.IsSceneChanging);
+    }
+
+    private static void Start(int headphones)
+    {
+        LogIn(headphones);
+        Enter();
         ((SelectMusicView)SceneControl.SceneInstance!.SceneViewComponent!).btnStart.Press();
     }
 
@@ -68,5 +78,26 @@ public sealed class SongStartTest : EngineTest
         Assert.Equal(3, UserControl.Headphone);
         StepUntil(static () => SceneControl.SceneId != SceneControl.SCENE_TYPE.SelectMusic);
         Assert.Equal(SceneControl.SCENE_TYPE.IngameLoading, SceneControl.SceneId);
+    }
+
+    [Fact]
+    public void The_players_order_holds_as_soon_as_the_server_has_told_what_it_rests_on()
+    {
+        LogIn(headphones: 3);
+        LoginControl.IsFavoriteSort = true;
+        server.Fail("Game.getFavorites", ResponseCode.BAD_REQUEST);
+        Enter();
+        int all = SelectMusicControl.DisplayList.Count;
+        short liked = SelectMusicControl.DisplayList[^1].Music!.Code;
+        Assert.InRange(all, 2, int.MaxValue);
+        PressBack();
+        StepUntil(static () => SceneControl.SceneInstance is LobbyScene && !SceneControl.IsSceneChanging);
+
+        server.On("Game.getFavorites", new FavoriteInfo { favoriteMusics = [liked] });
+        server.Delay("Game.getFavorites", 2);
+        Enter();
+        Assert.Equal(all, SelectMusicControl.DisplayList.Count);
+        StepUntil(static () => SelectMusicControl.DisplayList.Count == 1);
+        Assert.Equal((liked, liked), (SelectMusicControl.DisplayList[0].Music!.Code, GameControl.SelectedMusicCode));
     }
 }

@@ -11,13 +11,13 @@ public static partial class LoginControl
     /// <summary>0 for the order of names, any other number for that of debuts.</summary>
     public static int GroupSorting
     {
-        get => Prefs.GetInt(GroupSortingKey, 200);
+        get => Prefs.GetInt(GroupSortingKey, 200) is var order && FavoriteControl.Holds(order) ? order : 200;
         set => Prefs.SetInt(GroupSortingKey, value);
     }
 
     public static MusicSortType MusicSorting
     {
-        get => (MusicSortType)Prefs.GetInt(MusicSortingKey);
+        get => Prefs.GetInt(MusicSortingKey) is var order && FavoriteControl.Holds(order) ? (MusicSortType)order : MusicSortType.NEW_SONG;
         set => Prefs.SetInt(MusicSortingKey, (int)value);
     }
 
@@ -30,7 +30,7 @@ public static partial class LoginControl
     /// <summary>Favourites come first.</summary>
     public static bool IsFavoriteSort
     {
-        get => UserControl.Prefs.GetInt(FavoriteSortKey, 0) != 0;
+        get => UserControl.Prefs.GetInt(FavoriteSortKey, 0) != 0 && !FavoriteControl.IsAwaited;
         set => UserControl.Prefs.SetInt(FavoriteSortKey, value ? 1 : 0);
     }
 

@@ -6,6 +6,20 @@ namespace Lumora;
 /// </summary>
 public static class FavoriteControl
 {
+    private static bool isTold;
+
+    /// <summary>The server still has to tell what this player and the world like.</summary>
+    public static bool IsAwaited => LoginControl.IsLogined && !isTold;
+
+    /// <param name="order">A <see cref="MusicSortType"/> or a <see cref="GroupSortType"/>. Until the server has told, one by hearts and plays doesn't hold.</param>
+    public static bool Holds(int order) => !IsAwaited || order is not ((int)MusicSortType.FILTER_MY_OFTEN_PLAY or (int)MusicSortType.FILTER_WORLD_OFTEN_PLAY
+        or (int)MusicSortType.FILTER_WORLD_FAVORITE_PLAY or (int)GroupSortType.FILTER_OFTEN_PLAY);
+
+    /// <summary>The player chooses an order now: it holds with what is known.</summary>
+    public static void StopWaiting() => isTold = true;
+
+    internal static void ForgetPlayer() => isTold = false;
+
     /// <param name="callback">Gets the server's code. After a failure all stays as it was.</param>
     public static NetworkHandler GetFavoriteDatas(Action<int>? callback) => Game.getFavorites((handle, answer) =>
     {
@@ -33,6 +47,7 @@ public static class FavoriteControl
 
     private static void Take(FavoriteInfo answer)
     {
+        isTold = true;
         MusicControl.InitFavoriteLocalData();
         GroupControl.InitFavoriteLocalData();
         MusicControl.SetFavoriteList(Changed(answer.favoriteMusics?.Select(static code => (int)code), LoginControl.MusicFavoriteList)

@@ -16,6 +16,6 @@ internal static partial class Features
             new("song contents", UserControl.GetUserMusicContentsStatus),
             new("song contents' missions", MusicContentsMissionControl.GetContentMissionList_AllTabCheck),
         ],
-        Logout = [MusicRankingControl.Close, SelectMusicControl.Close, RecordControl.Close, MusicContentsMissionControl.Close],
+        Logout = [FavoriteControl.ForgetPlayer, MusicRankingControl.Close, SelectMusicControl.Close, RecordControl.Close, MusicContentsMissionControl.Close],
     };
 }

@@ -105,6 +105,8 @@ public static partial class SelectMusicControl
                 StarCurrent = GetStarCountByDifficult(musics, difficult),
                 AllSuperPerfectStarCount = GameControl.GetAllSuperPerfectStarCount(musics, difficult),
             }, IsFolderOf(entry, openFolder));
+        // What is left out here is there for everybody else.
+        InventoryControl.UpdateDisplayGroupList(true);
     }
 
     private static void CollectSorted_Locked(Difficult difficult, int openFolder) =>

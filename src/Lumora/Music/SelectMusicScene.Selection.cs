@@ -249,9 +249,10 @@ public partial class SelectMusicScene
             .FirstOrDefault()?.Code ?? -1;
     }
 
-    private void SelectFirstMusic()
+    private static void SelectFirstMusic()
     {
-        if (LoginControl.SortType == SelectMusicControl.OPTION.Group && InventoryControl.DisplayGroupList is [var first, ..])
+        OpenSlots(SelectMusicControl.NoFolder);
+        if (Rows.FirstOrDefault()?.GroupItem is { } first)
             SelectGroup(first.GroupCode);
         else
             GameControl.SelectedMusicCode = MusicControl.DisplayList.FirstOrDefault()?.Code ?? -1;

@@ -40,6 +40,10 @@ public partial class SelectMusicScene
     /// <summary>The order or filter that holds: a <see cref="MusicSortType"/> or a <see cref="GroupSortType"/>.</summary>
     private static int GetActiveSortIndex() => HasFolders ? LoginControl.GroupSorting : (int)LoginControl.MusicSorting;
 
+    private static (bool AreFavoritesFirst, int Kind) Order => (LoginControl.IsFavoriteSort, GetActiveSortIndex());
+
+    private static int FavoriteCount => HasFolders ? InventoryControl.FavoriteCount : MusicControl.FavoriteCount;
+
     private static bool IsFilter(int kind) => MusicFilters.Contains(kind) || GroupFilters.Contains(kind);
 
     /// <summary>The world's orders and most filters have a first place of their own.</summary>
@@ -60,7 +64,8 @@ public partial class SelectMusicScene
         MusicControl.UpdateDisplayList();
         UpdateSlots();
         // The folder of locked songs stays whatever is chosen.
-        bool isEmpty = Rows.Count == 0 || HasFolders && IsFilter(GetActiveSortIndex()) && !Rows.Exists(static it => it.GroupItem is not null);
+        bool isEmpty = Rows.Count == 0
+            || HasFolders && (LoginControl.IsFavoriteSort || IsFilter(GetActiveSortIndex())) && !Rows.Exists(static it => it.GroupItem is not null);
         if (isEmpty && SortEmptyListToDefault())
             return;
         ShowSort();
@@ -88,7 +93,7 @@ public partial class SelectMusicScene
         int first = HasFolders ? (int)GroupSortType.ALPHABET : (int)MusicSortType.NEW_SONG;
         if (LoginControl.IsFavoriteSort)
         {
-            ShowToastMessage(TOAST_MESSAGE_TYPE.INVALIED_FAVORITE_DATA);
+            ShowToastMessage(FavoriteCount == 0 ? TOAST_MESSAGE_TYPE.INVALIED_FAVORITE_DATA : TOAST_MESSAGE_TYPE.NOT_AVAILABLE_DATA);
             LoginControl.IsFavoriteSort = false;
             OnApplySort(-1, isShow: true);
             return true;
@@ -129,12 +134,14 @@ public partial class SelectMusicScene
     /// <summary>Favourites first, or no longer.</summary>
     private void OnFavoriteToggle(bool playFxOff)
     {
-        if (!LoginControl.IsFavoriteSort && (HasFolders ? InventoryControl.FavoriteCount : MusicControl.FavoriteCount) == 0)
+        bool isOn = !LoginControl.IsFavoriteSort;
+        if (isOn && FavoriteCount == 0)
         {
             ShowToastMessage(TOAST_MESSAGE_TYPE.INVALIED_FAVORITE_DATA);
             return;
         }
-        LoginControl.IsFavoriteSort = !LoginControl.IsFavoriteSort;
+        FavoriteControl.StopWaiting();
+        LoginControl.IsFavoriteSort = isOn;
         if (!playFxOff)
             SoundFx.Play(LoginControl.IsFavoriteSort ? AssetControl.SOUND_HEART_ON : AssetControl.SOUND_CANCEL);
         OnApplySort(-1, isShow: true);
@@ -161,6 +168,7 @@ public partial class SelectMusicScene
         {
             if (answer is not FavoriteMusicPopup.Result { isOk: true, isChanged: true } chosen)
                 return;
+            FavoriteControl.StopWaiting();
             LoginControl.SortType = FavoriteMusicPopup.IsMusicType(chosen.sortType) ? OPTION.Music : OPTION.Group;
             OnApplySort(chosen.sortType, isShow: true);
         });
@@ -209,7 +217,7 @@ public partial class SelectMusicScene
     private static void ShowToastMessage(TOAST_MESSAGE_TYPE type) => Toast.Show(type switch
     {
         TOAST_MESSAGE_TYPE.INVALID_SELECT => 120805510,
-        TOAST_MESSAGE_TYPE.INVALIED_FAVORITE_DATA => 120805511,
+        TOAST_MESSAGE_TYPE.INVALIED_FAVORITE_DATA => HasFolders ? 120805513 : 120805511,
         _ => GetActiveSortIndex() switch
         {
             (int)MusicSortType.FILTER_BONUS => 120807155,

@@ -110,9 +110,15 @@ public partial class SelectMusicScene : Scene
     /// <summary>What the screen needs from the server, before it appears. It appears whatever the server says, and when it says nothing.</summary>
     protected virtual IEnumerator SetStateLoadingData()
     {
+        (bool, int) order = Order;
         Flow<int> favorites = new(_ =>
         {
-            if (State == (int)STATE.WaitDone)
+            if (State != (int)STATE.WaitDone)
+                return;
+            // What the player had chosen may hold only now.
+            if (Order != order)
+                OnApplySort(-1, isShow: false);
+            else
                 view.slotView.Refresh();
         });
         FavoriteControl.GetFavoriteDatas(favorites.End);
