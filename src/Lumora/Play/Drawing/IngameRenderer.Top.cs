@@ -47,6 +47,8 @@ public partial class IngameRenderer
         shownScore = topScoreOrigin = topScoreTarget = 0;
         ShowScore(0);
         TopScoreRaveBonusBase.Object.SetActive(false);
+        TopRaveBonus.SetNumber(0, BonusFormat);
+        CollectEventNumber.SetNumber(0);
         CollectEventBase.Object.SetActive(IngameView.EnableCollectEvent);
         if (IngameView.EnableCollectEvent)
             DeliveredPicture.On(CollectEventIcon).Show(CollectEventControl.IconPath);
