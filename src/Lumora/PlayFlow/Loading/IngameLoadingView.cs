@@ -10,6 +10,11 @@ public class IngameLoadingView : SceneView
 
     public SceneObject normalBase = null!;
     public LoadingMusicTop normalMusicTop = null!;
+
+    /// <summary>What the song counts for.</summary>
+    public SceneObject arenaMark = null!;
+    public SceneObject[] dayLook = [];
+
     public IngameLoadingRecordView workdRecord = null!;
     public IngameLoadingRecordView myRecord = null!;
 
@@ -63,6 +68,9 @@ public class IngameLoadingView : SceneView
     private void ShowSong(MusicControl.Data music, Difficult difficult)
     {
         normalMusicTop.Show(music, difficult);
+        arenaMark.SetActive(GameControl.IsArenaLeague);
+        foreach (SceneObject part in dayLook)
+            part.SetActive(GameControl.IsLumoraLeague);
         // Whoever plays alone knows no other records, and the league of the day makes none.
         workdRecord.Object.SetActive(!UserControl.IsGuest && !GameControl.IsLumoraLeague);
         Ranking? best = MusicRankingControl.GetBest(music);
