@@ -13,6 +13,8 @@ public sealed class ChangeMusicPopup : Popup<ChangeMusicPopup.Params>
         public MusicPreviewAssist? preview;
     }
 
+    private const int Changed = 21700057;
+
     public AlbumLumItemView prevAlbumItem = null!, lastAlbumItem = null!;
     public SceneObject placeholder = null!, changeButton = null!;
     public AnimationPlayer appear = null!;
@@ -37,6 +39,7 @@ public sealed class ChangeMusicPopup : Popup<ChangeMusicPopup.Params>
         appear.Object.SetActive(song is not null);
         if (song is null)
             return;
+        TitleString = LocaleControl.GetString(Changed);
         lastAlbumItem.Refresh(song);
         appear.ForcePlay(rewind: true);
     }

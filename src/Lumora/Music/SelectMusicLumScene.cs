@@ -8,7 +8,7 @@ namespace Lumora;
 /// </summary>
 public class SelectMusicLumScene : SelectMusicScene
 {
-    private const int Title = 21700035, TooLate = 21700045, FeeTitle = 21700040, Play = 21700037;
+    private const int Title = 21700035, TooLate = 21700045, FeeTitle = 21700040, NoFreePlays = 21700036, Play = 21700037;
 
     /// <summary>The last minutes of a week belong to those who play.</summary>
     private static readonly TimeSpan LastMinutes = TimeSpan.FromMinutes(31);
@@ -162,6 +162,7 @@ public class SelectMusicLumScene : SelectMusicScene
             title = LocaleControl.GetString(FeeTitle),
             btnOkText = fee.IsCovered ? LocaleControl.GetString(Play) : "",
             name = Week!.TodayMusicData!.MusicName,
+            detail = LocaleControl.GetString(NoFreePlays),
             productPath = Week.TodayMusicData.AlbumImagePath,
             prices = [fee],
         });
