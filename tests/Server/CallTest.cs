@@ -11,7 +11,7 @@ public abstract class CallTest : IDisposable
 
     protected Call call = null!;
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         store.Dispose();
         Directory.Delete(AppFolders.Persistent, recursive: true);

@@ -1,11 +1,117 @@
+using System.Text.RegularExpressions;
 using Lumora.Server;
 
 namespace Lumora.Tests.ServerSide;
 
 /// <summary>The world changes under a player, who keeps everything else.</summary>
-public sealed class ChangedWorldTest : CallTest
+public sealed partial class ChangedWorldTest : CallTest
 {
+    private readonly string assets = AppFolders.Assets;
+
     private Server.Calls.LumLeague League => new(call);
+
+    /// <summary>What the player has begun and found, in the words of the world.</summary>
+    private IEnumerable<string> Kept
+    {
+        get
+        {
+            Dictionary<short, StarPassStateInfo> passes = new Server.Calls.StarPass(call).getPassStatus().ToDictionary(static it => it.starPassID);
+            return
+            [
+                .. new Missions(call).List(Enum.GetValues<MISSION_CATEGORY_TYPE>()).Where(static it => it.progress > 0)
+                    .Select(it => (it.progress, Row: (MissionAsset?)call.World.Find<EventMissionData>(it.code) ?? call.World.Find<PassMissionData>(it.code)))
+                    .Select(static it => $"{it.progress} of {it.Row?.titleLocale}"),
+                .. call.World.Current<EventManagementData>().Select(static it => $"{it.eventCode} {it.eventNameLocale}"),
+                .. call.World.Current<AttendanceManagementData>().Select(static it => $"{it.code} {it.attendanceTitleLocale}"),
+                .. call.World.Rows<FreePassRewardData>()
+                    .Where(it => passes.TryGetValue(it.starPassID, out StarPassStateInfo? pass) && pass.tierRewards![it.passTier - 1].freePassReward)
+                    .Select(static it => $"{it.reward}"),
+                .. new OwnShop(call).Today.storeList.Select(it => $"{call.World.Find<MyStoreData>(it.myStoreDataCode)!.productBgImage[0]}"),
+            ];
+        }
+    }
+
+    public override void Dispose()
+    {
+        AppFolders.Assets = assets;
+        base.Dispose();
+    }
+
+    /// <summary>Lets the test write the sources of the world.</summary>
+    private void OpenSources()
+    {
+        string copy = Path.Combine(AppFolders.Persistent, "assets");
+        foreach (string file in new[] { "art", "data", "world" }
+            .SelectMany(it => Directory.GetFiles(Path.Combine(assets, it), "*", SearchOption.AllDirectories)))
+        {
+            string path = Path.Combine(copy, Path.GetRelativePath(assets, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.Copy(file, path);
+        }
+        AppFolders.Assets = copy;
+    }
+
+    /// <summary>Adds a line like those in the middle, with a code of its own or with the day on which it was added.</summary>
+    private static void AddLine(string source, string? day = null)
+    {
+        string path = Path.Combine(SourceTable.Folder, $"{source}.csv");
+        List<string> lines = [.. File.ReadAllLines(path).Where(static it => it.Length > 0)];
+        int middle = (lines.FindIndex(static it => it[0] != '#') + lines.Count) / 2;
+        lines.Insert(middle, day is null ? Code().Replace(lines[middle], "${1}90") : $"{lines[middle]},{day}");
+        File.WriteAllLines(path, lines);
+    }
+
+    [GeneratedRegex(@"^([a-z]+,)?\d+(?=,)")]
+    private static partial Regex Code();
+
+    [Fact]
+    public void Lines_in_the_middle_leave_players_what_they_have()
+    {
+        const string Day = "2026-12-23T12:00", Added = "2026-12-23";
+        Begin(Day);
+        foreach (MusicData song in call.World.Rows<MusicData>().Where(static it => !it.isHidden))
+            call.Did(Deed.SongCleared, song, Difficult.HARD);
+        foreach (StarPassStateInfo pass in new Server.Calls.StarPass(call).getPassStatus())
+        {
+            call.Grant("", new Goods(PaymentCategory.TIER_POINT, 20_000, pass.starPassID));
+            new SeasonPasses(call).TakeAll(pass.starPassID);
+        }
+        string[] before = [.. Kept];
+        OpenSources();
+        foreach (string source in new[] { "event-missions", "pass-missions", "pass-tiers", "own-shop" })
+            AddLine(source);
+        AddLine("events", Added);
+        AddLine("calendars", Added);
+        GoTo(Day);
+        Assert.Empty(before.Except(Kept));
+        Assert.Equal(1, call.Player.Pass.Seasons.Values.Sum(static it => it.Waiting.Select(static reward => reward.Tier).Distinct().Count()));
+    }
+
+    [Fact]
+    public void A_letter_keeps_its_picture_and_its_words()
+    {
+        const string Day = "2026-12-23T12:00";
+        Begin(Day);
+        string[] Words() => [.. new Letters(call).Current.SelectMany(static it => Text().Matches(Json.Write(it)))
+            .Select(it => call.World.Find<LocaleData>(long.Parse(it.Groups[1].Value))?.jaJP ?? "lost")];
+        string[] before = Words();
+        Message letter = call.Player.Mail.Messages.Single(static it => it.description.StartsWith('{'));
+        string image = Picture().Match(letter.description).Value;
+        // An earlier version had other numbers.
+        letter.description = letter.description.Replace(image, "2094");
+        Assert.Contains(image, new Letters(call).Current.Single(it => it == letter).description);
+        OpenSources();
+        string mails = Path.Combine(SourceTable.Folder, "mails.csv");
+        File.WriteAllLines(mails, File.ReadAllLines(mails).Where(static it => !it.StartsWith("first,", StringComparison.Ordinal)));
+        GoTo(Day);
+        Assert.Equal(before, Words());
+    }
+
+    [GeneratedRegex(Message.CODE + @"(\d{10})")]
+    private static partial Regex Text();
+
+    [GeneratedRegex(@"\d{5,}(?="")")]
+    private static partial Regex Picture();
 
     [Fact]
     public void Nothing_asks_for_a_song_that_was_taken_out()

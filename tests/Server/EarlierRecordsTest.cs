@@ -10,7 +10,7 @@ public sealed class EarlierRecordsTest : CallTest
     /// <summary>As they were written after all that the day had was taken.</summary>
     private static readonly Dictionary<string, string> Written = new()
     {
-        ["mail"] = """{"Messages":[],"Offers":{},"Codes":{},"LastID":13,"LastDay":739977,"Following":0,"Links":[]}""",
+        ["mail"] = """{"Messages":[],"Offers":{},"Codes":{},"LastID":13,"LastDay":739977,"Following":2,"Links":[]}""",
         ["records"] = """
             {"Songs":[{"musicID":1002,"highscore":999999,"worldRecordHighscore":999999,"worldrecordUpdatedAt":1798426810522,"hardScoreGrade":8,"seasonCode":107}],
             "Months":[{"yearMonth":"202612","cards":[],"musicID":1002,"highscore":999999,"worldRecordHighscore":999999,
@@ -22,6 +22,8 @@ public sealed class EarlierRecordsTest : CallTest
             """,
         ["stage"] = """{"ID":4,"Challenge":null,"ChallengeDay":"2026-12-28"}""",
         ["arena"] = """{"Entered":{"Week":"2026-12-28","Songs":{},"Above":null},"Leader":null,"LastMic":1798426803839}""",
+        ["book"] = """{"Cards":[],"Claimed":[2,1],"FavoriteGroups":[]}""",
+        ["pass"] = """{"Seasons":{"11351":{"Begun":1798426803547,"Points":700,"Tier":3,"Waiting":[]}}}""",
         ["things"] = """{"Owned":{},"Tickets":[],"Memberships":[],"Points":{},"GiftsTaken":{"Lobby":1798426803547}}""",
     };
 
@@ -57,6 +59,19 @@ public sealed class EarlierRecordsTest : CallTest
         Assert.Equal([100102050, 100102036], call.Player.Mail.Messages.Select(static it => int.Parse(it.subject![Message.CODE.Length..])).Distinct());
         new SpecialDays(call).OnLogin();
         Assert.True(new ReturnGifts(call).IsOpen);
+    }
+
+    [Fact]
+    public void What_was_counted_goes_on_with_the_next_one()
+    {
+        ComeBack("2026-12-29T12:00");
+        MailTables.Letter[] following = [.. call.World.Rows<MailTables.Letter>().Where(static it => it.When == MailTables.Following)];
+        Assert.Contains(new Letters(call).Current, it => it.subject == following[2].Message.subject);
+        CardBookInfo book = new Server.Calls.CardBook(call).getList(call.Player.Id);
+        Assert.Equal((3, 12), (book.cardRewardCode, book.themeRewardCode));
+        StarPassStateInfo pass = new Server.Calls.StarPass(call).getPassStatus().Single(static it => it.premium);
+        Assert.Equal((11351, 3, 700), (pass.starPassID, pass.tier, pass.experience));
+        Assert.Empty(call.Player.Pass.Seasons[11351].Waiting);
     }
 
     [Fact]

@@ -14,9 +14,9 @@ public sealed class CardBook(Call call)
     {
         if (call.People.Find(owner) is { } invented)
             return Show([.. invented.Cards.GroupBy(static it => it.cardID).Select(it =>
-                new CardBookCardData { cardID = it.Key, grade = it.Max(static card => card.grade), createdAt = call.Time.Now })], [0, 0]);
+                new CardBookCardData { cardID = it.Key, grade = it.Max(static card => card.grade), createdAt = call.Time.Now })], []);
         BookState book = call.Find(owner).Book;
-        return Show(book.Cards, book.Claimed);
+        return Show(book.Cards, book.Paid);
     }
 
     /// <param name="cards">The numbers of the caller's cards.</param>
@@ -40,12 +40,11 @@ public sealed class CardBook(Call call)
 
     public RecentProvide[] getReward(long achievement, [Range(Cards, Sets)] short type)
     {
-        CollectionAchievementData[] ladder = Ladder(type);
-        CollectionAchievementData? rung = ladder.ElementAtOrDefault(Book.Claimed[type]);
+        CollectionAchievementData? rung = NextOf(type, Book.Paid);
         int reached = type == Cards ? Book.Cards.Count : CountingPoints(Book.Cards);
         if (rung is null || rung.code != achievement || reached < rung.pointValue)
             throw new Refusal(ResponseCode.NOT_AVAILABLE_CARD);
-        Book.Claimed[type]++;
+        Book.Paid.Add(rung.code);
         return call.Grant("cardbook", rung.reward!);
     }
 
@@ -54,16 +53,17 @@ public sealed class CardBook(Call call)
 
     public List<int> getFavoriteGroup() => Book.FavoriteGroups;
 
-    private CardBookInfo Show(List<CardBookCardData> cards, int[] claimed) => new()
+    private CardBookInfo Show(List<CardBookCardData> cards, HashSet<short> paid) => new()
     {
         cardList = cards,
         themePointList = [.. PointsOf(cards)],
-        cardRewardCode = Ladder(Cards).ElementAtOrDefault(claimed[Cards])?.code ?? 0,
-        themeRewardCode = Ladder(Sets).ElementAtOrDefault(claimed[Sets])?.code ?? 0,
+        cardRewardCode = NextOf(Cards, paid)?.code ?? 0,
+        themeRewardCode = NextOf(Sets, paid)?.code ?? 0,
     };
 
-    private CollectionAchievementData[] Ladder(int type) =>
-        [.. call.World.Rows<CollectionAchievementData>().Where(it => it.collectionPointType == type).OrderBy(static it => it.level)];
+    /// <summary>The lowest rung of a ladder that is not paid out.</summary>
+    private CollectionAchievementData? NextOf(int ladder, HashSet<short> paid) => call.World.Rows<CollectionAchievementData>()
+        .Where(it => it.collectionPointType == ladder && !paid.Contains(it.code)).MinBy(static it => it.level);
 
     /// <summary>A set earns the points of a grade as soon as all its cards have reached it.</summary>
     private IEnumerable<CardBookThemePointData> PointsOf(List<CardBookCardData> cards)

@@ -141,6 +141,7 @@ public sealed class GameWorld : IAsyncDisposable
         try
         {
             WorldDraft draft = Draft(url + Pictures, day, first);
+            LetterTexts.Keep(draft, Path.Combine(folder, "texts.json"));
             // Who plays past midnight still has the tables of the day before.
             IEnumerable<string> older = before is { Made: { IsCompletedSuccessfully: true } made } ? (await made).Pictures : [];
             return (draft, new TableShelf(draft, Path.Combine(folder, "tables.json"), time.GetUtcNow()), draft.Addresses.Pictures.Concat(older).ToHashSet());

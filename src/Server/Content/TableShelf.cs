@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json;
 
 namespace Lumora.Server;
 
@@ -23,7 +22,7 @@ public sealed class TableShelf
     /// <exception cref="InvalidDataException">A row does not survive the way to the game, or two have one key.</exception>
     public TableShelf(WorldDraft world, string file, DateTimeOffset now)
     {
-        Dictionary<string, Edition> known = ReadKnown(file);
+        Dictionary<string, Edition> known = KeptFile.Read<Dictionary<string, Edition>>(file);
         TableWriter writer = new(world);
         foreach (DataTable table in DataTables.All)
         {
@@ -39,7 +38,7 @@ public sealed class TableShelf
         }
         Version = editions.Values.Max(static it => it.Version);
         if (editions.Any(it => known.GetValueOrDefault(it.Key) != it.Value))
-            SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(editions));
+            KeptFile.Write(file, editions);
     }
 
     /// <summary>Of all tables together.</summary>
@@ -55,17 +54,4 @@ public sealed class TableShelf
         using ICryptoTransform encryptor = cipher.CreateEncryptor();
         return TableFile.Pack(text, encryptor);
     });
-
-    private static Dictionary<string, Edition> ReadKnown(string file)
-    {
-        try
-        {
-            return System.IO.File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, Edition>>(System.IO.File.ReadAllBytes(file)) ?? [] : [];
-        }
-        catch (JsonException fault)
-        {
-            SafeFile.SetAside(file, fault);
-            return [];
-        }
-    }
 }

@@ -4,7 +4,7 @@ namespace Lumora.Server;
 public sealed class TextBook
 {
     /// <summary>Texts without a code of their own have codes from here on; those of the game are lower.</summary>
-    private const int First = 1_000_000_000;
+    public const int First = 1_000_000_000;
 
     private readonly Dictionary<int, LocaleData> texts = [];
 

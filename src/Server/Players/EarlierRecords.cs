@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Lumora.Server;
 
-// Players have records that an earlier version wrote. Of what is a list now it knew only the last one, under these names:
+// Players have records that an earlier version wrote. Of what is a list now it knew only the last one, or how many there were, under these names:
 // they are read and never written.
 
 public sealed partial class AccountState
@@ -13,6 +13,8 @@ public sealed partial class AccountState
 public sealed partial class MailState
 {
     public int LastDay { set => Days = [DateOnly.FromDayNumber(value)]; }
+
+    public int Following { set => Followed = [.. Enumerable.Range(1, value)]; }
 }
 
 public sealed partial class RecordsState
@@ -27,6 +29,23 @@ public sealed partial class AttendanceState
     public sealed partial class Visits
     {
         public DateOnly Last { set => Seen = [value]; }
+    }
+}
+
+public sealed partial class BookState
+{
+    // The second ladder begins with 11. The reader passes over lists, too, that can only be set.
+    public JsonElement Claimed
+    {
+        set => Paid = [.. Enumerable.Range(1, value[0].GetInt32()).Concat(Enumerable.Range(11, value[1].GetInt32())).Select(static it => (short)it)];
+    }
+}
+
+public sealed partial class PassState
+{
+    public sealed partial class Season
+    {
+        public short Tier { set => Reached = [.. Enumerable.Range(1, value).Select(static it => (short)it)]; }
     }
 }
 

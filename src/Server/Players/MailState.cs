@@ -17,8 +17,8 @@ public sealed partial class MailState
     /// <summary>The last days whose messages have come.</summary>
     public List<DateOnly> Days = [];
 
-    /// <summary>How many of the messages of the first days have come.</summary>
-    public int Following;
+    /// <summary>The numbers of those messages of the first days that have come.</summary>
+    public HashSet<int> Followed = [];
 
     /// <summary>The links whose messages have come.</summary>
     public HashSet<string> Links = [];

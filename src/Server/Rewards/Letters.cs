@@ -22,6 +22,8 @@ public sealed class Letters(Call call)
             List<Message> over = Mail.Messages.FindAll(it => it.isLimited && it.expiredAt <= call.Time.Now);
             foreach (Message old in over.SkipLast(KeptOver))
                 Mail.Remove(old);
+            foreach (Message letter in Mail.Messages)
+                EarlierLetters.Renew(letter, call.World);
             return Mail.Messages.Except(over);
         }
     }
@@ -231,11 +233,14 @@ public sealed class Letters(Call call)
     {
         if (!Period.Turn(Mail.Days, call.Time.Today, out _))
             return;
-        MailTables.Letter[] daily = Of(MailTables.Daily), following = Of(MailTables.Following);
+        MailTables.Letter[] daily = Of(MailTables.Daily);
         if (daily.Length > 0)
             Send(daily[call.Time.Today.DayNumber % daily.Length]);
-        if (Mail.Following < following.Length)
-            Send(following[Mail.Following++]);
+        if (Of(MailTables.Following).FirstOrDefault(it => !Mail.Followed.Contains(it.Number)) is { } following)
+        {
+            Mail.Followed.Add(following.Number);
+            Send(following);
+        }
     }
 
     private void Send(MailTables.Letter letter, Inhabitant? from = null)

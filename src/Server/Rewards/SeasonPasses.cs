@@ -27,8 +27,12 @@ public sealed class SeasonPasses(Call call)
 
     /// <summary>Gives what waits at a tier.</summary>
     /// <exception cref="Refusal">There is nothing.</exception>
-    public RecentProvide[] Take(int pass, int tier, bool isPremium) =>
-        Take(pass, it => it.Tier == tier && it.IsPremium == isPremium) ?? throw new Refusal(ResponseCode.STARPASS_REWARD_IS_EMPTY);
+    public RecentProvide[] Take(int pass, int tier, bool isPremium)
+    {
+        FreePassRewardData? row = TiersOf(Running(pass).code).ElementAtOrDefault(tier - 1);
+        return Take(pass, it => row is not null && it.Tier == PassTables.CodeOf(row) && it.IsPremium == isPremium)
+            ?? throw new Refusal(ResponseCode.STARPASS_REWARD_IS_EMPTY);
+    }
 
     /// <summary>Gives all that waits.</summary>
     public RecentProvide[] TakeAll(int pass) => Take(pass, static _ => true) ?? [];
@@ -37,12 +41,12 @@ public sealed class SeasonPasses(Call call)
     public StarPassStateInfo Buy(int pass, int tier)
     {
         StarPassData row = Running(pass);
-        PassState.Season season = SeasonOf(row.code);
-        if (tier <= season.Tier || tier > row.passMaxTier)
-            throw new Refusal(ResponseCode.TARGET_TIER_IS_WRONG);
-        call.Charge(PaymentCategory.DIAMOND, (tier - season.Tier) * row.tierPrice);
         FreePassRewardData[] tiers = TiersOf(row.code);
-        Climb(row.code, tiers[tier - 1].passCumulativeExperience - tiers[season.Tier - 1].passCumulativeExperience);
+        int now = HighestOf(SeasonOf(row.code), tiers);
+        if (tier <= now || tier > row.passMaxTier)
+            throw new Refusal(ResponseCode.TARGET_TIER_IS_WRONG);
+        call.Charge(PaymentCategory.DIAMOND, (tier - now) * row.tierPrice);
+        Climb(row.code, tiers[tier - 1].passCumulativeExperience - tiers[now - 1].passCumulativeExperience);
         return ToInfo(row);
     }
 
@@ -57,30 +61,33 @@ public sealed class SeasonPasses(Call call)
         return [.. call.World.Rows<FreePassRewardData>().Where(it => it.starPassID == known).OrderBy(static it => it.passTier)];
     }
 
-    /// <summary>The first tier is there from the beginning.</summary>
-    private PassState.Season SeasonOf(short pass)
+    /// <summary>The first tier is there from the beginning, and more may have come since.</summary>
+    private PassState.Season SeasonOf(short pass) => Climb(pass, 0);
+
+    private PassState.Season Climb(short pass, int points)
     {
-        if (!Seasons.ContainsKey(pass))
+        Seasons.TryAdd(pass, new() { Begun = call.Time.Now });
+        PassState.Season season = Seasons[pass];
+        FreePassRewardData[] tiers = TiersOf(pass);
+        // Where a tier has come below, nobody falls back from a higher one.
+        int reached = tiers.ElementAtOrDefault(HighestOf(season, tiers) - 1)?.passCumulativeExperience ?? 0;
+        season.Points = Math.Min(Math.Max(season.Points, reached) + points, short.MaxValue);
+        foreach (FreePassRewardData tier in tiers.Where(it => it.passCumulativeExperience <= season.Points))
         {
-            Seasons[pass] = new() { Begun = call.Time.Now };
-            Climb(pass, 0);
+            short code = PassTables.CodeOf(tier);
+            if (!season.Reached.Add(code))
+                continue;
+            if (tier.reward is { } free)
+                season.Waiting.Add(new(code, IsPremium: false, free));
+            if (PassTables.IsPremium(pass) && call.World.Find<PremiumPassRewardData>(tier.code)?.reward is { } premium)
+                season.Waiting.Add(new(code, IsPremium: true, premium));
         }
-        return Seasons[pass];
+        return season;
     }
 
-    private void Climb(short pass, int points)
-    {
-        PassState.Season season = SeasonOf(pass);
-        season.Points = Math.Min(season.Points + points, short.MaxValue);
-        foreach (FreePassRewardData tier in TiersOf(pass).Where(it => it.passTier > season.Tier && it.passCumulativeExperience <= season.Points))
-        {
-            season.Tier = tier.passTier;
-            if (tier.reward is { } free)
-                season.Waiting.Add(new(tier.passTier, IsPremium: false, free));
-            if (PassTables.IsPremium(pass) && call.World.Find<PremiumPassRewardData>(tier.code)?.reward is { } premium)
-                season.Waiting.Add(new(tier.passTier, IsPremium: true, premium));
-        }
-    }
+    /// <summary>The place of the highest tier that was reached; 0 for none.</summary>
+    private static int HighestOf(PassState.Season season, FreePassRewardData[] tiers) =>
+        tiers.Where(it => season.Reached.Contains(PassTables.CodeOf(it))).Select(static it => (int)it.passTier).DefaultIfEmpty().Max();
 
     /// <returns>Null when nothing of that kind waits. Cards that find no room go to the mailbox, and nothing is left to show.</returns>
     private RecentProvide[]? Take(int pass, Predicate<PassState.Reward> isMeant)
@@ -106,22 +113,24 @@ public sealed class SeasonPasses(Call call)
     private StarPassStateInfo ToInfo(StarPassData pass)
     {
         PassState.Season season = SeasonOf(pass.code);
+        FreePassRewardData[] tiers = TiersOf(pass.code);
         bool isPremium = PassTables.IsPremium(pass.code);
         return new()
         {
             starPassID = pass.code,
-            tier = season.Tier,
+            tier = (short)HighestOf(season, tiers),
             experience = (short)season.Points,
             premium = isPremium,
             createdAt = season.Begun,
-            tierRewards = [.. Enumerable.Range(1, pass.passMaxTier).Select(tier => new TierRewards
+            tierRewards = [.. tiers.Select(tier => new TierRewards
             {
-                tier = (short)tier,
-                freePassReward = IsTaken(tier, ofPremium: false),
-                premiumPassReward = isPremium && IsTaken(tier, ofPremium: true),
+                tier = tier.passTier,
+                freePassReward = IsTaken(PassTables.CodeOf(tier), ofPremium: false),
+                premiumPassReward = isPremium && IsTaken(PassTables.CodeOf(tier), ofPremium: true),
             })],
         };
 
-        bool IsTaken(int tier, bool ofPremium) => tier <= season.Tier && !season.Waiting.Exists(it => it.Tier == tier && it.IsPremium == ofPremium);
+        bool IsTaken(short tier, bool ofPremium) =>
+            season.Reached.Contains(tier) && !season.Waiting.Exists(it => it.Tier == tier && it.IsPremium == ofPremium);
     }
 }

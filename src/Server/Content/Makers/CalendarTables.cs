@@ -38,7 +38,7 @@ public static class CalendarTables
             else
                 // The present one and the next never share a code.
                 foreach (Recurrence.Round round in times.Near(world.Today))
-                    Add(world, choice[round.Index % choice.Length], new() { code = round.Code, attendanceType = type, timeStartAt = round.Start,
+                    Add(world, Recurrence.InTurn(choice, round, world), new() { code = round.Code, attendanceType = type, timeStartAt = round.Start,
                         timeEndAt = round.End }, presents[name], place + round.Index % 2);
         }
     }

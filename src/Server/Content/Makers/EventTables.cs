@@ -38,7 +38,7 @@ public static class EventTables
             else
                 foreach (Recurrence.Round round in times.Near(world.Today))
                 {
-                    SourceRow row = choice[round.Index % choice.Length];
+                    SourceRow row = Recurrence.InTurn(choice, round, world);
                     EventManagementData running = ToEvent(world, row, round.Code, type, index);
                     (running.timeStartAt, running.timeEndAt) = (round.Start, round.End);
                     if (type == EventManagementType.COLLECT)
@@ -74,12 +74,12 @@ public static class EventTables
         [.. Enumerable.Repeat(world.Addresses.Picture(picture), Enum.GetValues<Language>().Length)];
 
     /// <summary>A line with nothing but a name begins a group.</summary>
-    private static void AddMissions(WorldDraft world, IEnumerable<SourceRow> rows, SourceRow running, short eventCode, short code)
+    private static void AddMissions(WorldDraft world, IEnumerable<SourceRow> rows, SourceRow running, short eventCode, short first)
     {
         short group = 0, index = 0;
         foreach (SourceRow row in rows)
         {
-            EventMissionData mission = new() { code = ++code, eventCode = eventCode };
+            EventMissionData mission = new() { code = (short)(first + row.CodeBelow(MissionsOfEvent)), eventCode = eventCode };
             if (row.Has("asks"))
             {
                 mission.titleLocale = world.Texts.Add(row.Text("name"));
@@ -107,8 +107,11 @@ public static class EventTables
         if (!Enum.TryParse(words[0], ignoreCase: true, out MissionType type))
             throw row.Wrong("asks", "which is no kind of mission");
         Dictionary<string, int> script = [];
-        if (running.Has("song") && world.Find<MusicData>(running.Number<short>("song")) is { } song)
+        if (running.Has("song"))
         {
+            // One that was taken out leaves its place to the first that is open to everybody.
+            MusicData song = world.Find<MusicData>(running.Number<short>("song")) is { isHidden: false } own ? own
+                : world.Rows<MusicData>().First(static it => it is { isHidden: false, isLocked: false, priorMusic: null });
             if (type is MissionType.MUSIC_CLEAR or MissionType.MUSIC_CLEAR_NONE_DIFFICULT)
                 script.Add("music", song.code);
             else if (type is MissionType.ARTIST_CLEAR or MissionType.ARTIST_CLEAR_NONE_DIFFICULT)

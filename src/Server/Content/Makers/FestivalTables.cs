@@ -11,12 +11,12 @@ public static class FestivalTables
 
     public static void Make(WorldDraft world)
     {
-        RecordReader<CollectEventData> reader = new(world);
-        SourceRow[] choice = [.. SourceTable.Read("festivals")];
-        foreach (EventManagementData running in world.Rows<EventManagementData>().Where(static it => it.eventType == EventManagementType.COLLECT))
+        RecordReader<CollectEventData> reader = new(world, except: "from");
+        List<SourceRow> lines = SourceTable.Read("festivals");
+        foreach (Recurrence.Round round in Recurrence.StarFestival.Near(world.Today))
         {
-            CollectEventData festival = reader.Read(choice[(running.eventCode - Recurrence.StarFestival.First) % choice.Length]);
-            (festival.code64, festival.titleLocale) = (running.eventCode, running.eventNameLocale);
+            CollectEventData festival = reader.Read(Recurrence.InTurn(lines, round, world));
+            (festival.code64, festival.titleLocale) = (round.Code, world.Find<EventManagementData>(round.Code)!.eventNameLocale);
             world.Add(festival);
         }
         world.Add(SourceTable.Read("boxes")

@@ -7,14 +7,16 @@ public static class MailTables
         Link = "zr://";
 
     /// <summary>A message as it is sent again and again; its texts are codes.</summary>
+    /// <param name="Number">By which the mailbox knows a following one; 0 for others.</param>
     /// <param name="Code">Which thing of its kind comes with it.</param>
     /// <param name="When">It comes to new players, in their first days, on some day, with each day of a membership, for an account at the account service, for
     /// a present to an invented player, or with the link that stands here.</param>
     /// <param name="IsFromPlayer">An invented player sends it.</param>
     /// <param name="Minutes">How long it can be taken; 0 for ever.</param>
-    public sealed record Letter(Message Message, int Code, string When, bool IsFromPlayer, int Minutes);
+    public sealed record Letter(Message Message, int Number, int Code, string When, bool IsFromPlayer, int Minutes);
 
-    private sealed record Illustrated(string image, string href, string text);
+    /// <summary>The words of a message with a picture.</summary>
+    public sealed record Illustrated(string image, string href, string text);
 
     public static void Make(WorldDraft world) => world.Add(SourceTable.Read("mails").Select(row => ToLetter(world, row)));
 
@@ -36,7 +38,8 @@ public static class MailTables
             quantity = gift?.Quantity,
             provideItemSub = row.Has("grade") ? $"{row.Choice<CardGrade>("grade")}"
                 : item == PaymentCategory.EVENT_SELECT_CARD ? $"{Message.CODE}{world.Find<EventSelectCardData>(code)!.name}" : null,
-        }, code, when.StartsWith(Link, StringComparison.Ordinal) ? when : row.OneOf("when", First, Following, Daily, Membership, Account, Thanks),
+        }, when == Following ? row.Number<int>("code") : 0, code,
+            when.StartsWith(Link, StringComparison.Ordinal) ? when : row.OneOf("when", First, Following, Daily, Membership, Account, Thanks),
             row.OneOf("from", "", "player") == "player", row.Number("lasts", 0));
     }
 

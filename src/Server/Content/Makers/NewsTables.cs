@@ -12,7 +12,12 @@ public static class NewsTables
 
     public static void Make(WorldDraft world)
     {
-        SourceRow[] rows = [.. SourceTable.Read("news")], daily = Array.FindAll(rows, static it => it.Text("place") == "daily");
+        SourceRow[] rows = [.. SourceTable.Read("news").Where(it => !IsAboutGoneSong(world, it))];
+        SourceRow[] daily = Array.FindAll(rows, static it => it.Text("place") == "daily");
+        // Past midnight a game hears of the next one while it has the addresses of today.
+        foreach (SourceRow row in daily)
+            foreach (Language language in Enum.GetValues<Language>())
+                ImageOf(world, row, language);
         foreach ((int index, SourceRow row) in rows.Index().Where(it => !daily.Contains(it.Item) || it.Item == daily[world.Today.DayNumber % daily.Length]))
             foreach (Language language in Enum.GetValues<Language>())
             {
@@ -28,22 +33,19 @@ public static class NewsTables
 
     private static News ToNews(WorldDraft world, SourceRow row, int index, Language language)
     {
-        string place = row.Text("place"), badge = row.OneOf("badge", Badges);
-        bool isInLobby = place is "lobby" or "daily";
+        string badge = row.OneOf("badge", Badges);
         long? end = row.Time("until", world);
         return new()
         {
             ObjectID = index * 10 + (int)language + 1,
             targetLanguage = language,
-            image = world.Addresses.Picture(isInLobby
-                ? $"news/{row.Text("picture")}/{Words(row, "tag", language)}/{Words(row, "title", language)}/{Words(row, "line", language)}"
-                : $"event/{row.Text("picture")}/{Words(row, "title", language)}"),
+            image = ImageOf(world, row, language),
             uri = row.Text("link").Replace("{missions}", NameOf(Recurrence.MissionEvent), StringComparison.Ordinal)
                 .Replace("{calendar}", NameOf(Recurrence.CalendarOfWeek), StringComparison.Ordinal),
             index = (short)index,
             textColor = row.Text("colour"),
-            bannerLocate = (short)(isInLobby ? 1 : 0),
-            bannerPosition = (short)(place == "event" ? 1 : 0),
+            bannerLocate = (short)(IsInLobby(row) ? 1 : 0),
+            bannerPosition = (short)(row.Text("place") == "event" ? 1 : 0),
             endAtuse = end is not null,
             newIconUse = badge == "new",
             popularIconUse = badge == "popular",
@@ -54,6 +56,16 @@ public static class NewsTables
 
         string NameOf(Recurrence times) => times.Near(world.Today)[0].Code.ToString(CultureInfo.InvariantCulture);
     }
+
+    /// <summary>Nobody hears of a song that was taken out.</summary>
+    private static bool IsAboutGoneSong(WorldDraft world, SourceRow row) => row.Text("picture").Split('/') is ["cover", var song]
+        && world.Find<MusicData>(long.Parse(song, CultureInfo.InvariantCulture)) is not { isHidden: false };
+
+    private static bool IsInLobby(SourceRow row) => row.Text("place") is "lobby" or "daily";
+
+    private static string ImageOf(WorldDraft world, SourceRow row, Language language) => world.Addresses.Picture(IsInLobby(row)
+        ? $"news/{row.Text("picture")}/{Words(row, "tag", language)}/{Words(row, "title", language)}/{Words(row, "line", language)}"
+        : $"event/{row.Text("picture")}/{Words(row, "title", language)}");
 
     private static UpdateNoticeInfo ToUpdate(WorldDraft world, SourceRow row, int index, Language language) => new()
     {

@@ -8,13 +8,13 @@ public static class OwnShopTables
 
     public static void Make(WorldDraft world)
     {
-        foreach ((int code, SourceRow source) in SourceTable.Read("own-shop").Index())
+        foreach ((short code, SourceRow source) in SourceTable.ReadBy<short>("own-shop", "code"))
         {
             Goods[] goods = source.AllGoods("goods");
             Goods price = source.Goods("price");
             MyStoreData row = new()
             {
-                code = (short)code,
+                code = code,
                 price = price.Quantity,
                 paymentType = GoodsCodes.ItemOf(price.Kind),
                 icon = price.Picture,

@@ -11,10 +11,13 @@ public static class PassTables
     private sealed record Season(string Name, Recurrence Times, short TierPrice);
 
     /// <summary>Tiers and missions of one pass have codes of one hundred.</summary>
-    private const int CodesOfPass = 100;
+    private const short CodesOfPass = 100;
     private const int ItemName = 181450001;
 
     private static readonly ImmutableArray<Season> Seasons = [new("main", Recurrence.MainSeason, 30), new("short", Recurrence.ShortSeason, 30)];
+
+    /// <summary>By which players know a tier in all passes of its kind: its place can change.</summary>
+    public static short CodeOf(FreePassRewardData tier) => (short)(tier.code % CodesOfPass);
 
     /// <summary>Everybody has the premium pass in the main season, and nobody in the short one.</summary>
     public static bool IsPremium(short pass) => pass >= Recurrence.MainSeason.First && pass < Recurrence.ShortSeason.First;
@@ -30,8 +33,8 @@ public static class PassTables
                 // The present one and the next never share a code.
                 int first = (2 * place + round.Index % 2) * CodesOfPass;
                 AddTiers(world, tiers[season.Name], round.Code, first);
-                foreach (SourceRow row in missions)
-                    AddMission(world, row, round.Code, season.Times.Length, ref first);
+                foreach ((int index, SourceRow row) in missions.Index())
+                    AddMission(world, row, round.Code, season.Times.Length, first, (short)index);
                 world.Add(new StarPassData
                 {
                     code = round.Code,
@@ -43,14 +46,14 @@ public static class PassTables
             }
     }
 
-    private static void AddTiers(WorldDraft world, IEnumerable<SourceRow> rows, short pass, int code)
+    private static void AddTiers(WorldDraft world, IEnumerable<SourceRow> rows, short pass, int first)
     {
         short tier = 0, points = 0;
         foreach (SourceRow row in rows)
         {
             FreePassRewardData free = new()
             {
-                code = (short)++code,
+                code = (short)(first + row.CodeBelow(CodesOfPass)),
                 starPassID = pass,
                 passTier = ++tier,
                 passExperience = row.Number<short>("points"),
@@ -75,8 +78,9 @@ public static class PassTables
     /// <param name="row">From the source.</param>
     /// <param name="pass">Whose mission it is.</param>
     /// <param name="weeks">So many the pass has; what comes later is left out.</param>
-    /// <param name="code">The last one that is taken.</param>
-    private static void AddMission(WorldDraft world, SourceRow row, short pass, int weeks, ref int code)
+    /// <param name="first">Codes of this pass begin here.</param>
+    /// <param name="index">Its place among all.</param>
+    private static void AddMission(WorldDraft world, SourceRow row, short pass, int weeks, int first, short index)
     {
         short week = 0;
         DayOfWeek[] days = row.Text("when") == "daily" ? Enum.GetValues<DayOfWeek>() : short.TryParse(row.Text("when"), out week)
@@ -86,8 +90,8 @@ public static class PassTables
         foreach (DayOfWeek? day in week > 0 ? [null] : days.Select(static it => (DayOfWeek?)it))
             world.Add(new PassMissionData
             {
-                code = (short)++code,
-                index = (short)code,
+                code = (short)(first + row.CodeBelow(CodesOfPass) + (days.Length > 1 ? (int)day! : 0)),
+                index = index,
                 starPassID = pass,
                 weeklymissionType = week,
                 dailyMissionType = (short?)day,

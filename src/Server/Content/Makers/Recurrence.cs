@@ -33,6 +33,13 @@ public sealed record Recurrence(short First, int Every, int Length, int Delay = 
         return [At(index), At(index + 1)];
     }
 
+    /// <summary>The line whose turn a round is. One that was added with the day in "from" takes part in later rounds alone, so that what runs stays.</summary>
+    public static SourceRow InTurn(IEnumerable<SourceRow> lines, Round round, WorldDraft world)
+    {
+        SourceRow[] choice = [.. lines.Where(it => it.Time("from", world) is not { } added || added < round.Start)];
+        return choice[round.Index % choice.Length];
+    }
+
     private Round At(int index)
     {
         DateOnly start = Begin.AddDays(Week * (index * Every + Delay));

@@ -8,14 +8,16 @@ namespace Lumora.Server;
 /// A text in several languages becomes its code, a moment its milliseconds, a kind of events the one of now, and a path that
 /// begins with "/" a picture.
 /// </summary>
-public sealed class RecordReader<Row>(WorldDraft world) where Row : class
+/// <param name="world">Gets the texts and pictures.</param>
+/// <param name="except">A column that is no member.</param>
+public sealed class RecordReader<Row>(WorldDraft world, string? except = null) where Row : class
 {
     private static readonly Dictionary<string, (Type Type, Action<object, object?> Set)> Members = FindMembers();
 
     public Row Read(SourceRow source)
     {
         Row row = Activator.CreateInstance<Row>();
-        foreach (string column in source.Columns)
+        foreach (string column in source.Columns.Where(it => it != except))
         {
             if (!Members.TryGetValue(column, out (Type Type, Action<object, object?> Set) member))
                 throw source.Wrong($"{typeof(Row).Name} has no column {column}");

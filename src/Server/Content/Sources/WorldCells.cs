@@ -20,6 +20,10 @@ public static class WorldCells
         throw row.Wrong("days", "no days of the week such as Mon and Tue");
     }
 
+    /// <summary>The code of a line in a table where each group of lines has room for so many.</summary>
+    public static short CodeBelow(this SourceRow row, short room) =>
+        row.Number<short>("code") is >= 0 and var code && code < room ? code : throw row.Wrong("code", $"none from 0 to {room - 1}");
+
     public static Formula Formula(this SourceRow row, string column)
     {
         try
