@@ -46,7 +46,7 @@ public sealed class GameServer : IAsyncDisposable
         // have no origin, and the only form that this server has is on a page of its own.
         app.Use((http, next) => http.Request.Headers.Origin.Count == 0 || http.Request.Path == $"/{PasswordPage.Address}" ? next(http)
             : Results.StatusCode(StatusCodes.Status403Forbidden).ExecuteAsync(http));
-        app.MapGet("/version/{version}.txt", () => Json.Write(Manifest));
+        app.MapGet("/version/{version}.txt", () => Json.Write(ManifestOf(game.Look(static call => call.Store.Lost))));
         app.MapGet("/game", static () => "Lumora");
         app.MapPost("/game", game.Answer);
         app.MapGet("/page/{name}", PageBook.Get);
@@ -63,7 +63,7 @@ public sealed class GameServer : IAsyncDisposable
     public string Url { get; }
 
     /// <summary>The first thing that a game asks for: where all else stands.</summary>
-    private ServerManifest Manifest => new()
+    private ServerManifest ManifestOf(string? lostPlayers) => new()
     {
         ServerUrl = Url + "game",
         MusicRankServerUrl = Url + "rank/",
@@ -71,6 +71,7 @@ public sealed class GameServer : IAsyncDisposable
         TermsVersion = "1",
         Cryption = "1",
         DateOfBirth = 1,
+        LostPlayers = lostPlayers,
     };
 
     /// <summary>Done when the server has stopped by itself, as on Ctrl+C.</summary>

@@ -92,6 +92,22 @@ public class TitleTest : EngineTest
     }
 
     [Fact]
+    public void Whom_a_damaged_file_has_cost_the_login_hears_where_it_lies_before_the_question_for_a_name()
+    {
+        ServerManifest manifest = ServerManifest.Parse(server.Manifest);
+        manifest.LostPlayers = "/lumora/players.db.damaged-1";
+        server.Manifest = Json.Write(manifest);
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "guest", "secret");
+        server.Fail("Account.login", ResponseCode.NOT_EXIST_AUTH_INFO);
+        Do("""
+            wait text "players.db.damaged-1"
+            seconds 1
+            press "確認"
+            wait text "はじめまして！"
+            """);
+    }
+
+    [Fact]
     public void A_new_player_may_turn_back_before_a_name_and_correct_it_after()
     {
         FramesUntil(static () => State == TitleScene.STATE.Main);

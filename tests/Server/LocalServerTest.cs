@@ -83,20 +83,30 @@ public class LocalServerTest : ServerCalls, IDisposable
         Authentication guest = await CreateGuest("ルミ");
         LocalServer.Stop();
         byte[] sound = File.ReadAllBytes(players);
-        int locksOut = 0;
+        List<int> locksOut = [], cutOff = [];
         // The first one says what the others are.
         for (int at = Page; at < sound.Length; at += Page)
         {
             byte[] damaged = [.. sound];
             damaged.AsSpan(at, Page).Fill(90);
+            Look(damaged, locksOut, at / Page);
+            Look(sound[..at], cutOff, at / Page);
+        }
+        // Only the page of the logins itself.
+        Assert.Equal([4], locksOut);
+        Assert.Equal([1, 2, 3, 4], cutOff);
+        Assert.NotEqual(0, guest.userObjectID);
+
+        void Look(byte[] damaged, List<int> locksOut, int page)
+        {
             File.WriteAllBytes(players, damaged);
             using PlayerStore store = new(players);
             Assert.Equal("ok", store.Find<string>("PRAGMA integrity_check"));
-            locksOut += store.Find<long>("SELECT count(*) FROM login JOIN player ON player.id = login.player") == 1 ? 0 : 1;
+            if (store.Find<long>("SELECT count(*) FROM login JOIN player ON player.id = login.player") != 1)
+                locksOut.Add(page);
+            // The player hears of it.
+            Assert.Equal(store.Find<long>("SELECT count(*) FROM login") == 0, File.Exists(store.Lost));
         }
-        // Only the pages of these two tables themselves.
-        Assert.Equal(2, locksOut);
-        Assert.NotEqual(0, guest.userObjectID);
     }
 
     [Theory]

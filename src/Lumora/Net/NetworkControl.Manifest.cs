@@ -26,6 +26,9 @@ public static partial class NetworkControl
     /// <summary>Address of this season's title movie; empty for the one that came with the game.</summary>
     public static string TitleBackgroundVideoUrl => Manifest.TitleBackgroundVideoUrl ?? "";
 
+    /// <summary>Where the damaged file lies out of which the server could save no player; empty for none.</summary>
+    public static string LostPlayers => Manifest.LostPlayers ?? "";
+
     private static string ManifestAddress => ProjectInfo.NetworkControlInfo.GetManifestURL(true, VersionControl.ServerCode, AppConfig.Version,
         new DateTimeOffset(Clock.UtcNow).ToUnixTimeMilliseconds(), (short)VersionControl.ServerType);
 

@@ -16,6 +16,9 @@ public sealed class PlayerStore : IDisposable
     // What was written last stands in files of its own, beside the one that it belongs to.
     private static readonly string[] Ends = ["", "-wal", "-shm"];
 
+    // What is put behind the path of a damaged file.
+    private const string Aside = ".damaged-", TimeOfFile = "yyyyMMddHHmmss";
+
     private readonly string path;
     private readonly SqliteConnection connection;
 
@@ -33,7 +36,7 @@ public sealed class PlayerStore : IDisposable
         {
             // Whoever plays goes on with what can still be read, and be it nothing, instead of never again.
             connection.Close();
-            string aside = $"{path}.damaged-{File.GetLastWriteTimeUtc(path):yyyyMMddHHmmss}";
+            string aside = path + Aside + File.GetLastWriteTimeUtc(path).ToString(TimeOfFile, CultureInfo.InvariantCulture);
             Log.Error($"{path} cannot be read and lies now at {aside}: {fault.Message}");
             foreach (string end in Ends.Where(end => File.Exists(path + end)))
                 File.Move(path + end, aside + end, overwrite: true);
@@ -49,7 +52,10 @@ public sealed class PlayerStore : IDisposable
         using StoreTransaction transaction = Begin();
         foreach (string table in (ReadOnlySpan<string>)["player", "login", "token", "vexa", "vexaToken", "vexaCode", "passwordKey", "answer"])
             TakeOver(source, table, "rowid", "rowid DESC");
-        if (!TakeOver(source, "state", "player, area", "player DESC, area DESC"))
+        bool isWhole = TakeOver(source, "state", "player, area", "player DESC, area DESC");
+        // Whoever has an account is a player, also when that page is gone.
+        Execute("INSERT OR IGNORE INTO player (id, nickname, created) SELECT player, json ->> 'nickname', 1 FROM state WHERE area = 'me' AND json_valid(json)");
+        if (!isWhole)
             // What cannot be read is replaced, and the player told.
             foreach (string area in LostRecords.NeverEmpty)
                 Execute("INSERT OR IGNORE INTO state (player, area, json) SELECT id, ?1, '' FROM player WHERE nickname IS NOT NULL", area);
@@ -67,7 +73,8 @@ public sealed class PlayerStore : IDisposable
             {
                 source.Open();
                 using SqliteCommand command = source.CreateCommand();
-                command.CommandText = $"SELECT * FROM {table} ORDER BY {order}";
+                // Without that no table can be read of a file that is shorter than it says.
+                command.CommandText = $"PRAGMA writable_schema = ON; SELECT * FROM {table} ORDER BY {order}";
                 using SqliteDataReader row = command.ExecuteReader();
                 string insert = $"INSERT OR IGNORE INTO {table} VALUES ({string.Join(", ", Enumerable.Range(1, row.FieldCount).Select(static it => $"?{it}"))})";
                 object?[] values = new object?[row.FieldCount];
@@ -136,6 +143,10 @@ public sealed class PlayerStore : IDisposable
             Log.Warning($"Others may be able to read {path}: {fault.Message}");
         }
     }
+
+    /// <summary>The damaged file out of which nobody could be saved; null when nothing lies aside, and as soon as somebody begins anew.</summary>
+    public string? Lost => Find<long>("SELECT count(*) FROM sqlite_sequence WHERE name = 'login'") > 0 ? null
+        : Directory.GetFiles(Path.GetDirectoryName(path)!, $"{Path.GetFileName(path)}{Aside}{new string('?', TimeOfFile.Length)}").Max();
 
     /// <summary>Rows written since the store was opened.</summary>
     internal long Changes { get; private set; }

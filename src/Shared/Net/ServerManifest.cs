@@ -38,6 +38,9 @@ public sealed class ServerManifest
 
     public string? VexaAccountDev;
 
+    /// <summary>Where the damaged file lies out of which no player could be saved; null for none.</summary>
+    public string? LostPlayers;
+
     /// <summary>Reads either form: a JSON object, or the values alone in a fixed order with commas between them.</summary>
     /// <exception cref="FormatException">It is neither.</exception>
     public static ServerManifest Parse(string text)
