@@ -86,6 +86,10 @@ public sealed class GrantsTest : CallTest
                 .Select(it => call.World.Rows<CardData>().First(row => row.code32 == it.cardID).artist)];
             Assert.Equal(deck.Length, deck.Distinct().Count());
             Assert.All(call.World.Rows<ArtistData>().Where(static it => it.@group == 21), it => Assert.Contains(it.code32, deck));
+            // That group has no song yet: the best card and a full deck are of one that has.
+            int playing = call.World.Find<CardData>(call.Player.Cards.Owned.MaxBy(static it => it.grade)!.cardID)!.@group;
+            Assert.Contains(playing, call.World.OpenSongs.Select(static it => it.@group));
+            Assert.All(call.World.Rows<ArtistData>().Where(it => it.@group == playing), it => Assert.Contains(it.code32, deck));
 
             Assert.Empty(game.tutorialStepComplete(TutorialStep.PROFILE_SETTING));
             Assert.Equal((0, -1, draw + 1, TutorialStep.NONE), (call.Player.Cards.Owned.Count, Me.profileCode, Me.nicknameChanger, Me.tutorialStep));

@@ -71,6 +71,10 @@ public static partial class InventoryControl
             set => Group?.PlayCount = value;
         }
 
+        /// <summary>How many songs its cards can play.</summary>
+        public int SongCount => SubGroupList?.Sum(static it => it.SongCount)
+            ?? MusicControl.Map.Values.Count(it => it.IsShown && it.GroupCode == GroupCode);
+
         public string ProfileGroupName => majorGroup?.Name ?? Group?.ProfileGroupName ?? "";
 
         public string CardGroupName => majorGroup?.Name ?? Group?.CardGroupName ?? "";

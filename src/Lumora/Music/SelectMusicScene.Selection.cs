@@ -228,7 +228,7 @@ public partial class SelectMusicScene
     /// <summary>First those with cards to play, of the group whose cards the player was given before others, and the easiest of these.</summary>
     private static IEnumerable<MusicControl.Data> OpenSongs()
     {
-        int group = ChangeGroupAssist.GetSelectGroupCode();
+        int group = InventoryControl.SelectedGroupCode;
         return MusicControl.DisplayList.Where(static music => GameControl.IsPriorCleared(music) && GameControl.IsCleared(music, Difficult.EASY))
             .OrderBy(static music => HasDeck(music) ? 0 : 1).ThenBy(music => music.GroupCode == group ? 0 : 1)
             .ThenBy(static music => music.Info?.Levels.FirstOrDefault());

@@ -55,7 +55,10 @@ public static class ChangeGroupAssist
         string[] excluded = AppSettings.Texts("groupsWithoutPictures");
         GroupList list = new()
         {
-            Entries = InOrder(InventoryControl.DisplayGroupList.Where(it => HasAny(it, groups) && !excluded.Contains(it.ProfileGroupName))),
+            Entries = InOrder(InventoryControl.DisplayGroupList.Where(it => HasAny(it, groups) && !excluded.Contains(it.ProfileGroupName)),
+                areSongsFirst: !isCancellable),
+            // The first cards follow the first picture.
+            TellsSongs = !isCancellable,
             IsListed = it => HasAny(it, groups),
             Current = GetSelectGroupCode,
             // To whoever has just come everything is.
@@ -81,13 +84,15 @@ public static class ChangeGroupAssist
     public static int GetMajorGroupIndex(List<GroupItem?> groupItemList, int groupCode)
         => groupItemList.FindIndex(it => it is null ? groupCode == -1 : it.GroupCode == groupCode || it.FindSubGroupItem(groupCode) is not null);
 
-    /// <summary>The entries in which any of these groups is.</summary>
-    internal static List<GroupItem?> EntriesOf(HashSet<int> groups) => InOrder(InventoryControl.DisplayGroupList.Where(it => HasAny(it, groups)));
+    /// <summary>The entries in which any of these groups is, those with songs first.</summary>
+    internal static List<GroupItem?> EntriesOf(HashSet<int> groups) =>
+        InOrder(InventoryControl.DisplayGroupList.Where(it => HasAny(it, groups)), areSongsFirst: true);
 
     internal static bool HasAny(GroupItem entry, HashSet<int> groups) =>
         groups.Contains(entry.GroupCode) || entry.SubGroupList?.Exists(it => groups.Contains(it.GroupCode)) == true;
 
-    private static List<GroupItem?> InOrder(IEnumerable<GroupItem> entries) => [.. entries.OrderBy(static it => it.Group!.Index)];
+    private static List<GroupItem?> InOrder(IEnumerable<GroupItem> entries, bool areSongsFirst = false) =>
+        [.. entries.OrderBy(it => areSongsFirst && it.SongCount == 0).ThenBy(static it => it.Group!.Index)];
 
     private static void Choose(List<GroupItem?> entries, int before, CompleteCallback? callback, Predicate<GroupItem>? isListed = null,
         Func<GroupItem?, bool>? canTake = null, GroupItem? unit = null)

@@ -26,6 +26,9 @@ internal sealed record GroupList
     /// <summary>Groups that cannot be taken are dimmed.</summary>
     public Func<GroupItem?, bool> CanTake { get; init; } = static _ => true;
 
+    /// <summary>Says how many songs each group has.</summary>
+    public bool TellsSongs { get; init; }
+
     /// <summary>There is something new behind a group.</summary>
     public Func<GroupItem, bool> IsNew { get; init; } = static _ => false;
 
@@ -50,6 +53,8 @@ internal sealed record GroupList
             GroupItem? entry = Entries[index];
             view.Show(entry);
             view.SetUsable(CanTake(entry));
+            if (TellsSongs && entry is not null)
+                view.ShowSongs(entry.SongCount);
             if (entry is null || !IsNew(entry))
                 return;
             // Its badge takes the corner of the heart.

@@ -1,9 +1,11 @@
+using System.Globalization;
+
 namespace Lumora;
 
 /// <summary>A group to choose: emblem, name, and what else the layout has room for.</summary>
 public sealed class GroupView : Component
 {
-    private const int AllGroups = 181417016, BetweenNames = 200207004;
+    private const int AllGroups = 181417016, BetweenNames = 200207004, Songs = 91000124, NoSongs = 90090501;
 
     public Profile profile = null!;
 
@@ -22,6 +24,9 @@ public sealed class GroupView : Component
     /// <summary>Who sings in it.</summary>
     public Text? members;
 
+    /// <summary>Seen only where it matters how many there are.</summary>
+    public Text? songs;
+
     /// <param name="entry">Null for all groups.</param>
     public void Show(InventoryControl.GroupItem? entry)
     {
@@ -39,6 +44,12 @@ public sealed class GroupView : Component
     {
         profile.UpdateProfileName(name);
         groupName?.SetText(name);
+    }
+
+    public void ShowSongs(int count)
+    {
+        songs?.Object.SetActive(true);
+        songs?.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(count > 0 ? Songs : NoSongs), count);
     }
 
     /// <summary>A group that cannot be chosen now is dimmed.</summary>

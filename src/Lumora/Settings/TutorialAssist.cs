@@ -29,8 +29,6 @@ public static class TutorialAssist
                 yield break;
             }
             yield return Flow.Of(static done => ChangeGroupAssist.Open(isCancellable: false, (_, _) => done()));
-            // Its deck is the one that can play from the beginning.
-            InventoryControl.SelectedGroupCode = ChangeGroupAssist.GetSelectGroupCode();
             // What somebody else has played here is not the first song for this player.
             GameControl.SelectedMusicCode = -1;
             UserControl.Prefs.SetInt(Unopened, 1, forceSave: true);
@@ -50,6 +48,9 @@ public static class TutorialAssist
             refusal = LoginControl.SNSPlatform == SNSPlatformType.NONE ? LocaleControl.GetString(DrawAnew) : "",
         };
         yield return RewardRoad.Show(cards, words, tag: FirstPack);
+        // The best card is of the group that can play from the beginning.
+        if (InventoryControl.CardMap.Values.MaxBy(static it => it.Grade) is { Card: { } best })
+            InventoryControl.SelectedGroupCode = best.GroupCode;
         // The player has just seen all of them.
         foreach (CardBookControl.GroupItem group in CardBookControl.MyInfo?.Groups ?? [])
             group.HideNew();

@@ -130,7 +130,5 @@ public sealed class LumoraLeague(Call call)
         return others.Length > 0 ? call.Dice.Pick(rest.Length > 0 ? rest : others) : throw new Refusal(ResponseCode.BAD_REQUEST, "There is no other song");
     }
 
-    /// <summary>Songs that nobody has to unlock.</summary>
-    private short[] Playable() =>
-        [.. from song in call.World.Rows<MusicData>() where song is { isHidden: false, isLocked: false, priorMusic: null } select song.code];
+    private short[] Playable() => [.. call.World.OpenSongs.Select(static it => it.code)];
 }

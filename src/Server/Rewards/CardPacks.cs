@@ -19,17 +19,18 @@ public sealed class CardPacks(Call call)
     /// The first pack: a card for every member of the group, one of each higher grade, and what else there is. The best ones
     /// are equipped: whoever closes the game before seeing them can play with them all the same.
     /// </summary>
-    /// <param name="group">Any other when it has no cards.</param>
+    /// <param name="group">While it has no song to begin with, another one has the higher grades and a full deck, too.</param>
     public Card[] DrawFirst(int group)
     {
         const int Count = 30;
         CardData[] choice = [.. Choice(PaymentCategory.CARD_PACK_NORMAL, ofGroup: 0)];
-        CardData[] own = choice.Where(it => it.@group == group).ToArray() is { Length: > 0 } cards
-            ? cards : [.. choice.Where(it => it.@group == choice[0].@group)];
+        int[] playable = [.. choice.Select(static it => it.@group).Intersect(call.World.OpenSongs.Select(static it => it.@group))];
+        int playing = playable.Contains(group) ? group : call.Dice.Pick(playable);
+        CardData[] own = [.. choice.Where(it => it.@group == playing)];
         Card Any(CardData[] of, CardGrade grade) => Make(call.Dice.Pick(of).code32, grade);
         Card[] first =
         [
-            .. own.GroupBy(static it => it.artist).Select(it => Any([.. it], CardGrade.C)),
+            .. choice.Where(it => it.@group == group || it.@group == playing).GroupBy(static it => it.artist).Select(it => Any([.. it], CardGrade.C)),
             Any(own, CardGrade.A), Any(choice, CardGrade.A), Any(choice, CardGrade.S), Any(own, CardGrade.R),
         ];
         Card[] all = [.. first, .. Enumerable.Range(first.Length, Count - first.Length).Select(i => Any(choice, i % 3 == 0 ? CardGrade.B : CardGrade.C))];

@@ -22,6 +22,7 @@ public static class SelectCardAssist
         GroupList list = new()
         {
             Entries = ChangeGroupAssist.EntriesOf(shown),
+            TellsSongs = true,
             IsListed = it => shown.Contains(it.GroupCode),
             CanTake = it => ChangeGroupAssist.HasAny(it!, groups),
             Current = static () => -1,
