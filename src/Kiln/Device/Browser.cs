@@ -2,7 +2,7 @@ using SDL;
 
 namespace Kiln;
 
-/// <summary>The system's web browser and mail program.</summary>
+/// <summary>The system's web browser.</summary>
 public static class Browser
 {
     /// <summary>Nothing is opened, though it looks so: whoever presses at random must not fill the desktop.</summary>
@@ -18,10 +18,6 @@ public static class Browser
         }
         return Hand(uri.AbsoluteUri);
     }
-
-    /// <summary>Begins a mail, which the player sends.</summary>
-    public static bool WriteMail(string address, string subject, string body) =>
-        Hand($"mailto:{address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
 
     /// <summary>Opens a file of the game's own in the program that the system has for it; not where nobody could see it.</summary>
     public static bool OpenFile(string path) => Window.IsSeen && Hand(new Uri(path).AbsoluteUri);

@@ -10,12 +10,6 @@ public sealed class SettingSupportView : SettingView
 
     public override void Refresh() { }
 
-    public void OnEventSupport()
-    {
-        PlaySelect();
-        SupportMail.Write();
-    }
-
     /// <summary>Pictures, letters and the settings that no screen shows.</summary>
     public void OnEventFolder()
     {
