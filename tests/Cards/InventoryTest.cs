@@ -88,6 +88,11 @@ public sealed class InventoryTest : CardsTest
 
         Step(30);
         view.equipView.DoEvent(InvenCardEquipView.EVENT.Equip, null);
+        StepUntil(static () => Card(2).IsEquip);
+        // It is still on its way into the deck.
+        Step(5);
+        Click(view.equipView.upgrade.Node);
+        Assert.Equal((int)STATE.Equip, scene.State);
         StepUntil(() => scene.State == (int)STATE.Main);
         Assert.Equal((false, true, "1"), (Card(1).IsEquip, Card(2).IsEquip, Listed));
         scene.OnBack();

@@ -84,20 +84,15 @@ public partial class InventoryScene
         if (State == (int)STATE.Equip && equippedCardItem is { } card && view.groupView.PlaceOf(artist.Index) is { } place)
         {
             view.flight.Object.Get<CardSmallView>()!.Refresh(ViewControl.GetSmallCardViewData(card));
-            view.flight.Fly(view.equipView.card.CanvasNode!, place, ShowEquipped);
+            // Till it is there the screen still compares the two.
+            LoadingIndicator.While(Flow.Of(done => view.flight.Fly(view.equipView.card.CanvasNode!, place, done), ShowEquipped));
         }
         else
             ShowEquipped();
     }
 
-    /// <summary>The player may have gone on meanwhile.</summary>
     private void ShowEquipped()
     {
-        if (State == (int)STATE.Default)
-        {
-            ShowDeck();
-            return;
-        }
         selectedCardItem = InventoryControl.GetEquippedCard(selectedArtistData!.Code);
         equippedCardItem = null;
         SetStateMain(isReload: true);
