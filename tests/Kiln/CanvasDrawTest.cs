@@ -80,6 +80,18 @@ public sealed class CanvasDrawTest : CanvasTest
     }
 
     [Fact]
+    public void A_clip_within_a_button_does_not_cut_the_line_round_it()
+    {
+        Box list = Put<Box>(Screen, "list", 100, 100, 300, 300, static box => box.Fill = Color.Clear);
+        list.Object.Add<Clip>();
+        Button button = Put<Button>(list.Node, "button", 0, 0, 200, 80);
+        Put<Clip>(button.Node, "title", 50, 20, 50, 20);
+        new SceneObject("words", button.Node.Find("title"), onCanvas: true);
+        CanvasFocus.Set(button);
+        Assert.Equal("DDD", ColorsAt((95, 140)));
+    }
+
+    [Fact]
     public void Images_are_sliced_tiled_and_filled()
     {
         byte[] pixels = new byte[3 * 3 * 4];

@@ -9,8 +9,8 @@ public sealed class Canvas : ScreenLayer
 {
     private int clips;
 
-    /// <summary>What has the focus within a clip, which would cut the line round it.</summary>
-    private (CanvasNode Node, float Alpha)? clippedFocus;
+    /// <summary>What has the focus within a clip, which would cut the line round it: it is drawn when that one is over.</summary>
+    private (CanvasNode Node, float Alpha, int Clips)? clippedFocus;
 
     protected internal override void Awake()
     {
@@ -105,7 +105,7 @@ public sealed class Canvas : ScreenLayer
             if (clips == 0)
                 CanvasFocus.Draw(painter, node, alpha);
             else
-                clippedFocus = (node, alpha);
+                clippedFocus = (node, alpha, clips);
         }
         List<Node> children = node.ChildList;
         if (clip is not null && children.Count > 0)
@@ -120,7 +120,7 @@ public sealed class Canvas : ScreenLayer
         {
             painter.PopClip();
             clips--;
-            if (clippedFocus is { } inside)
+            if (clippedFocus is { } inside && inside.Clips > clips)
             {
                 clippedFocus = null;
                 painter.PushClip(clip.WorldArea.Grow(CanvasFocus.Reach), clip.ReachesWindow);
