@@ -25,6 +25,16 @@ public partial class LocaleControlTest : ShellTest
     }
 
     [Fact]
+    public void A_language_of_a_later_version_counts_as_none()
+    {
+        LocaleControl.Open();
+        Prefs.SetInt("language", 7);
+        Assert.Equal((false, (short)LocaleControl.MachineLanguage), (LocaleControl.IsLanguageChosen, LocaleControl.LanguageCode));
+        LocaleControl.LanguageCode = (short)LocaleControl.MachineLanguage;
+        Assert.True(LocaleControl.IsLanguageChosen);
+    }
+
+    [Fact]
     public void Every_row_has_all_languages_with_the_same_placeholders()
     {
         LocaleControl.Open();

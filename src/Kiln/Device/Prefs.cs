@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
@@ -39,6 +40,10 @@ public static class Prefs
 
     public static int GetInt(string key, int otherwise = 0) =>
         Values.TryGetValue(key, out string? text) && int.TryParse(text, CultureInfo.InvariantCulture, out int value) ? value : otherwise;
+
+    /// <summary>Null where there is none, or one that only another version of the program knows.</summary>
+    public static T? GetChoice<T>(string key) where T : struct, Enum =>
+        Unsafe.BitCast<int, T>(GetInt(key, int.MinValue)) is var choice && Enum.IsDefined(choice) ? choice : null;
 
     public static float GetFloat(string key, float otherwise = 0) =>
         Values.TryGetValue(key, out string? text) && float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : otherwise;

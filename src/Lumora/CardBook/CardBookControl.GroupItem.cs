@@ -24,7 +24,7 @@ public static partial class CardBookControl
                    select new ThemeItem(set.Key, Group.MemberCount, set, registered, isMe),
             ];
             if (isMe)
-                grade = (CardGrade)UserControl.Prefs.GetInt(GradeKey, (int)CardGrade.EMPTY);
+                grade = UserControl.Prefs.GetChoice<CardGrade>(GradeKey) ?? CardGrade.EMPTY;
             RefreshSetup(ignoreGradeup: false);
         }
 

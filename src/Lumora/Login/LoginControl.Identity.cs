@@ -17,7 +17,7 @@ public static partial class LoginControl
 
     public static SNSPlatformType SNSPlatform
     {
-        get => (SNSPlatformType)Prefs.GetInt(LocalServer.KeyOf(PlatformKey), (int)SNSPlatformType.NONE);
+        get => Prefs.GetChoice<SNSPlatformType>(LocalServer.KeyOf(PlatformKey)) ?? SNSPlatformType.NONE;
         private set => Prefs.SetInt(LocalServer.KeyOf(PlatformKey), (int)value);
     }
 
@@ -49,10 +49,14 @@ public static partial class LoginControl
 
     public static bool IsVexaAccount => SNSPlatform == SNSPlatformType.VEXA_ACCOUNT;
 
-    public static bool IsAccountExists => AccountCode.Length > 0;
+    public static bool IsAccountExists => AccountCode.Length > 0 && IsPlatformKnown;
 
     /// <summary>The account has logged in before.</summary>
-    public static bool IsLoginAvailable => AuthObjectID != 0;
+    public static bool IsLoginAvailable => AuthObjectID != 0 && IsPlatformKnown;
+
+    /// <summary>A later version may have signed in where this one can't: that login waits for it, and the player chooses another.</summary>
+    private static bool IsPlatformKnown =>
+        !Prefs.Has(LocalServer.KeyOf(PlatformKey)) || Prefs.GetChoice<SNSPlatformType>(LocalServer.KeyOf(PlatformKey)) is not null;
 
     /// <summary>Remembers a login.</summary>
     public static void SetupAccount(AuthProvider provider, SNSPlatformType platform, string accountCode, string credential)

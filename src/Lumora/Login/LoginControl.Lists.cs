@@ -17,13 +17,13 @@ public static partial class LoginControl
 
     public static MusicSortType MusicSorting
     {
-        get => Prefs.GetInt(MusicSortingKey) is var order && FavoriteControl.Holds(order) ? (MusicSortType)order : MusicSortType.NEW_SONG;
+        get => Prefs.GetChoice<MusicSortType>(MusicSortingKey) is { } order && FavoriteControl.Holds((int)order) ? order : MusicSortType.NEW_SONG;
         set => Prefs.SetInt(MusicSortingKey, (int)value);
     }
 
     public static SelectMusicControl.OPTION SortType
     {
-        get => (SelectMusicControl.OPTION)UserControl.Prefs.GetInt(SortTypeKey, 0);
+        get => UserControl.Prefs.GetChoice<SelectMusicControl.OPTION>(SortTypeKey) ?? SelectMusicControl.OPTION.Music;
         set => UserControl.Prefs.SetInt(SortTypeKey, (int)value);
     }
 

@@ -17,6 +17,8 @@ public static partial class UserControl
 
         public static int GetInt(string name, int otherwise) => IsOpened ? DevicePrefs.GetInt(Key(name), otherwise) : otherwise;
 
+        public static T? GetChoice<T>(string name) where T : struct, Enum => IsOpened ? DevicePrefs.GetChoice<T>(Key(name)) : null;
+
         public static float GetFloat(string name, float otherwise) => IsOpened ? DevicePrefs.GetFloat(Key(name), otherwise) : otherwise;
 
         public static bool HasKey(string name) => IsOpened && DevicePrefs.Has(Key(name));

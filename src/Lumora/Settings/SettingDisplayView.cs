@@ -12,7 +12,7 @@ public sealed class SettingDisplayView : SettingView
 
     public override void Refresh()
     {
-        graphic.ChosenIndex = Setting.Quality == High ? 0 : 1;
+        graphic.ChosenIndex = Setting.IsLowQuality ? 1 : 0;
         liveThemeCell.SetActive(LiveThemeControl.IsLiveThemeOpen);
         liveTheme.IsOn = GameControl.MyLobbyLiveThemeState == 0;
         letteringCell.SetActive(ArtistPackDataControl.IsOnArtistPack);

@@ -15,13 +15,13 @@ public static class LocaleControl
 
     public static bool IsOpened { get; private set; }
 
-    /// <summary>A <see cref="Language"/>; -1 for none yet. Texts on the screen change with it.</summary>
+    /// <summary>A <see cref="Language"/>. Texts on the screen change with it.</summary>
     public static short LanguageCode
     {
-        get => (short)Prefs.GetInt(LanguageKey, (int)MachineLanguage);
+        get => (short)LanguageBuiltInType;
         set
         {
-            if (Prefs.Has(LanguageKey) && value == LanguageCode)
+            if (IsLanguageChosen && value == LanguageCode)
                 return;
             Prefs.SetInt(LanguageKey, value);
             Startup.SwitchFontToMatchLangaugeSetting();
@@ -33,9 +33,9 @@ public static class LocaleControl
     internal static Language MachineLanguage { get; set; } = LanguageConvert.ConvertLanguage(CultureInfo.InstalledUICulture);
 
     /// <summary>The player was asked once.</summary>
-    public static bool IsLanguageChosen => Prefs.Has(LanguageKey);
+    public static bool IsLanguageChosen => Prefs.GetChoice<Language>(LanguageKey) is not null;
 
-    public static Language LanguageBuiltInType => (Language)LanguageCode;
+    public static Language LanguageBuiltInType => Prefs.GetChoice<Language>(LanguageKey) ?? MachineLanguage;
 
     /// <summary>The order of names in the player's language.</summary>
     public static StringComparer NameOrder => StringComparer.Create(LanguageBuiltInType.GetCulture(), ignoreCase: false);
@@ -63,8 +63,6 @@ public static class LocaleControl
             BuiltInLocale.Add(code, row);
 
         BuiltInData.Open<short, LanguageData>(static () => BuiltInTables.Languages, static row => row.code);
-        if (LanguageCode == -1)
-            LanguageCode = (short)VersionControl.BuildLanguage;
         // The game's root was made before there were any.
         Layouts.RefreshTexts();
     }

@@ -6,10 +6,12 @@ public static class Setting
     /// <summary>The range of <see cref="Calibration"/>, in seconds.</summary>
     public const float CALI_MIN = -0.2f, CALI_MAX = 0.2f;
 
+    private const int MostNoteSync = 4;
+
     /// <summary>Steps of 0.04 seconds by which notes come earlier or later.</summary>
     public static int NoteSync
     {
-        get => Prefs.GetInt("setting_sync");
+        get => Math.Clamp(Prefs.GetInt("setting_sync"), 0, MostNoteSync);
         set => Prefs.SetInt("setting_sync", value);
     }
 

@@ -20,7 +20,7 @@ public partial class InventoryScene
     // Kept for each player.
     private static SORT_TYPE SortType
     {
-        get => (SORT_TYPE)Math.Clamp(UserControl.Prefs.GetInt("vweivoxchvawewga", (int)SORT_TYPE.HighGrade), 0, (int)SORT_TYPE.Newest);
+        get => UserControl.Prefs.GetChoice<SORT_TYPE>("vweivoxchvawewga") ?? SORT_TYPE.HighGrade;
         set => UserControl.Prefs.SetInt("vweivoxchvawewga", (int)value);
     }
 

@@ -51,7 +51,11 @@ public static partial class GameControl
     /// <summary>Part of the song reached when a rehearsal ran out of life.</summary>
     public static float RehearsalProgress { get; set; } = 1f;
 
-    public static int NoteScaleIndex { get => Prefs.GetInt("setting_note_scale_index"); set => Prefs.SetInt("setting_note_scale_index", value); }
+    public static int NoteScaleIndex
+    {
+        get => Math.Clamp(Prefs.GetInt("setting_note_scale_index"), 0, NoteScaleConst.Length - 1);
+        set => Prefs.SetInt("setting_note_scale_index", value);
+    }
 
     /// <summary>Factor for the size of notes.</summary>
     public static float NoteScale { get => Prefs.GetFloat("setting_note_scale", 1f); set => Prefs.SetFloat("setting_note_scale", value); }
@@ -82,20 +86,16 @@ public static partial class GameControl
         set => Prefs.SetText("Once_PlayTime", value.ToString(CultureInfo.InvariantCulture));
     }
 
-    public static int MyLobbyTypeState { get => UserControl.Prefs.GetInt("akdlfhqlrhwjd", 0); set => UserControl.Prefs.SetInt("akdlfhqlrhwjd", value); }
+    // Each is the first choice of two, or the second.
+    public static int MyLobbyTypeState { get => GetEither("akdlfhqlrhwjd", 0); set => UserControl.Prefs.SetInt("akdlfhqlrhwjd", value); }
 
-    public static int MyLobbyLiveThemeState { get =>
-        UserControl.Prefs.GetInt("fkdlqmxpakwjrdyd", 0); set => UserControl.Prefs.SetInt("fkdlqmxpakwjrdyd", value); }
+    public static int MyLobbyLiveThemeState { get => GetEither("fkdlqmxpakwjrdyd", 0); set => UserControl.Prefs.SetInt("fkdlqmxpakwjrdyd", value); }
 
-    public static int MyLobbyEmblemState { get =>
-        UserControl.Prefs.GetInt("akdlfhqldpaqmffja", 1); set => UserControl.Prefs.SetInt("akdlfhqldpaqmffja", value); }
+    public static int MyLobbyEmblemState { get => GetEither("akdlfhqldpaqmffja", 1); set => UserControl.Prefs.SetInt("akdlfhqldpaqmffja", value); }
 
-    private static T Get<T>(string name, T otherwise) where T : struct, Enum
-    {
-        T value = Unsafe.BitCast<int, T>(UserControl.Prefs.GetInt(name, Unsafe.BitCast<T, int>(otherwise)));
-        // Someone may have written into the file.
-        return Enum.IsDefined(value) ? value : otherwise;
-    }
+    private static int GetEither(string name, int otherwise) => Math.Clamp(UserControl.Prefs.GetInt(name, otherwise), 0, 1);
+
+    private static T Get<T>(string name, T otherwise) where T : struct, Enum => UserControl.Prefs.GetChoice<T>(name) ?? otherwise;
 
     private static void Set<T>(string name, T value) where T : struct, Enum => UserControl.Prefs.SetInt(name, Unsafe.BitCast<T, int>(value));
 }
