@@ -166,6 +166,24 @@ public class StartupTest : EngineTest
     }
 
     [Fact]
+    public void A_link_that_calls_the_player_back_waits_until_the_game_has_started_anew()
+    {
+        Boot();
+        UserControl.OpenGuest();
+        Switch(SCENE_TYPE.Inventory);
+        SystemControl.AppSuspend();
+        DeepLinkControl.Instance!.OnDeepLinkActivated("zr://selectmusic?music=1003&difficult=1");
+        Step(5);
+        Clock.SetCalendar(Clock.UtcNow.AddHours(1));
+        SystemControl.AppResume();
+        StepUntil(static () => SceneInstance is EntryScene && !Restart.IsRestarting);
+        UserControl.OpenGuest();
+        OpenScene(SCENE_TYPE.Lobby);
+        StepUntil(static () => SceneInstance is SelectMusicScene);
+        Assert.Equal(1003, GameControl.SelectedMusicCode);
+    }
+
+    [Fact]
     public async Task A_second_start_leaves_the_folder_to_the_first_and_its_link_waits_until_the_song_is_over()
     {
         IDisposable first = HandOver.Claim("")!;

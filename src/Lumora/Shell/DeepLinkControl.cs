@@ -9,7 +9,7 @@ public sealed class DeepLinkControl : Component
     private IDisposable? listening;
     private Uri? waiting;
 
-    /// <summary>The link that the game was started with.</summary>
+    /// <summary>The link that the game was started with, or started anew.</summary>
     public static string? StartLink { get; set; }
 
     public static DeepLinkControl? Instance { get; private set; }
@@ -38,14 +38,17 @@ public sealed class DeepLinkControl : Component
         UriExecuteControl.OpenUri_AllPopupClose(link, external: true);
     }
 
+    /// <summary>Whoever comes back after a long time finds the game started anew, and the link follows only then.</summary>
     private static bool IsAtRest =>
-        SceneControl.SceneInstance is not (null or LobbyScene { IsGreeting: true }) && !SceneControl.IsSceneChanging && !Fade.IsActive
-        && SceneControl.SceneId is not (SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title
+        !SystemControl.IsPaused && SceneControl.SceneInstance is not (null or LobbyScene { IsGreeting: true })
+        && !SceneControl.IsSceneChanging && !Fade.IsActive && SceneControl.SceneId is not (SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title
             or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.Result);
 
     protected override void OnDestroy()
     {
         listening?.Dispose();
+        if (Restart.IsRestarting)
+            StartLink = waiting?.OriginalString;
         if (Instance == this)
             Instance = null;
     }

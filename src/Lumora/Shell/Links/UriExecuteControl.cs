@@ -30,7 +30,7 @@ public static partial class UriExecuteControl
         if (uri.Scheme == AppScheme)
             Run(uri.Host.ToLowerInvariant(), QueryOf(uri), callback, networkError);
         else if (IsWeb(uri))
-            OpenUrlSafe(uri.ToString(), external, PageDelay, callback, networkError);
+            OpenUrlSafe(uri.AbsoluteUri, external, PageDelay, callback, networkError);
     }
 
     private static bool IsWeb(Uri uri) => uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps;
