@@ -277,18 +277,16 @@ public class CanvasInputTest : CanvasTest
     }
 
     [Fact]
-    public void A_slider_follows_the_finger_and_gives_way_to_the_list_around_it()
+    public void A_progress_bar_leaves_fingers_and_keys_to_what_it_lies_on()
     {
-        ScrollView list = Put<ScrollView>(Screen, "scroll", 0, 0, 800, 800);
-        list.Content = Put<Box>(list.Node, "Content", 0, 0, 800, 2000).CanvasNode;
-        Slider slider = Put<Slider>(list.Content!, "slider", 100, 100, 400, 40, it => (it.Max, it.Step) = (10, 1));
-        Finger(300, 120, TouchPhase.Began);
-        Assert.Equal(5, slider.Value);
-        Finger(345, 120, TouchPhase.Moved);
-        Finger(345, 120, TouchPhase.Ended);
-        Assert.Equal(6, slider.Value);
-        Swipe(new(480, 120), new(480, 60));
-        Assert.Equal(6, slider.Value);
-        Assert.NotEqual(0, list.Offset.Y);
+        Button row = PutButton(Screen, "row", 0, 0, 600, 100);
+        ProgressBar bar = Put<ProgressBar>(row.Node, "bar", 100, 40, 400, 20,
+            static it => (it.Fill, it.Value) = (Put<Box>(it.Node, "Fill", 0, 0, 400, 20).CanvasNode!, 0.9f));
+        Tap(200, 50);
+        Press(Key.Tab);
+        Press(Key.Tab);
+        Press(Key.Return);
+        Assert.Equal(["row", "row"], clicks);
+        Assert.Equal((0.9f, 0.9f), (bar.Value, bar.Fill.AnchorMax.X));
     }
 }

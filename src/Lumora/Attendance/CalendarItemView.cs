@@ -24,6 +24,8 @@ public sealed class CalendarItemView : Component
         Day = day;
         AttendanceControl.Data? row = isOfMonth ? AttendanceControl.Find(day) : null;
         bool isToday = isOfMonth && day == AttendanceSystemControl.LastOpenTime.Date, isTaken = isOfMonth && AttendanceSystemControl.IsTaken(day.Day);
+        // Any day claims that of today; later one can only look into the boxes.
+        Object.Get<Button>()!.Enabled = isOfMonth && (!AttendanceSystemControl.IsTakeReward || !isToday && row is { IsBox: true });
         ground.SetActive(isOfMonth && !isTaken);
         date.Value = isOfMonth ? $"{day.Day}" : "";
         date.Color = isToday && !isTaken ? Gold : day.DayOfWeek switch { DayOfWeek.Sunday => Sunday, DayOfWeek.Saturday => Saturday, _ => Color.White };

@@ -47,6 +47,8 @@ public sealed class PresentView : Component
         State = state;
         bool isBox = rewards.Length > 1, isOpenBox = isBox && box is not null && isWide,
             hasCorner = corner is not null && state == Look.Open && isWide && !isBox;
+        // One can look into a box before its day.
+        Object.Get<Button>()!.Enabled = state == Look.Open || state == Look.Ahead && isBox;
         title.Value = name;
         title.Color = state == Look.Open ? Gold : Color.White;
         ahead.SetActive(state == Look.Ahead);

@@ -3,7 +3,7 @@ namespace Lumora;
 /// <summary>A ladder of the card book: how far the player has come, and the reward of its next rung.</summary>
 public sealed class CardBookCollectionPointView : Component
 {
-    public Slider bar = null!;
+    public ProgressBar bar = null!;
     public RollingNumber points = null!;
     public Text total = null!, pointText = null!;
     public GoodsView goal = null!;

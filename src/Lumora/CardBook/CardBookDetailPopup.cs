@@ -20,7 +20,7 @@ public sealed class CardBookDetailPopup : Popup<CardBookDetailPopup.Params>
     public Emblem emblem = null!;
     public EmblemGlow glow = null!;
     public GradeMark grade = null!, gradeNext = null!;
-    public Slider gauge = null!;
+    public ProgressBar gauge = null!;
 
     /// <summary>By grade, the last one without any.</summary>
     public Gradient[] gaugeFills = [];

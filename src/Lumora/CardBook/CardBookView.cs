@@ -42,7 +42,7 @@ public sealed class CardBookView : SceneView
     public Text bestCount = null!;
 
     /// <summary>By ladder, of the book that is shown.</summary>
-    public Slider[] bars = [];
+    public ProgressBar[] bars = [];
     public Text[] points = [], totals = [];
 
     public CardBookGroupCellView[] favorites = [];

@@ -12,7 +12,7 @@ public sealed class MissionItem : Component, ICell<PlayerMission>
     public FlowTitle title = null!, detail = null!;
 
     /// <summary>How far the player is; the other one when it is done.</summary>
-    public Slider bar = null!, barDone = null!;
+    public ProgressBar bar = null!, barDone = null!;
     public Text progress = null!, itemName = null!, lockText = null!;
     public GoodsView reward = null!;
 

@@ -28,6 +28,7 @@ public sealed class LeagueFirstView : Component
         shown = first?.Ranking;
         leader.SetActive(first is not null);
         nobody.SetActive(first is null);
+        Object.Get<Button>()!.Enabled = first is not null;
         mine.SetActive(first is { IsMine: true });
         if (first is null)
             return;

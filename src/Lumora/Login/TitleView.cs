@@ -25,7 +25,7 @@ public sealed class TitleView : SceneView
     public AnimationPlayer introAnim = null!;
     public TitleTermsView terms = null!;
     public SceneObject loadingBase = null!;
-    public Slider loadingGauge = null!;
+    public ProgressBar loadingGauge = null!;
     public Text loadingText = null!;
     public Text loadingAssetPercent = null!;
     public TipView tip = null!;

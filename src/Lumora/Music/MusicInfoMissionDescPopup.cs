@@ -12,7 +12,7 @@ public sealed class MusicInfoMissionDescPopup : Popup<MusicInfoMissionDescPopup.
     }
 
     public Text progress = null!;
-    public Slider gauge = null!;
+    public ProgressBar gauge = null!;
 
     protected override void OnBuild()
     {

@@ -20,7 +20,7 @@ public sealed class MusicInfoPopup : Popup<MusicInfoPopup.Params>
     public SceneObject contentsBar = null!, tabItem = null!;
     public ToggleGroup tabs = null!;
     public Text contentsCollectText = null!;
-    public Slider collected = null!;
+    public ProgressBar collected = null!;
 
     /// <summary>The two pages.</summary>
     public SceneObject musicContentsObj = null!, musicInfoObj = null!;

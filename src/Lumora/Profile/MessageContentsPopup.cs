@@ -21,12 +21,13 @@ public sealed class MessageContentsPopup : Popup<MessageContentsPopup.Params>
 
     private MessageControl.Data Message => Given.shown;
 
+    /// <summary>Where the picture leads; null for nowhere.</summary>
+    private Uri? Link => Uri.TryCreate(Message.Link, UriKind.Absolute, out Uri? link) ? link : null;
+
     public void OnPicture()
     {
-        if (!Uri.TryCreate(Message.Link, UriKind.Absolute, out Uri? link))
-            return;
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        UriExecuteControl.OpenUri(link, external: false, static _ => CloseAll(isAbort: true));
+        UriExecuteControl.OpenUri(Link!, external: false, static _ => CloseAll(isAbort: true));
     }
 
     protected override void OnBuild()
@@ -39,6 +40,7 @@ public sealed class MessageContentsPopup : Popup<MessageContentsPopup.Params>
         presentIcon.Sprite = giftIcon.Sprite = RewardLook.IconOf(Message.Item);
         DeliveredPicture.On(picture).Show(Message.Picture);
         pictureBase.SetActive(Message.IsReceipt || Message.Picture is not null);
+        pictureBase.Get<Button>()!.Enabled = Link is not null;
         giftName.Value = Message.ItemName;
         strip.Object.SetActive(Message.IsReceipt);
         strip.Alpha = 1;

@@ -19,6 +19,8 @@ public sealed class SpecialCardTicketPopup : Popup<SpecialCardTicketPopup.Params
         base.OnBuild();
         group.Show(Given.group);
         group.profile.UpdateTier(1);
+        // It was chosen before.
+        group.body.Enabled = false;
         costNow.SetNumber(Given.held);
         costThen.SetNumber(Math.Max(Given.held - Given.used, 0));
         BtnOkEnable = Given.held >= Given.used;

@@ -18,8 +18,8 @@ public partial class IngameRenderer
     public SceneObject WithFever = null!;
     public UIGaugeNormalizedAction LifeAction = null!;
     public UIGaugeNormalizedAction FeverAction = null!;
-    public Slider[] LifeGauges = [];
-    public Slider FeverGauge = null!;
+    public ProgressBar[] LifeGauges = [];
+    public ProgressBar FeverGauge = null!;
 
     /// <summary>The bar of the gauge that shows life alone, and its colours.</summary>
     public Box LifeBar = null!;
@@ -98,7 +98,7 @@ public partial class IngameRenderer
     {
         LifeAction.Update_(Now);
         FeverAction.Update_(Now);
-        foreach (Slider gauge in LifeGauges)
+        foreach (ProgressBar gauge in LifeGauges)
             gauge.Value = LifeAction.Value;
         FeverGauge.Value = FeverAction.Value;
     }

@@ -17,7 +17,7 @@ public partial class IngameRenderer
 
     public SceneObject TopMissionBase = null!;
     public Text TopMission = null!;
-    public Slider TopMissionGauge = null!;
+    public ProgressBar TopMissionGauge = null!;
 
     /// <summary>The bonus that the fever has brought and not yet paid.</summary>
     public CanvasGroup TopRaveBonusBase = null!;

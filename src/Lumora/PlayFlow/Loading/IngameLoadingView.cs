@@ -31,7 +31,7 @@ public class IngameLoadingView : SceneView
     public SceneObject hiddenBase = null!;
     public Image hidden = null!;
 
-    public Slider loadingGauge = null!;
+    public ProgressBar loadingGauge = null!;
     public TipView tip = null!;
 
     private float progressPrev;

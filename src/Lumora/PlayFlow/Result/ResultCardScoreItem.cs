@@ -16,7 +16,7 @@ public sealed class ResultCardScoreItem : Component, ICell<ResultCardScoreItem.P
     public Text textArtistName = null!;
     public SceneObject objLeaderIcon = null!;
     public Text textThemeName = null!;
-    public Slider imageGaugeBar = null!;
+    public ProgressBar imageGaugeBar = null!;
     public Text textScore = null!;
 
     /// <summary>Parts it from the row above.</summary>

@@ -35,7 +35,7 @@ public sealed class ResultScoreView : View
     /// <summary>How much of the song a rehearsal has come through.</summary>
     public SceneObject rehearsalMode = null!;
     public Text rehearsalProgressValueText = null!;
-    public Slider rehearsalProgressBar = null!;
+    public ProgressBar rehearsalProgressBar = null!;
 
     public void Init()
     {

@@ -24,7 +24,7 @@ public class GaugePopup : Popup<GaugePopup.Params>
     private const float GlideSeconds = 0.25f;
 
     public UICache? gaugeBase;
-    public Slider gauge = null!;
+    public ProgressBar gauge = null!;
     public TipView? tip;
 
     private float progress;
