@@ -36,8 +36,8 @@ public sealed class TableOscillator : Oscillator
             double place = voices == 1 ? 0 : 2.0 * i / (voices - 1) - 1;
             ratios[i] = layer.Wave == Wave.Metal ? Plate[i] : Math.Pow(2, place * layer.Detune / 2400);
             phases[i] = voices == 1 ? 0 : (uint)random.NextInt64(uint.MaxValue);
-            // Neighbours in pitch stand on opposite sides.
-            double pan = place * layer.Width * (i % 2 == 0 ? 1 : -1);
+            // Neighbours in pitch stand on opposite sides, and those as far above as below the tone, too.
+            double pan = place * layer.Width * (Math.Min(i, voices - 1 - i) % 2 == 0 ? 1 : -1);
             double share = Math.Sqrt(1.0 / voices);
             lefts[i] = (float)(share * Math.Sqrt(1 - pan));
             rights[i] = (float)(share * Math.Sqrt(1 + pan));
