@@ -77,6 +77,9 @@ public sealed partial class Content(string checkout)
     /// <summary>The sources of all songs that have charts.</summary>
     public string[] Played() => [.. Directory.GetFiles(songs, "*.song").Order(StringComparer.Ordinal)];
 
+    /// <summary>Those of the menus and live themes as well.</summary>
+    public string[] Written() => [.. Directory.GetFiles(songs, "*.song", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
+
     public Song Read(string file) => SongReader.Read(file, Instrument.ReadAll(Band));
 
     /// <summary>The two songs of the first steps have folders of their own.</summary>

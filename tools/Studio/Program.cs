@@ -25,8 +25,7 @@ public static class Program
             }
             if (arguments is ["check", .. var songs])
             {
-                Finding[] findings = [.. SongCheck.Find([.. (songs.Length > 0 ? songs : content.Played()).Select(content.Read)
-                    .Where(static it => it.Cues[^1].Count > 0)])];
+                Finding[] findings = [.. SongCheck.Find([.. (songs.Length > 0 ? songs : content.Written()).Select(content.Read)])];
                 foreach (Finding finding in findings)
                     Console.WriteLine(finding);
                 return findings.Length == 0 ? 0 : 1;

@@ -13,7 +13,7 @@ public static class TuneCheck
 
     public static IEnumerable<Finding> Find(Song song)
     {
-        foreach (Track track in song.Tracks.Where(track => track.IsMelodic && song.Cues.Any(cues => cues.Exists(it => it.Track == track))))
+        foreach (Track track in song.Tracks.Where(static it => it.IsMelodic))
             foreach (Tone tone in track.Tones)
             {
                 double at = tone.Written;
@@ -29,7 +29,7 @@ public static class TuneCheck
                     at = end;
                 }
             }
-        foreach (Track singer in song.Tracks.Where(track => track.IsSung && song.Cues[^1].Exists(it => it.Track == track)))
+        foreach (Track singer in song.Tracks.Where(track => track.IsSung && song.Cues.Any(cues => cues.Exists(it => it.Track == track))))
             if (singer.Tones.Where(static it => it.Pitch > Highest).Sum(static it => it.Length) is var high
                 && high > HighShare * singer.Tones.Sum(static it => it.Length))
                 yield return new Finding(song, null, $"{singer.Name} sings too high to hum along");

@@ -15,7 +15,7 @@ public sealed class Room
     public static Stereo Answer(Stereo sound, double seconds)
     {
         Stereo answer = new(sound.Length);
-        DriftingDelay[] lines = [.. Lengths.Select(static (length, n) => new DriftingDelay(Swaying(length, 0.3 + 0.085 * n, 0.38 * n)))];
+        DriftingDelay[] lines = [.. Lengths.Select(static (length, n) => new DriftingDelay(Swaying(length, 0.3 + 0.085 * n, 0.25 * n)))];
         float[][] smears = [.. Smears.Select(it => new float[it])];
         float[] keep = [.. Lengths.Select(it => (float)Math.Pow(0.001, it / (seconds * Stereo.Rate)))];
         Span<float> dull = stackalloc float[8], outs = stackalloc float[8];
