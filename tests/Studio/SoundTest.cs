@@ -85,6 +85,27 @@ public sealed class SoundTest : IDisposable
     }
 
     [Fact]
+    public void Nobody_in_the_band_sits_in_one_ear()
+    {
+        Dictionary<string, Instrument> band = Instrument.ReadAll(Path.Combine(AppFolders.Assets, "sounds", "band.instruments"));
+        Assert.All(band.Values, static it => Assert.InRange(
+            SideOf([.. Enumerable.Range(0, 6).Select(turn => Voice.Play(it, new Tone(0, 1, 50 + 5 * turn, 0.8, []), turn, 0, 1, []))]), -1, 1));
+    }
+
+    [Fact]
+    public void The_hall_answers_every_pitch_from_around_the_middle()
+    {
+        double[] sides = [.. Enumerable.Range(55, 30).Select(static pitch =>
+        {
+            Stereo tone = new(2 * Stereo.Rate);
+            for (int i = 0; i < tone.Length; i++)
+                tone.Left[i] = tone.Right[i] = MathF.Sin(2 * MathF.PI * 440 * MathF.Pow(2, (pitch - 69) / 12f) * i / Stereo.Rate);
+            return SideOf([Room.Answer(tone, 1.8)]);
+        })];
+        Assert.InRange(Math.Sqrt(sides.Average(static it => it * it)), 0, 5);
+    }
+
+    [Fact]
     public void Plucked_strings_are_in_tune()
     {
         Instrument guitar = Instrument.ReadAll(Path.Combine(AppFolders.Assets, "sounds", "band.instruments"))["guitar"];
@@ -131,6 +152,13 @@ public sealed class SoundTest : IDisposable
             double[] turns = [tone.Beat, .. tone.Glides.Select(static it => it.Beat), tone.End];
             Assert.True(turns.Zip(turns.Skip(1), static (from, to) => to - from).Max() * 60 / song.Tempo < 0.08);
         }));
+    }
+
+    /// <summary>How many decibels louder the left side is.</summary>
+    private static double SideOf(Stereo[] sounds)
+    {
+        static double Power(IEnumerable<float> side) => side.Sum(static it => it * (double)it);
+        return 10 * Math.Log10(Power(sounds.SelectMany(static it => it.Left)) / Power(sounds.SelectMany(static it => it.Right)));
     }
 
     private static double Answer(float[] sound, double hertz)
