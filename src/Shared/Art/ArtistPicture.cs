@@ -83,7 +83,7 @@ public static class ArtistPicture
             Pose.Song => "translate(74 128) scale(.45)",
             Pose.Wave => $"translate(87 {(facesLeft ? 134 : 114)}) scale(.38)",
             Pose.Front => "translate(98 112) scale(.465)",
-            _ => hasMicrophone ? "translate(78 130) scale(.53)" : "translate(88 138) scale(.52)",
+            _ => hasMicrophone ? "translate(73 134) scale(.505)" : "translate(88 138) scale(.52)",
         };
         svg.Add($"<g transform=\"{(facesLeft ? "translate(200 0) scale(-1 1) " : "")}{place}\">");
         Singer(svg, look, hasMicrophone);

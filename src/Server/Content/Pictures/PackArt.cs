@@ -48,7 +48,7 @@ public static class PackArt
         ["ring"] => ArtFile.Read("cards", "ring") is { } svg ? ArtFile.Part(svg, 0, 34, 200) : null,
         [var emblem] => ArtFile.Read("emblems", emblem) is { } svg ? ArtFile.Part(svg, 40, 64, 120) : null,
         [var artist, var card] when int.TryParse(artist, out int who) && int.TryParse(card, out int which) =>
-            ArtFile.Part(ArtistPicture.Card(ArtistLook.Of(who, which)), 0, 10, 200),
+            ArtFile.Part(ArtistPicture.Card(ArtistLook.Of(who, which)), 0, 20, 200),
         _ => null,
     };
 }
