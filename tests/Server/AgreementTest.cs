@@ -11,7 +11,7 @@ public partial class AgreementTest : EngineTest
 {
     /// <summary>What the game answers for every feature, and what only a fault of the game can bring.</summary>
     private static readonly int[] ForAll = [ResponseCode.ACCESSTOKEN_EXPIRED, ResponseCode.DUPLICATE_LOGIN, ResponseCode.BAD_REQUEST,
-        ResponseCode.SERVER_EXCEPTION];
+        ResponseCode.SERVER_EXCEPTION, ResponseCode.NEED_ASSET_UPDATE];
 
     private static readonly JsonElement List = JsonSerializer.Deserialize<JsonElement>("[1]");
 

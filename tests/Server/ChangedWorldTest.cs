@@ -114,6 +114,23 @@ public sealed partial class ChangedWorldTest : CallTest
     private static partial Regex Picture();
 
     [Fact]
+    public void A_game_that_was_open_for_a_week_is_told_to_fetch_its_tables()
+    {
+        Begin("2026-12-24T12:00");
+        int tables = call.World.Manifest.version;
+        Assert.NotEmpty(MissionsAt("2026-12-29T12:00"));
+        Assert.Equal(ResponseCode.NEED_ASSET_UPDATE, Assert.Throws<Refusal>(() => MissionsAt("2026-12-31T12:00")).Code);
+
+        MissionInfo[] MissionsAt(string day)
+        {
+            GoTo(day);
+            call = new(call.Store, call.Time, call.World, call.People) { Tables = tables };
+            call.Enter(1000);
+            return new Server.Calls.Mission(call).getMissionList();
+        }
+    }
+
+    [Fact]
     public void Nothing_asks_for_a_song_that_was_taken_out()
     {
         Begin("2026-12-21T12:00");

@@ -19,6 +19,9 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world, Po
 
     public Dice Dice { get; } = dice ?? new();
 
+    /// <summary>The version of the tables with which the game runs; 0 where it tells none.</summary>
+    public int Tables { get; init; }
+
     /// <summary>Who calls.</summary>
     public PlayerState Player => player ?? throw new InvalidOperationException("Nobody is logged in");
 

@@ -29,12 +29,13 @@ public sealed class GameEndpoint(PlayerStore store, ServerTime time, GameWorld w
             return;
         }
 
+        _ = int.TryParse(http.Request.Headers["X-Lumora-Asset-Version"], CultureInfo.InvariantCulture, out int tables);
         string answer;
         PlannedFault? fault;
         lock (gate)
         {
             fault = options.Faults.FirstOrDefault(it => it.Strikes(CallTable.Name(request)));
-            answer = Answer(request, fault?.Code, iv, body);
+            answer = Answer(request, tables, fault?.Code, iv, body);
         }
         if (fault?.Seconds > 0)
             await Task.Delay(TimeSpan.FromSeconds(fault.Seconds));
@@ -81,13 +82,13 @@ public sealed class GameEndpoint(PlayerStore store, ServerTime time, GameWorld w
         }
     }
 
-    private string Answer(Request request, int? plannedCode, byte[] iv, string body)
+    private string Answer(Request request, int tables, int? plannedCode, byte[] iv, string body)
     {
         byte[] key = SHA256.HashData([.. iv, .. Encoding.ASCII.GetBytes(body)]);
         if (store.FindAnswer(key) is { } saved)
             return saved;
         using StoreTransaction transaction = store.Begin();
-        Call call = new(store, time, world, people, options.Dice);
+        Call call = new(store, time, world, people, options.Dice) { Tables = tables };
         Response answer = plannedCode is { } code ? new() { code = code } : calls.Run(request, call);
         log?.Write(request, calls.Shown(request), answer);
         using ICryptoTransform encryptor = cipher.CreateEncryptor(cipher.Key, iv);
