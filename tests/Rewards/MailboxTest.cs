@@ -218,9 +218,15 @@ public sealed class MailboxTest : RealServerTest
         Open();
         List.OnTake(Find(PaymentCategory.SELECT_GROUP));
         Await("Popup_Reward").OnOk();
-        ChangeGroupPopup groups = (ChangeGroupPopup)Await("Popup_ChangeGroup");
-        groups.OnClickItem(groups.itemBase.Children[^1].Object);
-        Await("Popup_Ticket").OnOk();
+        int room = SetRoom(before.Length);
+        Use();
+        // Without room for the cards it is kept, and the shop has more places.
+        Await("Popup_Notice_1Btn").OnOk();
+        StorePopup shop = (StorePopup)Await("Popup_Store");
+        Assert.Equal(StorePopup.TYPE.InvenExpand, shop.Page);
+        SetRoom(room);
+        shop.OnX();
+        Use();
         ConfirmAll();
         Assert.Equal(0, UserControl.FindSelectCardCount(PaymentCategory.SELECT_GROUP, 3));
         InventoryControl.CardItem[] given = [.. InventoryControl.CardMap.Values.ExceptBy(before, static it => it.ObjectID)];
@@ -229,6 +235,21 @@ public sealed class MailboxTest : RealServerTest
         Assert.All(given, static it => Assert.Equal(CardGrade.B, it.Grade));
         List.OnX();
         Compare();
+
+        static void Use()
+        {
+            ChangeGroupPopup groups = (ChangeGroupPopup)Await("Popup_ChangeGroup");
+            groups.OnClickItem(groups.itemBase.Children[^1].Object);
+            Await("Popup_Ticket").OnOk();
+        }
+
+        static int SetRoom(int places) => AtServer(it =>
+        {
+            int before = it.Me.maxCardInvenCount;
+            it.Me.maxCardInvenCount = places;
+            it.Save();
+            return before;
+        });
     }
 
     [Fact]

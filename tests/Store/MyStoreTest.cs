@@ -101,4 +101,27 @@ public sealed class MyStoreTest : ViewsTest
         static MyStoreInfo.MyStore Offer(long number) =>
             new() { objectID = number, availableCount = 1, goodsType = MyStoreGoods.ProvidableItem, myStoreDataCode = 3 };
     }
+
+    [Fact]
+    public void The_menu_marks_the_offers_of_another_day_until_they_were_seen()
+    {
+        server.On("Store.getMyStoreInfo", new MyStoreInfo());
+        Popup.Focused!.OnX();
+        Assert.False(IsMarked(Night));
+        Assert.True(IsMarked(Night.AddHours(1)));
+        Assert.True(IsMarked(Night.AddHours(2)));
+        StoreMenuControl.Find(Own)!.MarkSeen();
+        Assert.False(IsMarked(Night.AddHours(3)));
+
+        // As after a start of the game.
+        static bool IsMarked(DateTimeOffset time)
+        {
+            TimeControl.Sync(time.ToUnixTimeMilliseconds());
+            MyStoreInfoControl.Forget();
+            bool isKnown = false;
+            MyStoreInfoControl.GetMyStoreInfo(_ => isKnown = true);
+            StepUntil(() => isKnown);
+            return StoreMenuControl.Find(Own)!.IsNew;
+        }
+    }
 }
