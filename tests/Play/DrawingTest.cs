@@ -150,6 +150,22 @@ public class DrawingTest : PlayTest
     }
 
     [Fact]
+    public void A_play_that_begins_anew_shows_no_number_of_the_last_one()
+    {
+        IngameView.EnableCollectEvent = true;
+        IngameView view = Start(Chart("3 0 0\n9 4 0"), touches: "3 1 began 0 0\n3.2 1 ended 0 0");
+        string[] before = Numbers();
+        RunTo(view, 4);
+        view.Renderer.SetCollectCount(3);
+        view.Renderer.SetTopRaveBonus(500);
+        Assert.NotEqual(before, Numbers());
+        view.Reset();
+        Assert.Equal(before, Numbers());
+
+        string[] Numbers() => [.. view.Renderer.Displays.GetAllInChildren<Text>().Select(static it => it.Value)];
+    }
+
+    [Fact]
     public void Cards_step_forward_and_stand_as_before()
     {
         IngameView view = Start(Chart("30 0 0"), prepare: static datas =>
