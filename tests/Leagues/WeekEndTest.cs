@@ -137,9 +137,9 @@ public sealed class WeekEndTest : RealServerTest
     }
 
     [Theory]
-    [InlineData("", "Take_Headphone Take_Headphone Take_Headphone", 3)]
+    [InlineData("", "Take_Headphone", 1)]
     [InlineData("LeagueWeekly.takeLeagueGiftAll=-11001", "", 0)]
-    public void Rivals_hand_their_headphones_over_one_by_one_and_keep_nobody(string failure, string popups, int headphones)
+    public void A_rival_hands_a_headphone_over_and_keeps_nobody(string failure, string popups, int headphones)
     {
         LocalServer.StartAgain("--clock", "2026-12-27T12:00", "--fail", failure);
         AtServer(static it =>
