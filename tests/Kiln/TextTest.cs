@@ -24,6 +24,7 @@ public sealed class TextTest : EngineTest
     [InlineData("あいうえ、おか", 4, "あいう|え、おか")]
     [InlineData("あいう「え」お", 4, "あいう|「え」お")]
     [InlineData("スーパーカー", 3, "スー|パー|カー")]
+    [InlineData("次のスコアへ", 4, "次の|スコアへ")]
     [InlineData("待って……ね", 4, "待っ|て……ね")]
     [InlineData("곡을 선택하세요 지금", 6, "곡을 |선택하세요 |지금")]
     [InlineData("가나다라마바사", 4, "가나다라|마바사")]
@@ -130,6 +131,12 @@ public sealed class TextTest : EngineTest
         Assert.Equal(20, layout.Glyphs[0].Style.Size);
         fit.SmallestSize = 40;
         Assert.Equal(40, fit.Layout().Glyphs[0].Style.Size, 0.01f);
+
+        Text word = Make("リズムポイント", 5 * Size, 3 * Size);
+        (word.Fit, word.Align) = (true, Place.Left);
+        Assert.Equal(["リズムポイント"], Lines(word));
+        word.SmallestSize = 16;
+        Assert.Equal(["リズムポイ", "ント"], Lines(word));
 
         static char[] Letters(Text text)
         {

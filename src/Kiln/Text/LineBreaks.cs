@@ -29,6 +29,9 @@ internal static class LineBreaks
         _ => true,
     };
 
+    /// <summary>A word in katakana goes to the next line as a whole, if that has room for it.</summary>
+    public static bool IsWithinWord(int before, int after) => IsKatakana(before) && IsKatakana(after);
+
     private static bool IsAllowed(int before, int after)
     {
         if (IsBlank(after))
@@ -43,6 +46,8 @@ internal static class LineBreaks
     private static bool In(SearchValues<char> set, int character) => character <= char.MaxValue && set.Contains((char)character);
 
     private static bool IsHiragana(int character) => character is >= 0x3041 and <= 0x309F;
+
+    private static bool IsKatakana(int character) => character is >= 0x30A1 and <= 0x30FA or 'ー';
 
     private static bool IsDigit(int character) => character is >= '0' and <= '9';
 

@@ -170,8 +170,13 @@ public class Text : Graphic
         picture.MarkChanged();
         TextFormat format = Format();
         layout.Run(Characters, format, WidthFor(size));
-        if (Fit && size.X > 0 && !IsFitting(size))
-            Shrink(format, size);
+        if (Fit && size.X > 0 && !IsFitting(size, mayTear: false))
+        {
+            Shrink(format, size, mayTear: false);
+            // Smaller letters are worth it only for whole words.
+            if (layout.IsTorn)
+                Shrink(format, size, mayTear: true);
+        }
         return layout;
     }
 
@@ -254,17 +259,18 @@ public class Text : Graphic
     /// <summary>A rectangle that was given no size does not hold its text back.</summary>
     private static float WidthFor(Vector2 size) => size.X > 0 ? size.X : float.PositiveInfinity;
 
-    private bool IsFitting(Vector2 size) => !layout.IsCut && layout.Height <= size.Y + 0.01f && layout.Width <= size.X + 0.01f;
+    private bool IsFitting(Vector2 size, bool mayTear) => !layout.IsCut && (mayTear || !layout.IsTorn)
+        && layout.Height <= size.Y + 0.01f && layout.Width <= size.X + 0.01f;
 
     /// <summary>Finds the largest size that goes into the rectangle, in whole pixels.</summary>
-    private void Shrink(TextFormat format, Vector2 size)
+    private void Shrink(TextFormat format, Vector2 size, bool mayTear)
     {
-        int fits = (int)MathF.Ceiling(Math.Min(SmallestSize, Size)), tooLarge = (int)MathF.Ceiling(Size);
+        int fits = (int)MathF.Ceiling(Math.Min(SmallestSize, Size)), tooLarge = (int)Size + 1;
         while (tooLarge - fits > 1)
         {
             int middle = (fits + tooLarge) / 2;
             layout.Run(Characters, format with { Scale = middle / Size }, WidthFor(size));
-            if (IsFitting(size))
+            if (IsFitting(size, mayTear))
                 fits = middle;
             else
                 tooLarge = middle;

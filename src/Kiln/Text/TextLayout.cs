@@ -48,6 +48,9 @@ internal sealed class TextLayout
     /// <summary>Not all of the text is there.</summary>
     public bool IsCut { get; private set; }
 
+    /// <summary>A word has no room on a line.</summary>
+    public bool IsTorn => paragraphs.Exists(static it => it.IsTorn);
+
     public void Run(ReadOnlySpan<char> text, in TextFormat textFormat, float width)
     {
         format = textFormat;
@@ -106,7 +109,7 @@ internal sealed class TextLayout
         BeginLine(0);
         BeginParagraph(0, width);
 
-        int before = -1, breakAt = -1;
+        int before = -1, breakAt = -1, tearAt = -1;
         for (int i = 0; i < text.Length;)
         {
             if (format.HasTags && text[i] == '<' && tags.Read(text[i..]) is > 0 and int length)
@@ -135,7 +138,7 @@ internal sealed class TextLayout
                 continue;
 
             if (before >= 0 && LineBreaks.IsAllowed(before, character, paragraphs[paragraph].End))
-                breakAt = glyphs.Count;
+                (LineBreaks.IsWithinWord(before, character) ? ref tearAt : ref breakAt) = glyphs.Count;
             Add(character, index);
             before = character;
             if (x <= maxWidth + Tolerance || LineBreaks.IsBlank(character) || glyphs.Count - lineFirst < 2)
@@ -157,7 +160,7 @@ internal sealed class TextLayout
             }
             bool isTorn = breakAt <= lineFirst;
             paragraphs[paragraph] = paragraphs[paragraph] with { IsWrapped = true, IsTorn = isTorn || paragraphs[paragraph].IsTorn };
-            BreakLine(isTorn ? glyphs.Count - 1 : breakAt);
+            BreakLine(!isTorn ? breakAt : tearAt > lineFirst ? tearAt : glyphs.Count - 1);
             breakAt = -1;
         }
         EndLine();
