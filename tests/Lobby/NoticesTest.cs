@@ -82,18 +82,18 @@ public sealed class NoticesTest : ViewsTest
     }
 
     [Fact]
-    public void Achievements_come_one_after_the_other_and_not_at_all_for_those_who_switched_them_off()
+    public void Achievements_come_three_at_a_time_and_not_at_all_for_those_who_switched_them_off()
     {
-        foreach (string name in (string[])["0", "1", "0"])
+        foreach (string name in (string[])["0", "1", "0", "2", "3"])
             LocalNoticeControl.AddLocalNotice(LocalNoticeControl.TitleType.DayMission, () => name);
-        Assert.Equal("0", LocalNoticeControl.Next?.Content);
-        LocalNoticeControl.Take();
         Setting.LocalNotice = false;
-        LocalNoticeControl.AddLocalNotice(LocalNoticeControl.TitleType.DayMission, static () => "2");
+        LocalNoticeControl.AddLocalNotice(LocalNoticeControl.TitleType.DayMission, static () => "4");
         Setting.LocalNotice = true;
-        Assert.Equal("1", LocalNoticeControl.Next?.Content);
-        LocalNoticeControl.Take();
-        Assert.Null(LocalNoticeControl.Next);
+        Assert.Equal(["0", "1", "2"], LocalNoticeControl.Next(3).Select(static it => it.Content));
+        LocalNoticeControl.Take(3);
+        Assert.Equal(["3"], LocalNoticeControl.Next(3).Select(static it => it.Content));
+        LocalNoticeControl.Take(3);
+        Assert.False(LocalNoticeControl.IsLocalNotice);
         Assert.NotEmpty(new LocalNoticeControl.Data(LocalNoticeControl.TitleType.CombackEventMissionOpen, static () => "").Title);
     }
 

@@ -39,6 +39,6 @@ public sealed class RemindersTest : ViewsTest
         Clock.SetCalendar(time.ToUniversalTime());
         LocalNoticeControl.Close();
         LocalPushControl.Tell();
-        return LocalNoticeControl.Next is null ? 0 : 1;
+        return LocalNoticeControl.Next(2).Length;
     }
 }

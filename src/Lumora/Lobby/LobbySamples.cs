@@ -37,7 +37,12 @@ internal static class LobbySamples
     [Sample("Lobby/LocalNotice")]
     private static void Notices(SceneObject shown)
     {
-        shown.GetInChildren<LocalNoticeItemView>(includeInactive: true)!.Show(new(LocalNoticeControl.TitleType.DayMission, static () => "3曲クリアする"));
+        shown.Get<LocalNotice>()!.Show(
+        [
+            new(LocalNoticeControl.TitleType.DayMission, static () => "3曲クリアする"),
+            new(LocalNoticeControl.TitleType.WeeklyMission, static () => "みがき上げる"),
+            new(LocalNoticeControl.TitleType.NewbiEventMissionOpen, static () => "2日目のステージ"),
+        ]);
     }
 
     /// <summary>The news turn, and a touch between the panels clears the view of the picture.</summary>

@@ -1,41 +1,50 @@
 namespace Lumora;
 
-/// <summary>Tells over the menus what has been achieved, one thing after the other, while nothing else wants to be read.</summary>
+/// <summary>Tells over the menus what has been achieved, a few lines at once, while nothing else wants to be read.</summary>
 public sealed class LocalNotice : View
 {
     /// <summary>Between two popups of a greeting it is never as long.</summary>
     private const float QuietSeconds = 1;
 
-    /// <summary>So long one has to be seen to be read.</summary>
+    /// <summary>So long it has to be seen to be read.</summary>
     private const float ReadingSeconds = 1.2f;
 
-    public LocalNoticeItemView item = null!;
+    /// <summary>Its clip lets it come and go.</summary>
+    public AnimationPlayer noticeObj = null!;
+
+    /// <summary>The lines.</summary>
+    public LocalNoticeItemView[] items = [];
 
     private float quiet, shown;
-    private bool isTelling;
+    private int told;
 
     private static bool IsFree => Setting.LocalNotice && TutorialControl.IsCompleted && !LoadingIndicator.IsWaiting && !Popup.Focused.IsAlive()
         && SceneControl.SceneId is not (SceneControl.SCENE_TYPE.None or SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title
             or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Ingame);
 
+    public void Show(LocalNoticeControl.Data[] notices)
+    {
+        for (int i = 0; i < items.Length; i++)
+            items[i].Show(i < notices.Length ? notices[i] : null);
+        (told, shown) = (notices.Length, 0);
+        noticeObj.Object.SetActive(told > 0);
+    }
+
     protected override void Update()
     {
         quiet = IsFree ? quiet + Clock.RealDelta : 0;
         shown += Clock.RealDelta;
-        if (isTelling && (!item.Object.ActiveSelf || Popup.Focused.IsAlive()))
+        if (told > 0 && (!noticeObj.IsPlaying || Popup.Focused.IsAlive()))
         {
-            // One that nobody can have read comes again after the popup.
-            if (!item.Object.ActiveSelf || shown >= ReadingSeconds)
-                LocalNoticeControl.Take();
-            item.Leave();
-            isTelling = false;
+            // What nobody can have read comes again after the popup.
+            if (!noticeObj.IsPlaying || shown >= ReadingSeconds)
+                LocalNoticeControl.Take(told);
+            Show([]);
         }
-        if (isTelling || quiet < QuietSeconds)
+        if (told > 0 || quiet < QuietSeconds)
             return;
         LocalPushControl.Tell();
-        isTelling = LocalNoticeControl.Next is not null;
-        shown = 0;
-        if (LocalNoticeControl.Next is { } next)
-            item.Show(next);
+        if (LocalNoticeControl.IsLocalNotice)
+            Show(LocalNoticeControl.Next(items.Length));
     }
 }

@@ -38,20 +38,23 @@ public static class LocalNoticeControl
         };
     }
 
-    private static readonly Queue<Data> waiting = [];
+    private static readonly List<Data> waiting = [];
 
-    /// <summary>The one that has waited longest; null for none.</summary>
-    public static Data? Next => waiting.TryPeek(out Data next) ? next : null;
+    /// <summary>Something waits.</summary>
+    public static bool IsLocalNotice => waiting.Count > 0;
+
+    /// <summary>Those that have waited longest.</summary>
+    public static Data[] Next(int most) => [.. waiting.Take(most)];
 
     public static void Close() => waiting.Clear();
 
     /// <summary>Whoever has switched them off misses it for good. What two season passes ask for is told once.</summary>
     public static void AddLocalNotice(TitleType type, Func<string> words, Func<string>? heading = null)
     {
-        if (Setting.LocalNotice && !waiting.Any(it => it.Type == type && it.Content == words()))
-            waiting.Enqueue(new(type, words, heading));
+        if (Setting.LocalNotice && !waiting.Exists(it => it.Type == type && it.Content == words()))
+            waiting.Add(new(type, words, heading));
     }
 
-    /// <summary>It was told, and no longer waits.</summary>
-    public static void Take() => waiting.TryDequeue(out _);
+    /// <summary>So many were told, and no longer wait.</summary>
+    public static void Take(int count) => waiting.RemoveRange(0, Math.Min(count, waiting.Count));
 }

@@ -1,19 +1,19 @@
 namespace Lumora;
 
-/// <summary>One notice. Its clip lets it come and go.</summary>
+/// <summary>A line of a <see cref="LocalNotice"/>.</summary>
 public sealed class LocalNoticeItemView : Component
 {
     public Text title = null!, subTitle = null!;
     public Image tick = null!;
 
-    public void Show(LocalNoticeControl.Data notice)
+    /// <param name="notice">Null takes no room.</param>
+    public void Show(LocalNoticeControl.Data? notice)
     {
-        title.Value = notice.Title;
-        subTitle.Value = notice.Content;
-        tick.Object.SetActive(notice.IsDone);
-        Object.SetActive(true);
+        Object.SetActive(notice is not null);
+        if (notice is not { } line)
+            return;
+        title.Value = line.Title;
+        subTitle.Value = line.Content;
+        tick.Object.SetActive(line.IsDone);
     }
-
-    /// <summary>Called by the clip at its end.</summary>
-    public void Leave() => Object.SetActive(false);
 }
