@@ -3,7 +3,8 @@ namespace Lumora;
 // What tells the player that something new waits behind a button.
 public partial class LobbyScene
 {
-    private static bool HasNewInCollection => CardBookControl.HasNewMark || LiveThemeControl.IsNew;
+    /// <summary>New cards alone are no reason: they come each day.</summary>
+    private static bool HasNewInCollection => CardBookControl.IsCollectionNewMark || LiveThemeControl.IsNew;
 
     private void ListenForMarks()
     {

@@ -2,7 +2,7 @@ namespace Lumora;
 
 internal static class PopupListStoreSamples
 {
-    private const int Welcome = 40103204, Special = 63215006, Text = 62503010, Details = 181600034;
+    private const int Welcome = 40103204, Special = 63215006, Text = 62503009, Details = 181600034;
 
     [Sample("Custom/Popup_PopupListStore")]
     private static Popup.Params Offers()

@@ -5,7 +5,7 @@ namespace Lumora;
 /// <summary>A product on a page of the shop. What a layout leaves out is passed over.</summary>
 public sealed class StoreItem : Component, ICell<StoreProduct>
 {
-    private const int SoldOut = 40103079, Owned = 40103083, Free = 40103061, Next = 40103062, Limited = 62503010, Held = 40103612;
+    private const int SoldOut = 40103079, Owned = 40103083, Free = 40103061, Next = 40103062, Held = 40103612;
 
     public Image ground = null!, picture = null!;
     public Text title = null!;
@@ -85,11 +85,8 @@ public sealed class StoreItem : Component, ICell<StoreProduct>
     {
         timeLimit?.SetActive(end is not null);
         callBox.SetActive(timeLimit is not null && end is not null && !Product.IsSoldout);
-        if (end is { } moment && timeLeft is not null)
-        {
-            timeLeft.Wording = static left => $"{LocaleControl.GetString(Limited)} {Countdown.Words(left)}";
-            timeLeft.Run(moment);
-        }
+        if (end is { } moment)
+            timeLeft?.Run(moment);
     }
 
     private void ShowPoints(RecommendStoreControl.Data? offer)

@@ -31,7 +31,7 @@ internal static class StoreSamples
     private static Popup.Params Shop()
     {
         const short Menu = 100, Single = 101, Reward = 1;
-        const int Standard = 62503004, Offers = 62503009, Special = 63215006, Text = 62503010, Details = 181600034;
+        const int Standard = 62503004, Offers = 62503009, Special = 63215006, Text = Offers, Details = 181600034;
         EnterPlayer();
         long tonight = (long)(TimeControl.CurrentTime.Date.AddDays(1) - DateTime.UnixEpoch).TotalMilliseconds;
         Storage<short, StoreMenuData>.Open(
