@@ -25,7 +25,6 @@ public abstract class GameTest : EngineTest
         // The first run is over.
         TutorialControl.TutorialStepComplete(TutorialStep.PROFILE_SETTING, (_, _) => TutorialControl.Step = TutorialStep.PROFILE_SETTING);
         StepUntil(static () => TutorialControl.IsCompleted);
-        VersionControl.DateOfBirth = NetworkControl.VersionOfDateOfBirth;
         // Every screen has been explained.
         foreach (HelpControl.STATE screen in Enum.GetValues<HelpControl.STATE>())
             Prefs.SetText($"help_full_{screen}", bool.TrueString);

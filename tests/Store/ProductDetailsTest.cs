@@ -120,17 +120,15 @@ public sealed class ProductDetailsTest : ViewsTest
     }
 
     [Fact]
-    public void The_gift_of_a_membership_is_told_once_a_day()
+    public void The_lobby_tells_of_a_membership_once_on_its_second_day()
     {
-        server.On("Store.getMembership", new MembershipReward[] { new() { product = "11", code = "1", totalCount = "3" } });
-        StoreControl.GetMembership(null);
-        StepUntil(static () => UserControl.GetMembershipRewardCount() == 1);
-        Assert.Equal([true, false], [Tells(), Tells()]);
-        TimeControl.Sync(1_798_000_000_000 + 86_400_000);
-        Assert.Equal([true, false], [Tells(), Tells()]);
+        Assert.Equal([false, true, false, false], [Tells("1"), Tells("2"), Tells("2"), Tells("3")]);
 
-        static bool Tells()
+        bool Tells(string gifts)
         {
+            server.On("Store.getMembership", new MembershipReward[] { new() { product = "11", code = gifts, totalCount = "3" } });
+            Flow<int> load = Flow.Of<int>(StoreControl.GetMembership);
+            StepUntil(() => load.IsDone);
             Flow<bool> told = MembershipAssist.Open(null);
             StepUntil(() => told.IsDone || Popup.Focused is { IsOpened: true });
             Popup.Focused?.OnX();

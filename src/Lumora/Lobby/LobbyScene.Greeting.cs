@@ -31,8 +31,9 @@ public partial class LobbyScene
     {
         yield return ("lost records", LostRecordsAssist.Open);
         yield return ("free gifts", Ask(ADControl.GetAdminInfo));
-        yield return ("headphones from friends", static next => Insist<bool>(static done => TakeHeadphoneAssist.Open(() => done(true)), _ => next()));
         yield return ("first run", LeadFirstRun);
+        yield return ("coming back", static next => Insist<bool>(static done => ComebackAttendanceAssist.Open(done), _ => next()));
+        yield return ("headphones from friends", static next => Insist<bool>(static done => TakeHeadphoneAssist.Open(() => done(true)), _ => next()));
         yield return ("gift of a link", TakeGiftOfLink);
         yield return ("own backgrounds", Ask(static done => MyLobbyControl.getMyLobbyBgList(done)));
         yield return ("mailbox", Ask(static done => MessageControl.GetMessageList(isForce: true, done)));
@@ -51,18 +52,15 @@ public partial class LobbyScene
         if (HasNewDay)
             yield return ("memberships", Ask(static done => Insist(StoreControl.GetMembership, done)));
         yield return ("membership", static next => MembershipAssist.Open(_ => next()));
-        yield return ("invitation to an account", VexaAccountEventAssist.Open);
-        // Whoever came today wants to play.
-        if (!LoginControl.IsFirstDay)
-            yield return ("date of birth", DateOfBirthAssist.Open);
         if (ViewControl.IsEscapeTitle && !LoginControl.IsFirstDay)
             yield return ("update notices", static next => UpdateNoticeAssist.Open(isByItself: true, _ => next()));
         yield return ("offers", static next => PopupListStoreAssist.Open(_ => next(), notice: true, isConnect: true, isEndAttendance: false,
             (AttendanceType)UserControl.UserType));
-        yield return ("coming back", static next => Insist<bool>(static done => ComebackAttendanceAssist.Open(done), _ => next()));
         yield return ("news", static next => NewsControl.GetNewsData(_ => next()));
         yield return ("events", Ask(static done => CollectEventAssist.Renew(done)));
-        // Whoever has been told much already hears of it the next time.
+        // Whoever has been told something already hears of these the next time.
+        if (!HasSpoken)
+            yield return ("invitation to an account", VexaAccountEventAssist.Open);
         if (!HasSpoken)
             yield return ("help", static next => HelpAssist.Open(GameControl.LeagueMode == GameControl.LEAGUE_TYPE.Lumora
                 ? HelpControl.STATE.LumLeague : HelpControl.STATE.League, next));

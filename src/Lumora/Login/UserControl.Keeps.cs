@@ -79,7 +79,7 @@ public static partial class UserControl
         set => Prefs.SetString(MyStoreTimeKey, value.ToString("O", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>When the daily reward of a membership was last shown, in ticks; 0 for never.</summary>
+    /// <summary>When the lobby last told of a membership, in ticks; 0 for never.</summary>
     public static long GetLastTimeMembership(string product) => Number(Prefs.GetString(MembershipKey + product, "0"));
 
     public static void SetLastTimeMembership(string product, long ticks) => Prefs.SetString(MembershipKey + product, Text(ticks));

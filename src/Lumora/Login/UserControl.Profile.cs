@@ -1,20 +1,8 @@
-using System.Globalization;
-using DevicePrefs = Kiln.Prefs;
-
 namespace Lumora;
 
 // What the player asks the server to change. It changes here when the server has agreed.
 public static partial class UserControl
 {
-    private const int GrownUp = 13, FirstYear = 1900;
-
-    /// <summary>Whoever is younger gets other adverts. Only the year of birth counts.</summary>
-    public static bool IsAgeLimit
-    {
-        get => DevicePrefs.GetInt("age_limit") == 1;
-        private set => DevicePrefs.SetInt("age_limit", value ? 1 : 0);
-    }
-
     public static void ValidNickname(string nickname, Action<int>? callback) => Ask(answer => Account.isValidNickname(answer, nickname), null, callback);
 
     public static void ChangeNickname(string nickname, Action<int>? callback) => Ask(answer => Account.changeNickname(answer, nickname), () =>
@@ -84,18 +72,6 @@ public static partial class UserControl
     public static void Leave(string password, Action<int>? callback)
         => Ask(answer => Account.leave(answer, LoginControl.Provider, LoginControl.AccountCode, password),
             static () => LoginControl.ClearAccount(deleteVexaAccountData: true), callback);
-
-    /// <summary>Takes a date of birth such as 20011224. False when nobody can have been born then.</summary>
-    public static bool CheckDateOfBirth(string text)
-    {
-        DateTime today = Clock.LocalNow.Date;
-        if (!DateTime.TryParseExact(text, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime birth) || birth.Year < FirstYear
-            || birth > today)
-            return false;
-        IsAgeLimit = today.Year - birth.Year >= GrownUp;
-        VersionControl.DateOfBirth = NetworkControl.VersionOfDateOfBirth;
-        return true;
-    }
 
     private static void ChangeProfileImage(int code, Action<int>? callback) =>
         Ask(answer => Account.changeProfileImage(answer, code), () => ProfileCode = code, callback);

@@ -15,9 +15,6 @@ public static partial class NetworkControl
     /// <summary>The page that tells how likely each card is; empty for none.</summary>
     public static string ProbabilityUrl => Page(Manifest.ProbabilityUrl);
 
-    /// <summary>A player who has answered an older question is asked again.</summary>
-    public static int VersionOfDateOfBirth => Manifest.DateOfBirth;
-
     /// <summary>Addresses of the title's pictures, {0} being a number below their count; empty for the one that came with the game.</summary>
     public static string TitleBackgroundUrl => Manifest.TitleBackgroundUrl ?? "";
 

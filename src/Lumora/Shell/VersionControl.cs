@@ -151,17 +151,6 @@ public static class VersionControl
 
     public static int VersionClientAsset => Client.assetVersion;
 
-    /// <summary>The player has confirmed the birth date for the present version of the question.</summary>
-    public static bool IsDateOfBirth => DateOfBirth == NetworkControl.VersionOfDateOfBirth;
-
-    public static int DateOfBirth
-    {
-        get => Prefs.GetInt(DateOfBirthKey);
-        set => Prefs.SetInt(DateOfBirthKey, value);
-    }
-
-    private static string DateOfBirthKey => string.Create(CultureInfo.InvariantCulture, $"DateOfBirth_{Client.userObjectID}");
-
     public static void Open()
     {
         ClearRedirectServerDatas();

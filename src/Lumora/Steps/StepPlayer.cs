@@ -215,7 +215,7 @@ public sealed partial class StepPlayer : Component
         yield return Until.NextFrame;
     }
 
-    /// <summary>Some popups want to be closed, some to be confirmed, some several times, and one asks for a date.</summary>
+    /// <summary>Some popups want to be closed, some to be confirmed, and some several times.</summary>
     private static IEnumerable<Until?> GetGreeted(string by)
     {
         const int Presses = 100;
@@ -240,14 +240,10 @@ public sealed partial class StepPlayer : Component
 
     private static IEnumerable<Until?> Answer(Popup greeting, int press)
     {
-        string dateOfBirth = $"{new DateOnly(2001, 4, 12):yyyyMMdd}";
         const int Patient = 4;
         if (press % Patient != 0 && greeting.GetParam() is not { backBtnLock: true })
             return Strike("Escape");
-        bool isEmpty = greeting is InputPopup { InputString: "" };
-        return !StepScreen.CanPress($"{greeting.Name}/{(isEmpty ? "input" : "btnOk")}", out Vector2 place) ? []
-            : isEmpty ? Tap(place).Concat(Pass(Breath)).Concat(Type(dateOfBirth))
-            : Tap(place);
+        return StepScreen.CanPress($"{greeting.Name}/btnOk", out Vector2 place) ? Tap(place) : [];
     }
 
     private static IEnumerable<Until?> GoBack(string name)

@@ -1,11 +1,13 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Lumora;
 
-/// <summary>Tells the player what a membership brings: when it begins, and then once a day.</summary>
+/// <summary>Tells the player what a membership brings: when it begins, and on the second day that there is more each day.</summary>
 public static class MembershipAssist
 {
+    /// <summary>As many gifts have come then.</summary>
+    private const string SecondDay = "2";
+
     /// <param name="callback">Told whether there was something to tell.</param>
     public static Flow<bool> Open(Action<bool>? callback) => Flow.Run(Steps, callback);
 
@@ -16,7 +18,7 @@ public static class MembershipAssist
     private static IEnumerator Steps(Flow<bool> flow)
     {
         DateTime now = TimeControl.CurrentTime;
-        string[] products = [.. UserControl.LiveMemberships.Select(static it => it.membership.product)];
+        string[] products = [.. UserControl.LiveMemberships.Where(static it => it.membership.code == SecondDay).Select(static it => it.membership.product)];
         if (Array.TrueForAll(products, it => new DateTime(UserControl.GetLastTimeMembership(it)).Date == now.Date))
             yield break;
         foreach (string product in products)
@@ -25,11 +27,10 @@ public static class MembershipAssist
         flow.End(true);
     }
 
-    /// <summary>The server sends the first gift when it is asked what runs. The lobby has nothing more to say on that day.</summary>
+    /// <summary>The server sends the first gift when it is asked what runs.</summary>
     private static IEnumerator WelcomeSteps(int product)
     {
         yield return LoadingIndicator.While(Flow.Of<int>(StoreControl.GetMembership));
-        UserControl.SetLastTimeMembership(product.ToString(CultureInfo.InvariantCulture), TimeControl.CurrentTime.Ticks);
         yield return LeadToMailbox(ViewControl.Ask(PopupCodes.MEMBERSHIP_BEGUN, CardPackYearControl.Find(product)?.Name ?? ""));
     }
 
