@@ -56,6 +56,22 @@ public class DeviceTest : EngineTest
     }
 
     [Fact]
+    public void Of_a_folder_that_can_only_be_read_the_game_has_all_files_that_the_player_needs()
+    {
+        string home = AppFolders.Persistent;
+        string[] files = ["preferences.json", Path.Combine("server", "players.db")];
+        foreach (string file in files)
+            SafeFile.Write(Home(file), "kept"u8);
+        // Nothing can be written in its place.
+        Directory.CreateDirectory(Home($"{Environment.ProcessId}.tmp"));
+        AppFolders.Open();
+        Assert.NotEqual(home, AppFolders.Persistent);
+        Assert.All(files, static file => Assert.Equal("kept", File.ReadAllText(Home(file))));
+        AppFolders.Close();
+        AppFolders.Persistent = home;
+    }
+
+    [Fact]
     public void Damaged_preferences_are_put_aside_and_come_back_from_their_copy()
     {
         const string Damage = "{\"i\": \"7";

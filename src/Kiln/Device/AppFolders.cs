@@ -56,11 +56,11 @@ public static class AppFolders
         home = null;
     }
 
-    /// <summary>What can be read of the files themselves; what is cached in folders comes again.</summary>
+    /// <summary>What can be read of the files themselves and of those one folder below; what is cached lies deeper and comes again.</summary>
     private static void CopyFiles(string from, string to)
     {
-        foreach (string file in Directory.GetFiles(from))
-            Try(() => File.WriteAllBytes(Path.Combine(to, Path.GetFileName(file)), File.ReadAllBytes(file)));
+        foreach (string file in Directory.GetFiles(from, "*", new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = 1 }))
+            Try(() => SafeFile.Write(Path.Combine(to, Path.GetRelativePath(from, file)), File.ReadAllBytes(file), isPrivate: true));
     }
 
     private static void Try(Action action)
