@@ -73,7 +73,7 @@ public class AccountTest : ServerTest
         Authentication first = await CreateGuest("ルミ");
         Authentication second = Json.Read<Authentication>((await Call("Account.createAuthentication")).GetProperty("result"))!;
         foreach ((string name, int code) in new[] { ("ル", -5001), ("ル ミ", -5001), ("ルミ\n", -5001), ("ルミ😀", -5001), ("ル\u200Bミ", -5001),
-            ("\u3164\u3164", -5001), ("ABCDEFGHIJKLMN", -5001), ("ルミ", -5000), ("ABCDEFGHIJKLM", 1000) })
+            ("\u3164\u3164", -5001), ("\u0301\u0301", -5001), ("ABCDEFGHIJKLMN", -5001), ("ルミ", -5000), ("ABCDEFGHIJKLM", 1000) })
             Assert.Equal((name, code), (name, Code(await Call("Account.createAccount", 0, second.userID, second.localPassword, name, 0, 2))));
         await Login(first);
         Assert.Equal(ResponseCode.NOT_ENOUGH_DIAMOND, Code(await MyCall("Account.changeNickname", "オーラ")));

@@ -197,6 +197,9 @@ public class VexaServiceTest : ServerTest
         Assert.Contains("<form", await http.GetStringAsync(page, TestContext.Current.CancellationToken));
         Assert.Contains("<form", await Choose("second12", "second13"));
         Assert.Matches("(?s)사용할 수 없는.*8~20자", await Choose("onlywords"[..8], "onlywords"[..8]));
+        // What is no form at all says nothing about the key.
+        using StringContent text = new("key");
+        (await http.PostAsync(page.Split('?')[0], text, TestContext.Current.CancellationToken)).EnsureSuccessStatusCode();
         Assert.DoesNotContain("<form", await Choose("second12", "second12"));
         Assert.DoesNotContain("<form", await http.GetStringAsync(page, TestContext.Current.CancellationToken));
         Assert.Equal(200, await CodeOf(Post("token", new { id = Name, pass = "second12" })));

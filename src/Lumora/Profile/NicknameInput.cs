@@ -59,7 +59,7 @@ public static class NicknameInput
         => text.IsValidLength(Math.Max(LoginControl.NicknameMinLength, 1), Longest) && !text.IsSpace() && !text.IsHasSymbols();
 
     private static char Accept(InputPopup popup, string text, int place, char added)
-        => text.Length < Longest && (Nicknames.CanHold(added) || char.IsWhiteSpace(added)) ? added : '\0';
+        => text.Length < Longest && (Nicknames.CanHold(added) || char.IsWhiteSpace(added)) && !(place == 0 && Nicknames.IsAccent(added)) ? added : '\0';
 
     private static void CheckOwn(InputPopup popup, string text)
     {

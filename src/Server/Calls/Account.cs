@@ -224,7 +224,8 @@ public sealed partial class Account(Call call)
 
     private void CheckNickname(string nickname)
     {
-        if (nickname.Length is < ShortestName or > LongestName || !nickname.All(Nicknames.CanHold) || !IsClean(nickname))
+        if (nickname.Length is < ShortestName or > LongestName || !nickname.All(Nicknames.CanHold) || Nicknames.IsAccent(nickname[0])
+            || !IsClean(nickname))
             throw new Refusal(ResponseCode.BAD_NICKNAME);
         // Whoever begins anew may keep the name.
         if (accounts.FindName(nickname) is not 0 and var owner && owner != Me.objectID || call.People.Find(nickname) is not null)

@@ -15,7 +15,7 @@ public sealed class PasswordPage(GameEndpoint game, GameWorld world)
         app.MapGet($"/{Address}", (HttpContext http, string? key, string? region) => Ask(http, key ?? "", region));
         app.MapPost($"/{Address}", async (HttpContext http) =>
         {
-            IFormCollection form = await http.Request.ReadFormAsync();
+            IFormCollection form = await Read(http);
             string key = form["key"].ToString(), region = form["region"].ToString(), chosen = form["password"].ToString();
             // Any site can send this form: only a key is worth the work on a password.
             if (chosen != form["again"].ToString() || game.Look(call => new PasswordKeys(call).RuleOf(key)) is null)
@@ -23,6 +23,19 @@ public sealed class PasswordPage(GameEndpoint game, GameWorld world)
             SentPassword password = await SentPassword.Read(chosen);
             return game.Change(call => new PasswordKeys(call).Use(key, password)) ? Say(http, region, Done) : Ask(http, key, region, TooSimple);
         });
+    }
+
+    /// <summary>Empty when what was sent is no form.</summary>
+    private static async Task<IFormCollection> Read(HttpContext http)
+    {
+        try
+        {
+            return http.Request.HasFormContentType ? await http.Request.ReadFormAsync() : FormCollection.Empty;
+        }
+        catch (InvalidDataException)
+        {
+            return FormCollection.Empty;
+        }
     }
 
     /// <param name="http">The browser's question.</param>

@@ -13,4 +13,8 @@ public static class Nicknames
         or UnicodeCategory.Surrogate or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned or UnicodeCategory.SpaceSeparator
         or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator)
         && character is < '\uFE00' or > '\uFE0F' && !Blank.Contains(character);
+
+    /// <summary>It stands on the letter before it: no name begins with one.</summary>
+    public static bool IsAccent(char character) => char.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark
+        or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
 }
