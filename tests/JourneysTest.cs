@@ -16,6 +16,7 @@ public partial class JourneysTest : GameTest
     public void A_player_gets_through(string journey) => Go(journey);
 
     [Theory]
+    [InlineData("first-run")]
     [InlineData("upgrade")]
     [InlineData("mailbox")]
     public void A_player_gets_through_where_the_answer_to_each_first_call_is_lost(string journey)

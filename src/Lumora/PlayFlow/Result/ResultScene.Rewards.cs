@@ -35,7 +35,7 @@ public partial class ResultScene
             if (given is not null)
                 ADControl.SetTaken(ADType.Reward);
             done(given is not null);
-        }).setExternalOption(ApiExceptControl.FLAG_IGNORE);
+        });
     });
 
     private void TakeRewards(List<ProvideControl.Data>? list)
