@@ -127,6 +127,23 @@ public class ClientTest : ViewsTest
     }
 
     [Fact]
+    public void A_full_disk_is_called_that_and_the_call_goes_again_when_there_is_room()
+    {
+        // Only there a file can pretend it.
+        if (!OperatingSystem.IsLinux())
+            return;
+        File.CreateSymbolicLink(Path.Combine(AppFolders.Persistent, $"{Environment.ProcessId}.tmp"), "/dev/full");
+        server.Lose("Box.open", "HTTP/1.1 500 Full\r\nConnection: close\r\nContent-Length: 2\r\n\r\n{}");
+        LocaleControl.Open();
+        NetworkHandler call = Box.open();
+        StepUntil(static () => Popup.Opened.Count > 0);
+        Assert.Equal("保存エラー", Popup.Opened[0].GetParam()!.title);
+        Popup.Opened[0].OnOk();
+        Finish(call);
+        Assert.True(call.isSucceed);
+    }
+
+    [Fact]
     public void A_result_of_another_kind_is_a_failure()
     {
         server.On("Chest.getCount", new[] { "no number" });

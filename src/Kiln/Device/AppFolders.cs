@@ -3,6 +3,8 @@ namespace Kiln;
 /// <summary>Where the program finds and keeps its files.</summary>
 public static class AppFolders
 {
+    private const int NeededBytes = 1 << 20;
+
     private static string? home;
 
     /// <summary>What people write by hand: layouts, styles, art, data. In a checkout the very files, so that a saved one shows at once.</summary>
@@ -27,13 +29,30 @@ public static class AppFolders
     /// <summary>Off, nothing lasts: the player's folder cannot be written, and this run works on a copy of it.</summary>
     public static bool IsPersistent { get; private set; } = true;
 
+    /// <summary>The disk has no room for what the player does.</summary>
+    public static bool IsFull
+    {
+        get
+        {
+            try
+            {
+                Probe(NeededBytes);
+                return false;
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                return true;
+            }
+        }
+    }
+
     /// <summary>Sees to it that there are files to write, before anyone does.</summary>
     public static void Open()
     {
         try
         {
             Directory.CreateDirectory(Persistent);
-            File.Create(Path.Combine(Persistent, $"{Environment.ProcessId}.tmp"), 1, FileOptions.DeleteOnClose).Dispose();
+            Probe(0);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -44,6 +63,13 @@ public static class AppFolders
             Persistent = copy;
             IsPersistent = false;
         }
+    }
+
+    /// <summary>Writes a file of this size, which goes at once.</summary>
+    private static void Probe(int size)
+    {
+        using FileStream file = File.Create(Path.Combine(Persistent, $"{Environment.ProcessId}.tmp"), 1, FileOptions.DeleteOnClose);
+        file.Write(new byte[size]);
     }
 
     /// <summary>Removes a copy that nobody needs any more.</summary>

@@ -117,6 +117,12 @@ public partial class TitleScene : Scene
 
     private static void TellOfServer()
     {
+        // Nothing starts on a full disk.
+        if (AppFolders.IsFull)
+        {
+            ViewControl.OpenClientStorageErrorPopup(NetworkControl.ServerStateErrCode, Restart, null);
+            return;
+        }
         switch (NetworkControl.ServerState)
         {
             case NetworkControl.SERVER_STATE.Updated:

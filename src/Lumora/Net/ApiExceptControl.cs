@@ -55,6 +55,10 @@ public static class ApiExceptControl
         DebugX.LogWarning("REQUSET IS NOT OK! Class : {0} / Method : {1} / Code : {2}", handle.request.clazz, handle.request.method, code);
         switch (code)
         {
+            // The server can save nothing.
+            case -32002 or ResponseCode.SERVER_EXCEPTION when !isOptional && AppFolders.IsFull:
+                ViewControl.OpenClientStorageErrorPopup(code, RetryOrRestart(handle), null);
+                break;
             case -32004 or -32003 or -30002 or -1004 when !isOptional:
                 ViewControl.OpenNetworkFailedPopup(code, RetryOrRestart(handle), null);
                 break;
