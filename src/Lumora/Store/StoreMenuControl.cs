@@ -88,7 +88,7 @@ public abstract class StoreMenuControl : Catalogue<short, StoreMenuData, StoreMe
         private string SeenKey => $"{(STORECODE)Code}";
 
         private DateTime Seen => DateTime.TryParseExact(Prefs.GetText(SeenKey, ""), SeenFormat, CultureInfo.InvariantCulture, DateTimeStyles.None,
-            out DateTime time) && time > LoginControl.createdAt ? time : LoginControl.createdAt;
+            out DateTime time) && time > LoginControl.createdAt && time <= TimeControl.CurrentTime ? time : LoginControl.createdAt;
 
         public void MarkSeen() => Prefs.SetText(SeenKey, TimeControl.CurrentTime.ToString(SeenFormat, CultureInfo.InvariantCulture));
     }
