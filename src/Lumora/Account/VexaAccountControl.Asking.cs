@@ -79,6 +79,9 @@ public static partial class VexaAccountControl
                 case { } code when Notices.TryGetValue(code, out int notice):
                     yield return Tell(notice);
                     break;
+                case null when AppFolders.IsFull:
+                    yield return new PopupAnswer(done => ViewControl.OpenClientStorageErrorPopup((int)response.responseCode, done, null));
+                    break;
                 default:
                     yield return Flow.Of(done => ViewControl.OpenUnknownPopup($"Code {reply?.code ?? response.responseCode}", done));
                     break;

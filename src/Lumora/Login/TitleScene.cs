@@ -120,7 +120,7 @@ public partial class TitleScene : Scene
         // Nothing starts on a full disk.
         if (AppFolders.IsFull)
         {
-            ViewControl.OpenClientStorageErrorPopup(NetworkControl.ServerStateErrCode, Restart, null);
+            ViewControl.OpenClientStorageErrorPopup(NetworkHandler.lastErrorCode, Restart, null);
             return;
         }
         switch (NetworkControl.ServerState)

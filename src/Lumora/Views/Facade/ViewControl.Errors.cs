@@ -38,8 +38,11 @@ public static partial class ViewControl
     public static Popup? OpenHttpIrreducibleErrorPopup(object? status, Popup.OnResultCallback? callback)
         => Error(Texts(121801001, 121802001, 121303002, 121304001), callback, $"(HTTP STATUS:{status})");
 
+    /// <param name="code">0 when no call has failed.</param>
+    /// <param name="callback">Runs then.</param>
+    /// <param name="comment">Goes below the code.</param>
     public static Popup? OpenClientStorageErrorPopup(int code, Popup.OnResultCallback? callback, string? comment)
-        => Error(Texts(121901001, 121902001, 121903001, 121904001), callback, Detail(code, comment));
+        => Error(Texts(121901001, 121902001, 121903001, 121904001), callback, code == 0 ? null : Detail(code, comment));
 
     public static Popup? OpenGetDataFailedPopup(int code, Action? callback, string? comment)
         => Error(Texts(126101001, 126102001, 126103001, 126104001), Then(callback), Detail(code, comment));
@@ -92,8 +95,10 @@ public static partial class ViewControl
     public static Popup? OpenDownloadByDataWarningPopup_WithSetupWifi(Popup.OnResultCallback? callback)
         => Error(Texts(121601001, 114004103, 121603002, 121604001, 121604003), callback);
 
-    public static Popup? OpenDownloadFailedPopup(Popup.OnResultCallback? callback)
-        => Error(Texts(121701001, 121702001, 121703001, 121704001), callback);
+    /// <summary>Often it is the disk that has no room for what comes.</summary>
+    public static Popup? OpenDownloadFailedPopup(Popup.OnResultCallback? callback) => AppFolders.IsFull
+        ? OpenClientStorageErrorPopup(NetworkHandler.lastErrorCode, callback, null)
+        : Error(Texts(121701001, 121702001, 121703001, 121704001), callback);
 
     /// <summary>The player's settings.json cannot be read. Confirm means: try again.</summary>
     /// <param name="line">0 when it cannot even be opened.</param>
