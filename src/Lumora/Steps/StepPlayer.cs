@@ -35,6 +35,7 @@ public sealed partial class StepPlayer : Component
         look                            prints each text and each thing to press: path, text, place, size, how to reach it
         shot FILE.png                   saves the picture
         guide NAME 200 120 1260         saves a part of it for the guide, in the game's language: left, top and width
+        guide NAME 200 120 1260 LeftHud the same without these objects
         A text in quotes may stand there in Japanese, Chinese and Korean: "メール | 信箱 | 우편함" is that of the game's language.
         """;
 
@@ -85,7 +86,8 @@ public sealed partial class StepPlayer : Component
             ["steps", var file] => File.ReadLines(Path.Combine(AppFolders.Assets, "..", file)).Where(IsStep).SelectMany(step => Do(step, tell)),
             ["look"] => Look(tell),
             ["shot", var file] => Shoot(picture => Pictures.Save(picture, file)),
-            ["guide", var name, var left, var top, var width] => Shoot(it => SaveForGuide(it, name, (int)Number(left), (int)Number(top), Number(width))),
+            ["guide", var name, var left, var top, var width, .. var hidden] => Without(hidden,
+                Shoot(it => SaveForGuide(it, name, (int)Number(left), (int)Number(top), Number(width)))),
             _ => Explain(tell),
         };
 
@@ -324,6 +326,16 @@ public sealed partial class StepPlayer : Component
         }
         if (Renderer.CaptureScreen() is not { } picture || !save(picture))
             throw new StepException("the picture cannot be saved");
+    }
+
+    private static IEnumerable<Until?> Without(string[] names, IEnumerable<Until?> way)
+    {
+        SceneObject[] hidden = [.. names.Select(static it => World.Find(it) ?? throw new StepException($"nothing is called {it}"))];
+        Array.ForEach(hidden, static it => it.SetActive(false));
+        yield return Until.NextFrame;
+        foreach (Until? frame in way)
+            yield return frame;
+        Array.ForEach(hidden, static it => it.SetActive(true));
     }
 
     private static bool SaveForGuide(Texture picture, string name, int left, int top, float width)
