@@ -63,7 +63,7 @@ public sealed class Calendars
         Array.Find(running, it => it.attendanceType == type && (group is null || it.attendanceGroup == group));
 
     private EventAttendanceData[] DaysOf(AttendanceManagementData calendar) =>
-        [.. call.World.Rows<EventAttendanceData>().Where(it => it.attendanceGroup == calendar.attendanceGroup)];
+        [.. call.World.Rows<EventAttendanceData>().Where(it => it.attendanceGroup == calendar.attendanceGroup).OrderBy(static it => it.days)];
 
     /// <summary>A player can come back more than once, and begins anew then.</summary>
     private AttendanceState.Visits VisitsOf(AttendanceManagementData calendar)

@@ -25,6 +25,9 @@ public sealed class OwnShop(Call call)
             MyStoreInfo today = call.Player.Shop.Own.At(call.Time.Today);
             if (today.storeList.Count == 0 || today.infoDataCode != season)
                 (today.infoDataCode, today.resetCount, today.storeList) = (season, 0, Draw());
+            // Its set may have been taken out since.
+            foreach (MyStoreInfo.MyStore gone in today.storeList.Where(it => it.cardID is { } card && call.World.Find<CardData>(card) is null))
+                gone.cardID = call.Dice.Pick(Cards, 1)[0].code32;
             return today;
         }
     }
@@ -64,11 +67,12 @@ public sealed class OwnShop(Call call)
         return today;
     }
 
+    private IEnumerable<CardData> Cards => call.World.Rows<CardData>().Where(it => it is { material: 0, isSelect: true } && call.Time.IsWithin(it));
+
     private List<MyStoreInfo.MyStore> Draw()
     {
         ILookup<MyStoreGoods, Offer> offers = call.World.Rows<Offer>().ToLookup(static it => it.Row.goodsType);
-        IEnumerable<CardData> choice = call.World.Rows<CardData>().Where(it => it is { material: 0, isSelect: true } && call.Time.IsWithin(it));
-        Queue<CardData> cards = new(call.Dice.Pick(choice, Mix[0].Count));
+        Queue<CardData> cards = new(call.Dice.Pick(Cards, Mix[0].Count));
         return
         [
             .. Mix.SelectMany(it => call.Dice.Pick(offers[it.Kind], it.Count)).Select(it => new MyStoreInfo.MyStore

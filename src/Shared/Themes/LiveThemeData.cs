@@ -21,6 +21,6 @@ public sealed class LiveThemeData : IAsset
     public string liveThemeAuraColor = "";
     public string analyticsData = "";
 
-    /// <summary>The number of the pictures that its artists have on its cards: those of the card sets come first.</summary>
-    public static int PictureOf(int code) => 5 + code % CodesOfGroup;
+    /// <summary>The number of the pictures that its artists have on its cards: those of card sets have two digits.</summary>
+    public static int PictureOf(int code) => 101 + code % CodesOfGroup;
 }
