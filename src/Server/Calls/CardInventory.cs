@@ -86,10 +86,7 @@ public sealed class CardInventory(Call call)
         if (data.material != 0 || choice.Length == 0)
             throw new Refusal(ResponseCode.NO_OTHER_SET);
         call.Charge(PaymentCategory.THEME_CHANGER, 1);
-        int drawn = call.Dice.Throw(choice.Sum(it => weights[it.theme])), i = 0;
-        while (drawn >= weights[choice[i].theme])
-            drawn -= weights[choice[i++].theme];
-        target.cardID = choice[i].code32;
+        target.cardID = call.Dice.Draw(choice, it => weights[it.theme]).code32;
         ShowLeader(target);
         return new() { card = target };
     }

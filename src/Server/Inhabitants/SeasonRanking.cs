@@ -48,13 +48,8 @@ public sealed class SeasonRanking(Call call, short code)
 
     /// <summary>What such places bring together.</summary>
     /// <param name="places">The best first: no more count than the season allows.</param>
-    public Goods[] RewardsFor(int[] places) =>
-    [
-        .. from place in places.Take(Season?.rewardAchieveCount ?? places.Length)
-           from goods in rewards.Last(it => it.rank <= place + 1).rewards
-           group goods by (goods.Kind, goods.Code) into same
-           select new Goods(same.Key.Kind, same.Sum(static it => it.Quantity), same.Key.Code),
-    ];
+    public Goods[] RewardsFor(int[] places) => Goods.Together(
+        places.Take(Season?.rewardAchieveCount ?? places.Length).SelectMany(place => rewards.Last(it => it.rank <= place + 1).rewards));
 
     private IEnumerable<MusicRank.Item> Players(short music) =>
         from id in call.Store.List("SELECT player FROM state WHERE area = 'records'", static row => row.GetInt64(0))

@@ -88,11 +88,7 @@ public sealed class CardPacks(Call call)
 
     private CardGrade Grade(SourceRow odds, bool isHigh)
     {
-        CardGrade[] grades = [CardGrade.C, CardGrade.B, CardGrade.A, CardGrade.S, CardGrade.R];
-        int[] parts = Array.ConvertAll(grades, grade => odds.Number($"{grade}", 0));
-        int drawn = call.Dice.Throw(parts.Sum()), i = 0;
-        while (drawn >= parts[i])
-            drawn -= parts[i++];
-        return isHigh && grades[i] < CardGrade.S ? CardGrade.S : grades[i];
+        CardGrade grade = call.Dice.Draw([CardGrade.C, CardGrade.B, CardGrade.A, CardGrade.S, CardGrade.R], it => odds.Number($"{it}", 0));
+        return isHigh && grade < CardGrade.S ? CardGrade.S : grade;
     }
 }

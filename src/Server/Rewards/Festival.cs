@@ -67,10 +67,6 @@ public sealed class Festival(Call call)
 
     private void Spend(int items) => Visit.Items = Visit.Items >= items ? Visit.Items - items : throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 
-    private Goods Draw(bool fromPremium)
-    {
-        FestivalTables.Gift[] gifts = [.. call.World.Rows<FestivalTables.Gift>().Where(it => it.IsPremium == fromPremium)];
-        int drawn = call.Dice.Throw(gifts.Sum(static it => it.Chance));
-        return gifts.First(it => (drawn -= it.Chance) < 0).Goods;
-    }
+    private Goods Draw(bool fromPremium) =>
+        call.Dice.Draw([.. call.World.Rows<FestivalTables.Gift>().Where(it => it.IsPremium == fromPremium)], static it => it.Chance).Goods;
 }

@@ -104,8 +104,7 @@ public sealed class SeasonPasses(Call call)
         foreach (short pass in over.Where(it => Seasons[it].Begun <= call.Time.Now))
         {
             List<PassState.Reward> waiting = Seasons[pass].Waiting;
-            new Letters(call).SendReward(Subject, waiting.GroupBy(static it => (it.Goods.Kind, it.Goods.Code))
-                .Select(static it => new Goods(it.Key.Kind, it.Sum(static one => one.Goods.Quantity), it.Key.Code)));
+            new Letters(call).SendReward(Subject, Goods.Together(waiting.Select(static it => it.Goods)));
             waiting.Clear();
         }
     }

@@ -22,6 +22,13 @@ public sealed class Dice(params int[] planned)
     /// <summary>One of them, freely.</summary>
     public T Pick<T>(IReadOnlyList<T> from) => from[ThrowFreely(from.Count)];
 
+    /// <summary>One of them, each as likely as its weight says against those of the others.</summary>
+    public T Draw<T>(IReadOnlyCollection<T> from, Func<T, int> weight)
+    {
+        int drawn = Throw(from.Sum(weight));
+        return from.First(it => (drawn -= weight(it)) < 0);
+    }
+
     /// <summary>So many of them, or all that there are, in any order.</summary>
     public T[] Pick<T>(IEnumerable<T> from, int count) => [.. from.OrderBy(_ => ThrowFreely(int.MaxValue)).Take(count)];
 }

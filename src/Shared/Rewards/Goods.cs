@@ -8,4 +8,8 @@ public sealed record Goods(PaymentCategory Kind, int Quantity = 1, int Code = 0)
 {
     /// <summary>The extra resource that pictures it; 0 for none.</summary>
     public short Picture { get; init; } = GoodsCodes.PictureOf(Kind, Quantity);
+
+    /// <summary>The same thing twice is one of them.</summary>
+    public static Goods[] Together(IEnumerable<Goods> goods) =>
+        [.. goods.GroupBy(static it => (it.Kind, it.Code)).Select(static it => new Goods(it.Key.Kind, it.Sum(static part => part.Quantity), it.Key.Code))];
 }

@@ -27,7 +27,7 @@ public static class AttendanceTables
                 code = CodeOf(day),
                 months = (short)day.Month,
                 days = (short)day.Day,
-                rewards = artists.Length > 0 ? Together([.. RewardsOf(OfBirthday), .. rewards]) : rewards,
+                rewards = artists.Length > 0 ? Goods.Together([.. RewardsOf(OfBirthday), .. rewards]) : rewards,
                 headerIconType = artists.Length > 0 ? AttendanceData.Birthday : rewards.Length > 1 ? AttendanceData.GiftBox : null,
                 birthday = artists.Length > 0 ? Cake : null,
                 birthdayName = artists,
@@ -44,8 +44,4 @@ public static class AttendanceTables
 
         Goods[] RewardsOf(string day) => days.TryGetValue(day, out SourceRow? row) ? row.AllGoods("rewards") : throw SourceTable.Lacks("calendar", "day", day);
     }
-
-    /// <summary>The same thing twice is one of them.</summary>
-    private static Goods[] Together(Goods[] goods) =>
-        [.. goods.GroupBy(static it => (it.Kind, it.Code)).Select(static it => new Goods(it.Key.Kind, it.Sum(static part => part.Quantity), it.Key.Code))];
 }
