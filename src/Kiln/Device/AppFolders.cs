@@ -11,7 +11,7 @@ public static class AppFolders
     public static string Assets { get; set; } = Locate("assets");
 
     /// <summary>What the build makes from the sources under <see cref="Assets"/>: songs, charts, sounds, movies.</summary>
-    public static string StreamingAssets { get; set; } = Locate(Path.Combine("artifacts", "content"), "content");
+    public static string StreamingAssets { get; set; } = Locate(Path.Combine("artifacts", "content"));
 
     /// <summary>The player's own files; the variable LUMORA_HOME moves them elsewhere.</summary>
     public static string Persistent
@@ -104,15 +104,12 @@ public static class AppFolders
     /// <summary>Files that may vanish at any time.</summary>
     public static string TemporaryCache => Path.Combine(Persistent, "cache");
 
-    /// <summary>Beside the program when it was published, else in the nearest folder above it.</summary>
-    private static string Locate(string inCheckout, string? published = null)
+    /// <summary>In the checkout that the program was built in.</summary>
+    private static string Locate(string folder)
     {
-        string beside = Path.Combine(AppContext.BaseDirectory, published ?? inCheckout);
-        if (Directory.Exists(beside))
-            return beside;
-        for (DirectoryInfo? at = new(AppContext.BaseDirectory); at is not null; at = at.Parent)
-            if (File.Exists(Path.Combine(at.FullName, "Lumora.slnx")))
-                return Path.Combine(at.FullName, inCheckout);
-        return beside;
+        DirectoryInfo? checkout = new(AppContext.BaseDirectory);
+        while (checkout is not null && !File.Exists(Path.Combine(checkout.FullName, "Lumora.slnx")))
+            checkout = checkout.Parent;
+        return Path.Combine(checkout?.FullName ?? AppContext.BaseDirectory, folder);
     }
 }
