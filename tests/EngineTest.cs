@@ -31,6 +31,7 @@ public abstract class EngineTest : IDisposable
         ConfiguredSettings.Reset();
         BroadcastTunnel<string, object[]>.RemoveAll();
         BroadcastTunnel<string, bool>.RemoveAll();
+        BroadcastTunnel<int, bool>.RemoveAll();
         Engine.Reset();
         ClearHome();
         GC.SuppressFinalize(this);

@@ -2,18 +2,6 @@ namespace Lumora.Tests;
 
 public class GalleryTest : EngineTest
 {
-    public override void Dispose()
-    {
-        // Some samples let a player in, or open tables of their own.
-        UserControl.Close();
-        Features.ForgetPlayer();
-        foreach (Feature.Table table in Features.All.SelectMany(static it => it.Tables).Reverse())
-            table.Close?.Invoke();
-        DisposeMap.DisposeAll();
-        base.Dispose();
-        GC.SuppressFinalize(this);
-    }
-
     [Fact]
     public void Arrow_keys_turn_the_pages_round_and_round()
     {

@@ -30,11 +30,4 @@ public abstract class GameTest : EngineTest
             Prefs.SetText($"help_full_{screen}", bool.TrueString);
         ViewControl.IsEscapeTitle = SceneControl.IsEnableBackButton = true;
     }
-
-    public override void Dispose()
-    {
-        Startup.Close();
-        base.Dispose();
-        GC.SuppressFinalize(this);
-    }
 }

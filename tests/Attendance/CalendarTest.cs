@@ -19,17 +19,6 @@ public sealed class CalendarTest : ServedTest
 
     private static AttendancePopup Calendar => Popup.Opened.OfType<AttendancePopup>().Single();
 
-    public override void Dispose()
-    {
-        AttendanceSystemControl.Close();
-        AttendanceControl.Close();
-        AttendanceConsecutiveControl.Close();
-        ArtistControl.Close();
-        GroupControl.Close();
-        TimeControl.Close();
-        base.Dispose();
-    }
-
     /// <summary>The server knows of the first days of the month, up to this one.</summary>
     private void Taken(int days)
     {

@@ -18,16 +18,6 @@ public sealed class PresentsTest : ServedTest
 
     private static EventAttendancePopup Calendar => Popup.Opened.OfType<EventAttendancePopup>().Single();
 
-    public override void Dispose()
-    {
-        AttendanceSamples.CloseCalendars();
-        Client.isComebackAttendance = false;
-        ArtistControl.Close();
-        GroupControl.Close();
-        TimeControl.Close();
-        base.Dispose();
-    }
-
     /// <summary>The first day was taken.</summary>
     private void Came(int days)
     {

@@ -18,11 +18,6 @@ public sealed class BluetoothTest : ViewsTest
 
     public override void Dispose()
     {
-        SoundFx.Destroy();
-        MiniAudioCS.CleanUp();
-        LocaleControl.Close();
-        GameControl.BluetoothEarphonesDelayTime = 0;
-        BgmPlayer.isBluetoothSync = false;
         Directory.Delete(folder, recursive: true);
         base.Dispose();
     }

@@ -25,7 +25,6 @@ public class MoviesTest : EngineTest
     public override void Dispose()
     {
         MovieTexture.Program = "ffmpeg";
-        UserControl.Close();
         base.Dispose();
         Directory.Delete(folder, recursive: true);
     }

@@ -22,11 +22,6 @@ public class SoundsTest : EngineTest
 
     public override void Dispose()
     {
-        SoundFx.Destroy();
-        BgmPlayer.Destroy();
-        BgmPlayer.isBgmSound = BgmPlayer.isEffectSound = true;
-        BgmPlayer.previewPath = "";
-        MiniAudioCS.CleanUp();
         Directory.Delete(folder, recursive: true);
         base.Dispose();
     }

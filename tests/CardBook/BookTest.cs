@@ -21,7 +21,6 @@ public sealed class BookTest : CardsTest
 
     public override void Dispose()
     {
-        CollectionAchievementDataControl.Close();
         server.Dispose();
         base.Dispose();
     }

@@ -23,13 +23,6 @@ public sealed class PortraitTest : CardsTest
         BgmPlayer.PlaySingle(AssetControl.BGM_MAIN);
     }
 
-    public override void Dispose()
-    {
-        BgmPlayer.Destroy();
-        MiniAudioCS.CleanUp();
-        base.Dispose();
-    }
-
     private static float Volume => MiniAudioCS.GetVolume(BgmPlayer.GetAt(0)!.Handle);
 
     private static bool IsPaused => MiniAudioCS.GetState(BgmPlayer.GetAt(0)!.Handle) == MiniAudioCS.MINA_STATE_PAUSED;

@@ -21,12 +21,6 @@ public sealed class CardActionsTest : RealServerTest
             BroadcastTunnel<string, object[]>.Add(key, _ => heard.Add(key.Split('.')[^1]));
     }
 
-    public override void Dispose()
-    {
-        BroadcastTunnel<string, object[]>.RemoveAll();
-        base.Dispose();
-    }
-
     /// <summary>All that the player has.</summary>
     private static string State => Json.Write(InventoryControl.CardMap.Values.Select(static it => it.Raw)) + UserControl.RhythmPoint + UserControl.ThemeChanger
         + Json.Write(InventoryControl.GroupMap.Values.Select(static it => it.GradeBonusValue));

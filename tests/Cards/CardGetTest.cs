@@ -8,12 +8,6 @@ public sealed class CardGetTest : ViewsTest
 
     public CardGetTest() => SampleCards.Open(60);
 
-    public override void Dispose()
-    {
-        SampleCards.Close();
-        base.Dispose();
-    }
-
     /// <summary>Cards whose faces can be seen.</summary>
     private static int Shown => World.All<AppearCardUnitView>().Count(static it => it is { IsRunning: true, IsOpen: true });
 

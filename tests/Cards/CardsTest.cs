@@ -31,18 +31,5 @@ public abstract class CardsTest : ViewsTest
             InventoryControl.SetGradeThemeBonus(key, 1000 * (key + 1));
     }
 
-    public override void Dispose()
-    {
-        UserControl.Close();
-        InventoryControl.InitGradeThemeBonusMap();
-        (ArtistControl.SpecialArtistCode, ThemeControl.SpecialSetList) = (0, []);
-        CardControl.Close();
-        ThemeControl.Close();
-        GroupControl.Close();
-        ArtistControl.Close();
-        AssetControl.ClearDownloadPaths();
-        base.Dispose();
-    }
-
     protected static int CodeOf(int set, int member) => set * 10 + member;
 }

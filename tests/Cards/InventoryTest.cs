@@ -26,9 +26,7 @@ public sealed class InventoryTest : CardsTest
     public override void Dispose()
     {
         scene.Close();
-        ApiExceptControl.Close();
         server.Dispose();
-        LocaleControl.Close();
         base.Dispose();
     }
 

@@ -15,13 +15,6 @@ public sealed class ThemeExchangeTest : ViewsTest
         LocalePopupControl.Open();
     }
 
-    public override void Dispose()
-    {
-        LocalePopupControl.Close();
-        SampleCards.Close();
-        base.Dispose();
-    }
-
     /// <summary>How often exchanges give the other sets; null takes the sets away.</summary>
     private static void SetWeights(short? weight)
     {

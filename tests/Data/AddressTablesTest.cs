@@ -2,14 +2,6 @@ namespace Lumora.Tests.Data;
 
 public sealed class AddressTablesTest : EngineTest
 {
-    public override void Dispose()
-    {
-        URLsControl.Close();
-        DisposeMap.DisposeAll();
-        WWWFile.Terminate();
-        base.Dispose();
-    }
-
     private static void OpenTable()
     {
         Storage<long, URLs>.Open(

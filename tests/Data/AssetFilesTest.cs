@@ -9,11 +9,6 @@ public sealed class AssetFilesTest : EngineTest
 
     public override void Dispose()
     {
-        EmblemInfo.Close();
-        ExtraResourceControl.Close();
-        AssetControl.Close();
-        DisposeMap.DisposeAll();
-        WWWFile.Terminate();
         server.Dispose();
         AppFolders.StreamingAssets = content;
         base.Dispose();

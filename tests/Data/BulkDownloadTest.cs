@@ -16,12 +16,8 @@ public sealed class BulkDownloadTest : ViewsTest
 
     public override void Dispose()
     {
-        AssetControl.Close();
         files.Dispose();
         game.Dispose();
-        WWWFile.Terminate();
-        LocaleControl.Close();
-        CipherSimple.close();
         base.Dispose();
     }
 

@@ -27,12 +27,6 @@ public sealed class CatalogueTest : EngineTest
 
     private static short[] Current(long ms, int inset = 0) => [.. OfferControl.Current(At(ms), inset).Select(static it => it.Code)];
 
-    public override void Dispose()
-    {
-        OfferControl.Close();
-        base.Dispose();
-    }
-
     [Fact]
     public void A_control_finds_its_rows_and_knows_which_are_current()
     {

@@ -7,7 +7,6 @@ public sealed class DeliveredPictureTest : EngineTest
 
     public override void Dispose()
     {
-        WWWFile.Terminate();
         server.Dispose();
         base.Dispose();
     }

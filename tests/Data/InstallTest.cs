@@ -26,14 +26,8 @@ public sealed class InstallTest : ViewsTest
 
     public override void Dispose()
     {
-        AssetControl.Close();
-        MusicControl.Close();
-        GameControl.Close();
-        DisposeMap.DisposeAll();
         server.Dispose();
         game.Dispose();
-        WWWFile.Terminate();
-        LocaleControl.Close();
         Reachability.Pretended = null;
         base.Dispose();
     }

@@ -16,9 +16,7 @@ public sealed class OpeningTest : ViewsTest
 
     public override void Dispose()
     {
-        AssetControl.Close();
         server.Dispose();
-        CipherSimple.close();
         Directory.Delete(folder, recursive: true);
         base.Dispose();
     }

@@ -37,19 +37,6 @@ public sealed class SongListTest : EngineTest
         UserControl.OpenGuest();
     }
 
-    public override void Dispose()
-    {
-        UserControl.Close();
-        MusicControl.Close();
-        GroupControl.Close();
-        MajorGroupControl.Close();
-        ArtistControl.Close();
-        AssetControl.ClearDownloadPaths();
-        GameControl.CurrentGameStartTime = default;
-        DisposeMap.DisposeAll();
-        base.Dispose();
-    }
-
     private static string Listed => string.Concat(MusicControl.DisplayList.Select(static music => music.Code));
 
     [Theory]

@@ -11,12 +11,6 @@ public sealed class StorageTest : EngineTest
 
     private static int Key(Row row) => row.code32;
 
-    public override void Dispose()
-    {
-        DisposeMap.DisposeAll();
-        base.Dispose();
-    }
-
     [Fact]
     public void Rows_keep_their_order_and_a_repeated_key_is_left_out()
     {

@@ -11,7 +11,6 @@ public sealed class WWWFileTest : EngineTest
 
     public override void Dispose()
     {
-        WWWFile.Terminate();
         server.Dispose();
         base.Dispose();
     }

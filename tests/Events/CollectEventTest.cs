@@ -34,16 +34,6 @@ public sealed class CollectEventTest : ServedTest
     private static string Seen => string.Join(' ',
         Boxes.premiumButtons.Select(static it => !it.Object.ActiveSelf ? "-" : it.Interactable ? "on" : "off").Prepend($"{Boxes.totalCount.Value}"));
 
-    public override void Dispose()
-    {
-        CollectEventControl.Close();
-        CollectEventDataControl.Close();
-        EventManagementControl.Close();
-        UserControl.Close();
-        TimeControl.Close();
-        base.Dispose();
-    }
-
     private void Answer(int items, int opened = 0) =>
         server.On("Promotion.getCollectEventInfo", new CollectEventInfo { ticketCount = items, premiumBoxOpenCount = opened });
 

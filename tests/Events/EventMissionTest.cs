@@ -45,15 +45,6 @@ public sealed class EventMissionTest : ServedTest
         string.Join(' ', Detail.list.Content!.Object.GetAllInChildren<MissionItem>().OrderByDescending(static it => it.CanvasNode!.WorldRect.YMax)
         .Select(static it => $"{(it.btnReceive.ActiveSelf ? "!" : it.lockObj.ActiveSelf ? "x" : "")}{it.reward.amount.Value}"));
 
-    public override void Dispose()
-    {
-        EventMissionControl.Close();
-        EventManagementControl.Close();
-        EventMissionDataControl.Close();
-        TimeControl.Close();
-        base.Dispose();
-    }
-
     private static void Enter(EventManagementType type)
     {
         StepUntil(static () => Popup.Focused is MissionEventPopup);

@@ -26,14 +26,6 @@ public sealed class MissionPopupTest : ServedTest
     private static string Seen => string.Join(' ', Missions.missions.list.Content!.Children.Where(static it =>
         it.Object.ActiveSelf).Select(static it => it.Object.Get<MissionItem>()!.btnReceive.ActiveSelf ? "!" : it.Object.Get<MissionItem>()!.progress.Value));
 
-    public override void Dispose()
-    {
-        MissionControl.Close();
-        MissionDataControl.Close();
-        TimeControl.Close();
-        base.Dispose();
-    }
-
     private void Answer(params MISSION_RESULT_TPYE[] statuses) =>
         server.On("Mission.getMissionList", statuses.Select(static (it, i) =>
             new MissionInfo { code = (short)(i + 1), progressId = i + 10, status = it, progress = it == MISSION_RESULT_TPYE.Progress ? 1 : 2 }).ToArray());

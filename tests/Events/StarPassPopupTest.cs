@@ -37,18 +37,6 @@ public sealed class StarPassPopupTest : ServedTest
 
     private static int FirstMission => Shown.Pass.Missions[0].Single().assetData.Code;
 
-    public override void Dispose()
-    {
-        UserControl.Close();
-        StarPassControl.ForgetPlayer();
-        StarPassControl.Close();
-        PassMissionControl.Close();
-        PremiumPassRewardControl.Close();
-        FreePassRewardControl.Close();
-        TimeControl.Close();
-        base.Dispose();
-    }
-
     private void Answer(short mission)
     {
         server.On("StarPass.getPassStatus", new StarPassStateInfo[]

@@ -19,15 +19,6 @@ public sealed class ArenaTest : ServedTest
         server.On("Arena.getArenaData", new ArenaBasicInfo { isAvailableArena = true, lastLeagueClass = 14, arenaEndAt = end });
     }
 
-    public override void Dispose()
-    {
-        ArenaControl.Close();
-        UserControl.Close();
-        ArenaInfoControl.Close();
-        TimeControl.Close();
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData(7, 3, "0 5 6 7 8")]
     [InlineData(1, 1, "0 1 2 3 4")]

@@ -7,13 +7,6 @@ public sealed class LeaderCardTest : EngineTest
 
     public LeaderCardTest() => SampleCards.Open(3);
 
-    public override void Dispose()
-    {
-        LeagueControl.Close();
-        SampleCards.Close();
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData(0, 0, New, New)]
     [InlineData(Held, 600, New, Held)]

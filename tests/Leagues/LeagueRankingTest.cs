@@ -15,14 +15,6 @@ public sealed class LeagueRankingTest : EngineTest
         UserControl.Open(new() { objectID = 7, nickname = "ルミ" });
     }
 
-    public override void Dispose()
-    {
-        UserControl.Close();
-        LeagueWeeklyRewardControl.Close();
-        LeagueWeeklyInfoControl.Close();
-        base.Dispose();
-    }
-
     [Fact]
     public void Among_equals_the_last_stands_higher_in_the_week_and_the_first_in_the_arena()
     {

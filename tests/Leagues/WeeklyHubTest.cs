@@ -20,15 +20,6 @@ public sealed class WeeklyHubTest : ServedTest
         server.On("LumLeague.getWeekPlayMusic", new LumoraLeagueMusic { curday = 4 });
     }
 
-    public override void Dispose()
-    {
-        UserControl.Close();
-        NpcControl.Close();
-        MusicControl.Close();
-        TimeControl.Close();
-        base.Dispose();
-    }
-
     private static LeagueWeeklyInfo WeekOf(int players, double seconds, params int[] scores) => new()
     {
         leagueClass = LeagueWeeklyClass.CLASS_G2,

@@ -3,13 +3,6 @@ namespace Lumora.Tests.Leagues;
 /// <summary>The seasons of world records as the game shows them.</summary>
 public sealed class WorldRecordTest : EngineTest
 {
-    public override void Dispose()
-    {
-        WorldRecordControl.Close();
-        MusicControl.Close();
-        base.Dispose();
-    }
-
     [Fact]
     public void Each_place_tells_what_it_brings_and_the_player_s_own_stands_out()
     {

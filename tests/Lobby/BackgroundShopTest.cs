@@ -34,16 +34,6 @@ public sealed class BackgroundShopTest : ServedTest
         Step(2);
     }
 
-    public override void Dispose()
-    {
-        LobbyBgStoreDataControl.Close();
-        LobbyBgDataControl.Close();
-        MyLobbyControl.Close();
-        UserControl.Close();
-        TimeControl.Close();
-        base.Dispose();
-    }
-
     private static MyLobbyStorePopup Shop => Popup.Opened.OfType<MyLobbyStorePopup>().Single();
 
     private static short[] Seen =>

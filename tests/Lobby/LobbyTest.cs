@@ -5,15 +5,6 @@ namespace Lumora.Tests.Lobby;
 /// <summary>The lobby of a player who has just logged in at the game's own server.</summary>
 public class LobbyTest : EngineTest
 {
-    public override void Dispose()
-    {
-        Startup.Close();
-        LocalServer.Stop();
-        base.Dispose();
-        AppSettings.Reset();
-        GC.SuppressFinalize(this);
-    }
-
     private static LobbyView Lobby => (LobbyView)SceneControl.SceneInstance!.SceneViewComponent!;
 
     private static bool IsHubOpen => SceneControl.SceneInstance is LobbyScene && Lobby.hub.ActiveInHierarchy;

@@ -13,16 +13,6 @@ public sealed class NoticesTest : ViewsTest
         TimeControl.Sync(Now);
     }
 
-    public override void Dispose()
-    {
-        ServerNoticeControl.Close();
-        LocalNoticeControl.Close();
-        NewsControl.Close();
-        TimeControl.Close();
-        LocaleControl.Close();
-        base.Dispose();
-    }
-
     private static SimpleNotice Line(string text, short minutes, bool isEnable = true, long? end = null)
         => new() { commentEN = text, intervalTime = minutes, isEnable = isEnable, timeEndAt = end };
 

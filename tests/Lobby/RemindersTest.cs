@@ -6,15 +6,6 @@ public sealed class RemindersTest : ViewsTest
 {
     private static readonly DateTime Noon = new(2026, 12, 24, 12, 0, 0, DateTimeKind.Local);
 
-    public override void Dispose()
-    {
-        LocalPushControl.ForgetPlayer();
-        LocalPushControl.Close();
-        LocalNoticeControl.Close();
-        UserControl.Close();
-        base.Dispose();
-    }
-
     [Fact]
     public void A_reminder_comes_once_at_its_hour_or_when_the_player_is_back_after_it()
     {

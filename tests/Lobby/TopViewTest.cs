@@ -12,14 +12,6 @@ public class TopViewTest : EngineTest
         Open(SceneControl.SCENE_TYPE.SelectMusic);
     }
 
-    public override void Dispose()
-    {
-        Startup.Close();
-        UserControl.Close();
-        base.Dispose();
-        GC.SuppressFinalize(this);
-    }
-
     private static TopView Bar => TopViewControl.Instance!.topView;
 
     private static void Open(SceneControl.SCENE_TYPE scene)

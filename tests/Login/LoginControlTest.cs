@@ -18,9 +18,6 @@ public sealed class LoginControlTest : ViewsTest
 
     public override void Dispose()
     {
-        UserControl.Close();
-        LoginControl.Close();
-        ApiExceptControl.Close();
         server.Dispose();
         base.Dispose();
     }

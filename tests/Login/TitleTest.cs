@@ -25,10 +25,8 @@ public class TitleTest : EngineTest
 
     public override void Dispose()
     {
-        Startup.Close();
         server.Dispose();
         base.Dispose();
-        AppSettings.Reset();
         GC.SuppressFinalize(this);
     }
 

@@ -10,14 +10,6 @@ public class UserControlTest : EngineTest
         TimeControl.Sync(new DateTimeOffset(Clock.UtcNow).ToUnixTimeMilliseconds());
     }
 
-    public override void Dispose()
-    {
-        UserControl.Close();
-        TimeControl.Close();
-        BroadcastTunnel<string, object[]>.RemoveAll();
-        base.Dispose();
-    }
-
     private void Wait(double seconds)
     {
         now += seconds;

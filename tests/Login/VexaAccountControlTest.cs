@@ -27,8 +27,6 @@ public sealed class VexaAccountControlTest : ViewsTest
 
     public override void Dispose()
     {
-        LocaleControl.Close();
-        VexaAccountControl.Close();
         service.Dispose();
         base.Dispose();
     }

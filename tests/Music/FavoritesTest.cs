@@ -21,11 +21,6 @@ public sealed class FavoritesTest : EngineTest
 
     public override void Dispose()
     {
-        UserControl.Close();
-        MusicControl.Close();
-        GroupControl.Close();
-        AssetControl.ClearDownloadPaths();
-        ApiExceptControl.Close();
         server.Dispose();
         base.Dispose();
     }

@@ -23,10 +23,6 @@ public sealed class RankingTest : EngineTest
 
     public override void Dispose()
     {
-        UserControl.Close();
-        WorldRecordControl.Close();
-        NetworkControl.Manifest = new();
-        TimeControl.Close();
         server.Dispose();
         base.Dispose();
     }

@@ -13,14 +13,6 @@ public class SelectMusicTest : EngineTest
         SceneControl.IsEnableBackButton = true;
     }
 
-    public override void Dispose()
-    {
-        Startup.Close();
-        UserControl.Close();
-        base.Dispose();
-        GC.SuppressFinalize(this);
-    }
-
     private static SelectMusicView View => (SelectMusicView)SceneControl.SceneInstance!.SceneViewComponent!;
 
     private static int Selected => MusicControl.DisplayList.FindIndex(static music => music.Code == GameControl.SelectedMusicCode);

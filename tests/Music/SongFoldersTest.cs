@@ -29,19 +29,6 @@ public sealed class SongFoldersTest : EngineTest
         Storage<short, Record>.Add(3, new() { musicID = 3, normalScoreGrade = ScoreGrade.NORMAL_TWO_STAR });
     }
 
-    public override void Dispose()
-    {
-        SelectMusicControl.Close();
-        InventoryControl.Close();
-        UserControl.Close();
-        MusicControl.Close();
-        GroupControl.Close();
-        MajorGroupControl.Close();
-        ArtistControl.Close();
-        AssetControl.ClearDownloadPaths();
-        base.Dispose();
-    }
-
     /// <summary>Folders by their tags and numbers of songs, songs by their codes.</summary>
     private static string Row(Difficult difficult, int openFolder)
     {

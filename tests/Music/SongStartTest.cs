@@ -19,8 +19,6 @@ public sealed class SongStartTest : EngineTest
     public override void Dispose()
     {
         server.Dispose();
-        Startup.Close();
-        UserControl.Close();
         base.Dispose();
         GC.SuppressFinalize(this);
     }

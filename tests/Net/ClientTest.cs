@@ -30,7 +30,6 @@ public class ClientTest : ViewsTest
     public override void Dispose()
     {
         server.Dispose();
-        ApiExceptControl.Close();
         ApiExceptControl.Renew = LoginControl.UpdateAccessToken;
         base.Dispose();
         GC.SuppressFinalize(this);

@@ -17,7 +17,6 @@ public class NetworkControlTest : ViewsTest
 
     public override void Dispose()
     {
-        NetworkControl.Close();
         server.Dispose();
         UseSettings("{}");
         base.Dispose();

@@ -16,8 +16,6 @@ public abstract class ServedTest : ViewsTest
     public override void Dispose()
     {
         server.Dispose();
-        ApiExceptControl.Close();
-        LocaleControl.Close();
         base.Dispose();
         GC.SuppressFinalize(this);
     }

@@ -19,8 +19,6 @@ public abstract class PlayTest : EngineTest
     public override void Dispose()
     {
         base.Dispose();
-        seq.seq_close();
-        IngameView.ResetSwitches();
         Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
     }

@@ -12,12 +12,6 @@ public class SequencerTest : EngineTest
         seq.seq_open(2, 2, 2);
     }
 
-    public override void Dispose()
-    {
-        seq.seq_close();
-        base.Dispose();
-    }
-
     private const string Song = """
         SEQ 1
         type 107

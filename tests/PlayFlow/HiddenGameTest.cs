@@ -2,13 +2,6 @@ namespace Lumora.Tests.PlayFlow;
 
 public sealed class HiddenGameTest : EngineTest
 {
-    public override void Dispose()
-    {
-        MusicControl.Close();
-        GameControl.CloseResults();
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData("", true)]
     [InlineData("ScoreMinMax=700,900\nMaxComboMinMax=0,5", true)]

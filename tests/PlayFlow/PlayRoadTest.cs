@@ -32,13 +32,8 @@ public abstract class PlayRoadTest : EngineTest
 
     public override void Dispose()
     {
-        Startup.Close();
         base.Dispose();
-        IngameView.ResetSwitches();
         IngameView.DelayMillisecondsMax = 3000;
-        GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
-        MusicControl.Close();
-        UserControl.Close();
         Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
     }

@@ -11,19 +11,6 @@ public class RecordsTest : EngineTest
         GameControl.MyRecordListingTime = TimeControl.CurrentTime;
     }
 
-    public override void Dispose()
-    {
-        GameControl.ChallengeMission.Clear();
-        GameControl.MyRecordListingTime = default;
-        GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
-        GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
-        GameControl.SelectedHiddenGame = null;
-        MusicControl.Close();
-        UserControl.Close();
-        TimeControl.Close();
-        base.Dispose();
-    }
-
     private static bool Finish(int score, long time, Difficult difficult = Difficult.NORMAL, int stars = 1, bool isAllSuper = false)
     {
         ScoreGrade? grade = GameControl.ToScoreGrade(stars, difficult);

@@ -4,13 +4,6 @@ public class SongsTest : EngineTest
 {
     public SongsTest() => MusicControl.SetBuiltIn();
 
-    public override void Dispose()
-    {
-        MusicControl.Close();
-        UserControl.Close();
-        base.Dispose();
-    }
-
     [Fact]
     public void Every_song_that_comes_with_the_game_can_be_played_and_listed()
     {

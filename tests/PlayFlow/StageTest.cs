@@ -20,7 +20,6 @@ public class StageTest : PlayRoadTest
 
     public override void Dispose()
     {
-        HiddenGameControl.Close();
         server.Dispose();
         base.Dispose();
     }

@@ -11,13 +11,6 @@ public sealed class ChangeProfileTest : ViewsTest
         ArtistControl.Open();
     }
 
-    public override void Dispose()
-    {
-        ArtistControl.Close();
-        LocaleControl.Close();
-        base.Dispose();
-    }
-
     private static ArtistData Artist(int code, bool hasPortrait) => new() { code32 = code, isProfileImage = hasPortrait };
 
     [Theory]

@@ -14,11 +14,6 @@ public sealed class PlayerPageTest : ServedTest
         server.On("CardBook.getList", new CardBookInfo { cardList = [] });
     }
 
-    public override void Dispose()
-    {
-        base.Dispose();
-    }
-
     [Fact]
     public void The_page_of_another_player_has_their_book_behind_it()
     {

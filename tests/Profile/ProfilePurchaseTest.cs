@@ -17,10 +17,7 @@ public sealed class ProfilePurchaseTest : ViewsTest
 
     public override void Dispose()
     {
-        ProfileControl.Close();
-        UserControl.Close();
         server.Dispose();
-        LocaleControl.Close();
         base.Dispose();
     }
 

@@ -20,7 +20,6 @@ public sealed class UserSearchTest : ViewsTest
     public override void Dispose()
     {
         server.Dispose();
-        LocaleControl.Close();
         base.Dispose();
     }
 

@@ -12,14 +12,6 @@ public sealed class RewardRoadTest : ViewsTest
         UserControl.Open(new() { objectID = 7 });
     }
 
-    public override void Dispose()
-    {
-        UserControl.Close();
-        LocaleControl.Close();
-        Client.isNewMessage = Client.exceedMaxCardInventory = false;
-        base.Dispose();
-    }
-
     /// <summary>Confirms each popup until the road is over.</summary>
     /// <returns>How many there were.</returns>
     private int Confirm()

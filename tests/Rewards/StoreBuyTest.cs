@@ -11,13 +11,6 @@ public sealed class StoreBuyTest : ViewsTest
         UserControl.Open(new() { objectID = 7, diamond = 60, freeDiamond = 40, arenaCoin = 59 });
     }
 
-    public override void Dispose()
-    {
-        UserControl.Close();
-        LocaleControl.Close();
-        base.Dispose();
-    }
-
     private static string Ask(params StoreBuyPopup.Price[] prices)
     {
         PopupAnswer answer = ViewControl.OpenStoreBuyPopup(new() { type = StoreBuyPopup.TYPE.CardPack, name = "Pack", prices = prices });

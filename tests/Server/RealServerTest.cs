@@ -22,14 +22,6 @@ public abstract class RealServerTest : ViewsTest
         });
     }
 
-    public override void Dispose()
-    {
-        AssetControl.Close();
-        NetworkControl.Close();
-        Client.Close();
-        base.Dispose();
-    }
-
     /// <summary>The rest of a constructor: nobody else stops the server of a test that never began.</summary>
     protected void Begin(Action steps)
     {

@@ -11,7 +11,6 @@ public sealed class SecondFolderTest : RealServerTest
     {
         string second = AppFolders.Persistent;
         AppFolders.Persistent = first;
-        AppSettings.Reset();
         base.Dispose();
         // Only now nobody writes there any more.
         if (second != first)

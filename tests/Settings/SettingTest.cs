@@ -21,12 +21,6 @@ public sealed class SettingTest : ViewsTest
         display = popup.Object.GetInChildren<SettingDisplayView>()!;
     }
 
-    public override void Dispose()
-    {
-        LocaleControl.Close();
-        base.Dispose();
-    }
-
     private bool IsAside => popup.contentsBase.transform.IsHideTransform();
 
     [Fact]

@@ -7,14 +7,6 @@ public sealed class AccountAutomationTest : ViewsTest
 {
     public AccountAutomationTest() => new SceneObject("URLSchemeReceiver").Add<URLSchemeReceiver>();
 
-    public override void Dispose()
-    {
-        AppSettings.Reset();
-        UserControl.Close();
-        GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
-        base.Dispose();
-    }
-
     private static void Set(string settings)
     {
         Directory.CreateDirectory(AppFolders.Persistent);

@@ -17,7 +17,6 @@ public class LinksTest : EngineTest
     public override void Dispose()
     {
         Reachability.Pretended = null;
-        Startup.Close();
         base.Dispose();
     }
 

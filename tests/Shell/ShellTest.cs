@@ -1,26 +1,8 @@
 namespace Lumora.Tests.Shell;
 
-/// <summary>Returns what the shell keeps for the whole program to its start.</summary>
+/// <summary>Writes into the player's folder before the game reads it.</summary>
 public abstract class ShellTest : EngineTest
 {
-    protected ShellTest() => Forget();
-
-    public override void Dispose()
-    {
-        Forget();
-        GC.SuppressFinalize(this);
-        base.Dispose();
-    }
-
-    private static void Forget()
-    {
-        DisposeMap.DisposeAll();
-        TimeControl.Close();
-        LocaleControl.Close();
-        SystemBridgeCS.Close();
-        AppSettings.Reset();
-    }
-
     protected static void WriteHome(string name, string text)
     {
         Directory.CreateDirectory(AppFolders.Persistent);

@@ -19,12 +19,6 @@ public class StartupTest : EngineTest
         StepUntil(() => SceneId == scene && !IsSceneChanging);
     }
 
-    public override void Dispose()
-    {
-        Startup.Close();
-        base.Dispose();
-    }
-
     [Fact]
     public void The_game_starts_with_the_entry_scene()
     {

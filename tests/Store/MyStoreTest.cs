@@ -29,15 +29,7 @@ public sealed class MyStoreTest : ViewsTest
 
     public override void Dispose()
     {
-        StoreMenuControl.Close();
-        MyStoreInfoControl.Forget();
-        MyStoreInfoControl.Close();
-        MyStoreControl.Close();
-        UserControl.Close();
-        SampleCards.Close();
         server.Dispose();
-        TimeControl.Close();
-        ApiExceptControl.Close();
         base.Dispose();
     }
 

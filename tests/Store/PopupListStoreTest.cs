@@ -16,14 +16,6 @@ public sealed class PopupListStoreTest : ServedTest
         PopupListStoreSamples.OpenTables();
     }
 
-    public override void Dispose()
-    {
-        PopupListStoreControl.Close();
-        UserControl.Close();
-        TimeControl.Close();
-        base.Dispose();
-    }
-
     /// <summary>The server tells for each code, in the order of the question, how many are left.</summary>
     private void Left(params short[] counts)
         => server.On("Store.isAvailablePopupStore",

@@ -19,13 +19,7 @@ public sealed class ProductDetailsTest : ViewsTest
 
     public override void Dispose()
     {
-        RecommendStoreControl.Close();
-        CardPackYearControl.Close();
-        SampleCards.Close();
         server.Dispose();
-        TimeControl.Close();
-        ApiExceptControl.Close();
-        NetworkControl.Manifest = new();
         base.Dispose();
     }
 

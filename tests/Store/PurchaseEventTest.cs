@@ -4,14 +4,6 @@ namespace Lumora.Tests.Shop;
 
 public sealed class PurchaseEventTest : ServedTest
 {
-    public override void Dispose()
-    {
-        CashPurchaseEventDataControl.Close();
-        DiamondStoreControl.Close();
-        TimeControl.Close();
-        base.Dispose();
-    }
-
     [Fact]
     public void A_product_has_name_and_picture_of_its_event_until_all_its_purchases_are_made()
     {

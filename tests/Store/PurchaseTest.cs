@@ -25,15 +25,6 @@ public sealed class PurchaseTest : ServedTest
             table.Open!();
     }
 
-    public override void Dispose()
-    {
-        foreach (Feature.Table table in Features.All.SelectMany(static it => it.Tables).Where(static it => it.Name.Contains("Store")))
-            table.Close!();
-        UserControl.Close();
-        TimeControl.Close();
-        base.Dispose();
-    }
-
     private static StoreMenuData Menu(short code, StorePopup.TYPE page) => new() { code = code, unLock = true, tabGroup = code, storeType = (short)page };
 
     /// <summary>Opens the shop, buys the first product of a page, and confirms whatever comes until the shop is back.</summary>

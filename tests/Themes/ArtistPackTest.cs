@@ -31,13 +31,7 @@ public sealed class ArtistPackTest : ServedTest
 
     public override void Dispose()
     {
-        MissionControl.Close();
-        MissionDataControl.Close();
-        MissionDetailControl.Close();
-        LocalePopupControl.Close();
-        ArtistPackDataControl.Close();
         ArtistPackDataControl.IsOnArtistPack = false;
-        UserControl.Close();
         base.Dispose();
     }
 

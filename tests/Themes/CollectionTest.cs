@@ -12,7 +12,6 @@ public sealed class CollectionTest : ThemesTest
 
     public override void Dispose()
     {
-        ApiExceptControl.Close();
         server.Dispose();
         base.Dispose();
     }

@@ -21,9 +21,7 @@ public sealed class ThemeInPlayTest : PlayRoadTest
 
     public override void Dispose()
     {
-        GameControl.SelectedRehearsal = Rehearsal.STANDARD;
         server.Dispose();
-        SampleThemes.Close();
         base.Dispose();
     }
 

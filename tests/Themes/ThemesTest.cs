@@ -31,16 +31,6 @@ public abstract class ThemesTest : CardsTest
         InventoryControl.Open([]);
     }
 
-    public override void Dispose()
-    {
-        LiveThemeControl.Close();
-        LiveThemeCardDataControl.Close();
-        LiveThemeDataControl.Close();
-        InventoryControl.Close();
-        base.Dispose();
-        GC.SuppressFinalize(this);
-    }
-
     protected static short CardOf(int theme, int place) => (short)(theme * 10 + place);
 
     protected static void OpenWith(params short[] cards) =>

@@ -30,15 +30,6 @@ public sealed class ViewerTest : ThemesTest
         });
     }
 
-    public override void Dispose()
-    {
-        LiveThemeSoundDataControl.Close();
-        LiveThemeGifDataControl.Close();
-        BgmPlayer.Destroy();
-        MiniAudioCS.CleanUp();
-        base.Dispose();
-    }
-
     private static float Volume => MiniAudioCS.GetVolume(BgmPlayer.GetAt(0)!.Handle);
 
     private static bool IsPaused => MiniAudioCS.GetState(BgmPlayer.GetAt(0)!.Handle) == MiniAudioCS.MINA_STATE_PAUSED;

@@ -9,13 +9,6 @@ public class PopupInGameTest : EngineTest
         WaitForScene();
     }
 
-    public override void Dispose()
-    {
-        Startup.Close();
-        base.Dispose();
-        GC.SuppressFinalize(this);
-    }
-
     /// <summary>The first scene has no way back; these tests need the key.</summary>
     private static void WaitForScene()
     {

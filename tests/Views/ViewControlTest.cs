@@ -8,14 +8,6 @@ public class ViewControlTest : ViewsTest
 
     public ViewControlTest() => LocaleControl.Open();
 
-    public override void Dispose()
-    {
-        DisposeMap.DisposeAll();
-        LocaleControl.Close();
-        base.Dispose();
-        GC.SuppressFinalize(this);
-    }
-
     [Theory]
     [InlineData(Language.jaJP)]
     [InlineData(Language.zhTW)]

@@ -9,13 +9,6 @@ public abstract class ViewsTest : EngineTest
         Layouts.Create("Overlays/Layers", null);
     }
 
-    public override void Dispose()
-    {
-        BroadcastTunnel<int, bool>.RemoveAll();
-        base.Dispose();
-        GC.SuppressFinalize(this);
-    }
-
     /// <summary>Collects what a lock announces.</summary>
     protected static List<bool> Listen(int screenLock)
     {

@@ -117,6 +117,7 @@ public static class DeviceInput
         Pointer = null;
         waitingWheel = Wheel = Vector2.Zero;
         waitingText = EnteredText = Composition = "";
+        CompositionCursor = 0;
         IsTextInputOn = false;
         IsMultiTouch = true;
     }

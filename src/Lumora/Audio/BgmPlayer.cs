@@ -88,6 +88,7 @@ public static class BgmPlayer
         SaveBgm = ("", false, false);
         // Whoever set them may have gone without a word, and the music would stay away for ever.
         isBluetoothSync = isNotResumePlayBgm = false;
+        isBgmSound = isEffectSound = true;
     }
 
     /// <summary>Plays a track beside the others; one that plays already goes on unchanged.</summary>

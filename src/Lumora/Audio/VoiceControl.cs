@@ -57,6 +57,8 @@ public static class VoiceControl
     {
         IsOpened = isVoicePlaying = false;
         CurrentPlaySoundID = -1;
+        CancellableSignal.Cancel(commonSignal);
+        commonSignal = null;
     }
 
     /// <summary>There is a line for this moment, and the player wants to hear it.</summary>

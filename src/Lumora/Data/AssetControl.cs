@@ -79,8 +79,6 @@ public static partial class AssetControl
     {
         State = STATE.None;
         CloseDownloads();
-        if (!IsOpened)
-            return;
         IsOpened = IsRequireTryDownload = IsDownloading = false;
         CancellableSignal.Cancel(opening);
         CoroutineTaskManager.RemoveTask(road);

@@ -67,8 +67,6 @@ public static partial class UserControl
 
     public static void Close()
     {
-        if (!IsOpened)
-            return;
         Me = null;
         Item = null;
         MyInfo = null;

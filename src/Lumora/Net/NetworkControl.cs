@@ -69,8 +69,6 @@ public static partial class NetworkControl
     /// <summary>The clock and the player go with the connection.</summary>
     public static void Close()
     {
-        if (!IsOpened)
-            return;
         IsOpened = IsDone = IsMaintenanceChecked = NeedUpdateTimeControl = CheckDownloadable = false;
         CoroutineTaskManager.RemoveTask(opening);
         opening = null;

@@ -57,7 +57,7 @@ public static partial class MessageControl
     public static void Close()
     {
         Map = [];
-        IsOpened = IsNewInventoryFullMessage = false;
+        IsOpened = IsNewInventoryFullMessage = IsOpenMessagePopup = false;
         refreshAt = 0;
     }
 

@@ -113,8 +113,6 @@ public static class SceneControl
     public static void Close()
     {
         Generation++;
-        if (!IsOpened)
-            return;
         IsOpened = false;
         SceneObject?.Destroy();
         IsEnableBackButton = false;

@@ -121,11 +121,5 @@ public sealed class Startup : Component
                 text.Font = $"Fonts/{to}";
     }
 
-    public static void Close()
-    {
-        SceneControl.Close();
-        AssetControl.Close();
-        NetworkControl.Close();
-        SystemControl.Close();
-    }
+    public static void Close() => SystemControl.CloseAll();
 }

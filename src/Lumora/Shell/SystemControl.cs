@@ -117,6 +117,18 @@ public static class SystemControl
         GC.Collect();
     }
 
+    /// <summary>Gives everything its first value back, also what was opened without the rest of the game.</summary>
+    public static void CloseAll()
+    {
+        SceneControl.Close();
+        AssetControl.Close();
+        (IsOpened, openedControls) = (true, Controls.Length);
+        Close();
+        // What lies on the screen closes these when it goes.
+        ViewControl.InnerClose();
+        SystemBridgeCS.Close();
+    }
+
     private static void CloseFramework()
     {
         WWWFile.Terminate();

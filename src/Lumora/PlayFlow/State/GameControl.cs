@@ -125,7 +125,6 @@ public static partial class GameControl
     {
         Close();
         IsOpened = true;
-        CurrentGameStartTime = DateTime.MinValue;
     }
 
     public static void Close()
@@ -134,8 +133,10 @@ public static partial class GameControl
         PlayMode = PLAYMODE_TYPE.Game;
         SelectedHiddenGame = null;
         LeagueMode = LEAGUE_TYPE.Weekly;
+        ReturnScene = SceneControl.SCENE_TYPE.SelectMusic;
+        UriCode = 0;
         AnniversaryBonusValue = 0;
-        MyRecordListingTime = default;
+        CurrentGameStartTime = MyRecordListingTime = default;
         IsADFreeGamePlay = IsRepeated = IsAprilHardOn = IsFoolHardOn = false;
         ChallengeMission.Close();
         UnlockMission.Close();
