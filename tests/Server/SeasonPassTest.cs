@@ -34,7 +34,7 @@ public sealed class SeasonPassTest : CallTest
         Assert.Equal(800, Assert.Single(Given(Pass.getTierReward(3, premium: false, main.starPassID))).quantity);
         Refuses(ResponseCode.STARPASS_REWARD_IS_EMPTY, () => Pass.getTierReward(3, premium: false, main.starPassID));
         Refuses(ResponseCode.STARPASS_REWARD_IS_EMPTY, () => Pass.getTierReward(4, premium: false, main.starPassID));
-        Assert.Equal(5, Given(Pass.getTierRewardAll(main.starPassID)).Length);
+        Assert.Equal(6, Given(Pass.getTierRewardAll(main.starPassID)).Length);
         Assert.Empty(Given(Pass.getTierRewardAll(main.starPassID)));
         Assert.All(State(premium: true).tierRewards!, static it => Assert.Equal((it.tier <= 3, it.tier <= 3), (it.freePassReward, it.premiumPassReward)));
 
