@@ -7,7 +7,8 @@ public sealed class DeedsTest : CallTest
 {
     private const short OfDay = 2, OfWeek = 102;
 
-    public DeedsTest() => Begin("2026-12-24T12:00");
+    // A day that asks for upgrades, not for packs.
+    public DeedsTest() => Begin("2026-12-25T12:00");
 
     private string Counts => string.Join(' ', new Server.Calls.Mission(call).getMissionList().Where(static it =>
         it.progress > 0).Select(static it => $"{it.code}:{it.progress}{(it.status == MISSION_RESULT_TPYE.ActiveReward ? "!" : "")}"));
