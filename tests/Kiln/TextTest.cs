@@ -26,6 +26,8 @@ public sealed class TextTest : EngineTest
     [InlineData("スーパーカー", 3, "スー|パー|カー")]
     [InlineData("次のスコアへ", 4, "次の|スコアへ")]
     [InlineData("待って……ね", 4, "待っ|て……ね")]
+    [InlineData("今日のリハーサルセット", 9, "今日の|リハーサルセット")]
+    [InlineData("だれでも遊べるリハーサル", 6, "だれでも遊べ|るリハーサル")]
     [InlineData("곡을 선택하세요 지금", 6, "곡을 |선택하세요 |지금")]
     [InlineData("가나다라마바사", 4, "가나다라|마바사")]
     [InlineData("選曲，然後開始。", 7, "選曲，然後開|始。")]

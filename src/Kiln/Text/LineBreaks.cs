@@ -32,6 +32,9 @@ internal static class LineBreaks
     /// <summary>A word in katakana goes to the next line as a whole, if that has room for it.</summary>
     public static bool IsWithinWord(int before, int after) => IsKatakana(before) && IsKatakana(after);
 
+    /// <summary>It has kana, which Chinese does without.</summary>
+    public static bool IsJapanese(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u3041', '\u30FF');
+
     private static bool IsAllowed(int before, int after)
     {
         if (IsBlank(after))

@@ -56,25 +56,28 @@ internal sealed class TextLayout
         format = textFormat;
         paragraphs.Clear();
         Fill(text, width);
-        if (!format.IsCentred || IsCut)
+        // In Chinese a line that is not centred may end in the middle of a phrase.
+        if (IsCut || !format.IsCentred && !LineBreaks.IsJapanese(text))
             return;
         for (int i = 0; i < paragraphs.Count; i++)
             if (paragraphs[i].IsWrapped)
-                Balance(text, i);
+                EndWithPhrases(text, i);
     }
 
     /// <summary>
-    /// A few characters alone on the last line look like a mistake: lines end with phrases, as near to the same width
-    /// as they can without taking more lines.
+    /// Lines end with phrases where that takes no more of them. Centred ones come as near to the same width as they can, too:
+    /// there a few characters alone on the last line look like a mistake.
     /// </summary>
-    private void Balance(ReadOnlySpan<char> text, int index)
+    private void EndWithPhrases(ReadOnlySpan<char> text, int index)
     {
         int count = lines.Count;
         (float width, _, _, bool mustTear) = paragraphs[index];
-        for (LineEnd end = LineEnd.Sentence; ; end--)
+        for (LineEnd end = format.IsCentred ? LineEnd.Sentence : LineEnd.Phrase; ; end--)
         {
             if (!TryFill(text, width, end))
                 continue;
+            if (!format.IsCentred)
+                return;
             float tooNarrow = width / 2, enough = width;
             while (enough - tooNarrow > format.Style.Size / 2)
             {
