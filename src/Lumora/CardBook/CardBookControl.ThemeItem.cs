@@ -30,6 +30,9 @@ public static partial class CardBookControl
         /// <summary>What the set has earned, as the server counts.</summary>
         public int ThemeGradePoint { get; set; }
 
+        /// <summary>What it earns counts for the book.</summary>
+        public bool HasPoints => IsAddLimitedThemePoint || !Data.IsLimitedTheme;
+
         public int Count => Cards.Count(static it => it.IsVaild);
 
         /// <summary>The special artist is not in every set.</summary>

@@ -128,7 +128,7 @@ public static partial class CardBookControl
     public static int GetThemePoint(bool getTotal = false) => MyInfo?.GetThemePoint(getTotal) ?? 0;
 
     /// <summary>The same for one group.</summary>
-    public static int GetThemePoint(GroupItem group, bool getTotal) => group.ThemeList.Where(static it => IsAddLimitedThemePoint || !it.Data.IsLimitedTheme)
+    public static int GetThemePoint(GroupItem group, bool getTotal) => group.ThemeList.Where(static it => it.HasPoints)
         .Sum(it => getTotal ? CollectionPointDataControl.ThemeTotalPoint : it.ThemeGradePoint);
 
     /// <summary>How many there are of how many.</summary>

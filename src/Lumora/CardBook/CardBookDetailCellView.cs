@@ -17,7 +17,7 @@ public sealed class CardBookDetailCellView : Component, ICell<CardBookControl.Th
     {
         themeName.Value = item.Data.Name;
         count.Value = CardBookControl.CountOf(item.Count, item.Cards.Count());
-        points.Object.SetActive(item.ThemeGradePoint > 0);
+        points.Object.SetActive(item is { HasPoints: true, ThemeGradePoint: > 0 });
         points.Value = $"+{item.ThemeGradePoint} pt";
         complete.SetActive(item.Count == item.Cards.Count());
         updated.SetActive(item.IsUpdated);
