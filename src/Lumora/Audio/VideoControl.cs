@@ -64,6 +64,9 @@ public sealed class VideoControl : Component
 
     public bool IsInit { get; private set; }
 
+    /// <summary>What was opened last has a picture.</summary>
+    public bool IsSeen { get; private set; }
+
     /// <summary>Address of the movie that stands in for one that is not on this machine.</summary>
     public string UriDefault { get; private set; } = "";
 
@@ -265,7 +268,7 @@ public sealed class VideoControl : Component
 
     private void SetPicture(Texture picture)
     {
-        hasPicture = true;
+        hasPicture = IsSeen = true;
         if (!display.IsAlive())
             return;
         display.Texture = picture;
@@ -292,6 +295,7 @@ public sealed class VideoControl : Component
         string path = Path.Combine(AppFolders.Persistent, file);
         files[Array.IndexOf(players, player)] = path;
         player.Still = null;
+        IsSeen = false;
         player.Open(path, play: !Setting.IsLowQuality);
     }
 

@@ -132,7 +132,7 @@ public sealed class TopViewControl : Component
             topView.Show();
     }
 
-    /// <summary>A movie, unless the scene has a stage. The title may have a picture of its own.</summary>
+    /// <summary>A movie, unless the scene has a stage. The title may have a picture or a movie of its own.</summary>
     private static void ShowBackground(SceneControl.SCENE_TYPE scene)
     {
         VideoControl? movie = VideoControl.Instance;
@@ -144,6 +144,10 @@ public sealed class TopViewControl : Component
             case SceneControl.SCENE_TYPE.Title when picture is { IsValid: true } && movie is { IsUseManifestURL: false }:
                 picture.ShowBackgroundImage();
                 movie.HideDisplay();
+                break;
+            case SceneControl.SCENE_TYPE.Title when movie is { IsUseManifestURL: true }:
+                movie.Open(scene);
+                StageLayer.Instance?.GiveWay();
                 break;
             case SceneControl.SCENE_TYPE.Ingame:
                 movie?.Close();

@@ -38,7 +38,7 @@ public static partial class NetworkControl
         return true;
     }
 
-    /// <summary>Shows the page of the maintenance; the game ends with it.</summary>
+    /// <summary>Shows the page of the maintenance, or says it in a popup where no page can be seen; the game ends with it.</summary>
     public static void OpenMaintenanceNoticeURL() => CoroutineTaskManager.AddTask(OpenServerMaintenanceView(MaintenanceUrl));
 
     private static IEnumerator OpenServerMaintenanceView(string address)
@@ -46,8 +46,8 @@ public static partial class NetworkControl
         address = address.Replace("XXXXXX", LocaleControl.LanguageData?.value);
         using HttpRequest request = new(address);
         yield return request.Send();
-        if (request.IsSucceeded)
-            WebviewManager.Show(address, SystemControl.Quit);
+        if (request.IsSucceeded && Browser.Open(WebviewManager.WithoutFrame(address)))
+            SystemControl.Quit();
         else
             ViewControl.OpenServerMainternancePopup(static (_, _) => SystemControl.Quit());
     }

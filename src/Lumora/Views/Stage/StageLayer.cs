@@ -9,6 +9,7 @@ public sealed class StageLayer : Component
     private const float FadeSeconds = 0.4f;
 
     private string shown = "";
+    private bool givesWay;
 
     public static StageLayer? Instance { get; private set; }
 
@@ -18,11 +19,14 @@ public sealed class StageLayer : Component
         if (stage == shown)
             return;
         bool isFirst = Node.ChildCount == 0;
-        shown = stage;
+        (shown, givesWay) = (stage, false);
         if (Layouts.Create(stage, Node) is { } added)
             added.GetOrAdd<CanvasGroup>().Alpha = isFirst ? 1 : 0;
         VideoControl.Instance?.Close();
     }
+
+    /// <summary>Goes as soon as the movie below has a picture.</summary>
+    public void GiveWay() => givesWay = true;
 
     protected override void Awake()
     {
@@ -39,9 +43,16 @@ public sealed class StageLayer : Component
 
     protected override void Update()
     {
-        if (Node.ChildCount < 2)
+        if (givesWay && VideoControl.Instance is not { IsSeen: true } || Node.ChildCount < (givesWay ? 1 : 2))
             return;
         CanvasGroup newest = Node.Children[^1].Object.Get<CanvasGroup>()!;
+        if (givesWay)
+        {
+            newest.Alpha = Math.Max(newest.Alpha - Clock.RealDelta / FadeSeconds, 0);
+            if (newest.Alpha == 0)
+                Clear();
+            return;
+        }
         newest.Alpha = Math.Min(newest.Alpha + Clock.RealDelta / FadeSeconds, 1);
         if (newest.Alpha < 1)
             return;
@@ -53,7 +64,12 @@ public sealed class StageLayer : Component
     {
         if (scene == SceneControl.TransitionScene || World.First<Backdrop>() is not null)
             return;
-        shown = "";
+        Clear();
+    }
+
+    private void Clear()
+    {
+        (shown, givesWay) = ("", false);
         while (Node.ChildCount > 0)
             Node.Children[0].Object.DestroyNow();
     }
