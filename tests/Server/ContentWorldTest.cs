@@ -19,6 +19,15 @@ public class ContentWorldTest : ServerTest
     }
 
     [Fact]
+    public void What_a_profile_picture_is_won_in_gives_it()
+    {
+        WorldDraft world = GameWorld.Draft("http://here/", new DateOnly(2026, 12, 23));
+        int[] given = [.. world.Rows<FestivalTables.Gift>().Where(static it => it.Goods.Kind == PaymentCategory.PROFILE).Select(static it => it.Goods.Code)];
+        Assert.NotEmpty(given);
+        Assert.All(world.Rows<ProfileData>().Where(static it => it.eventType > 0), picture => Assert.Contains(picture.code32, given));
+    }
+
+    [Fact]
     public async Task The_game_reads_every_table_and_finds_every_picture()
     {
         JsonElement manifest = (await Call("Platform.checkAssetBundle", 0)).GetProperty("result").GetProperty("context");

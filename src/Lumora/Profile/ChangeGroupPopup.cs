@@ -12,6 +12,8 @@ public sealed class ChangeGroupPopup : Popup<ChangeGroupPopup.Params>
     /// <summary>The number of the item for pictures that belong to no group of the lists, which is also their group's code.</summary>
     public const int GenericGroup = 30_000;
 
+    private const int Generic = 542000002;
+
     /// <param name="popup">The list.</param>
     /// <param name="index">The item's number.</param>
     /// <param name="item">A copy of the layout's item.</param>
@@ -59,6 +61,8 @@ public sealed class ChangeGroupPopup : Popup<ChangeGroupPopup.Params>
 
     private readonly List<SceneObject> items = [];
     private int selectedIndex = -1;
+
+    public static string GenericName => LocaleControl.GetString(Generic);
 
     /// <summary>-1 for none; beyond the end it is the last item.</summary>
     public int SelectedIndex
@@ -136,7 +140,7 @@ public sealed class ChangeGroupPopup : Popup<ChangeGroupPopup.Params>
     private static void ShowGeneric(GroupView item)
     {
         item.profile.UpdateFace(null);
-        item.ShowName(LocaleControl.GetString(542000002));
+        item.ShowName(GenericName);
         item.glow?.Show("star");
         item.profile.UpdateNew(ProfileControl.Map.Values.Any(static it => it is { GroupCode: GenericGroup, ProfileType: 1 }));
     }

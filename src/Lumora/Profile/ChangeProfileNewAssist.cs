@@ -27,8 +27,7 @@ public static class ChangeProfileNewAssist
         private readonly List<ProfileControl.Data> profiles =
             [.. ProfileControl.Map.Values.Where(it => it.GroupCode == groupCode && (UserControl.IsOwnProfile(it.Code) || it.WithinPeriod)).Order()];
 
-        /// <summary>Empty for pictures of no group.</summary>
-        private string GroupName => GroupControl.Find(groupCode)?.ProfileGroupName ?? "";
+        private string GroupName => GroupControl.Find(groupCode)?.ProfileGroupName ?? ChangeGroupPopup.GenericName;
 
         /// <summary>The lobby of a new player begins as that of the group.</summary>
         private LobbyBgDataControl.Data? OwnBackground

@@ -60,7 +60,11 @@ public sealed class Population(GameWorld world)
     {
         SourceRow[][] tongues = [.. SourceTable.Read("nicknames").GroupBy(static row => row.Text("tongue")).Select(static it => it.ToArray())];
         HashSet<string> names = [];
-        return [.. Enumerable.Range(1, Size).Select(id => Invent(id, new Random(id), world, tongues, names))];
+        Inhabitant[] all = [.. Enumerable.Range(1, Size).Select(id => Invent(id, new Random(id), world, tongues, names))];
+        // Each kind of special name is that of one of the best, where everybody sees it.
+        foreach ((Inhabitant person, SpecialUserData kind) in all.OrderByDescending(static it => it.Skill).Zip(world.Rows<SpecialUserData>()))
+            person.User.specialUserCode = kind.code;
+        return all;
     }
 
     private static Inhabitant Invent(int id, Random chance, GameWorld world, SourceRow[][] tongues, HashSet<string> names)

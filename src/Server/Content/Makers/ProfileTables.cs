@@ -1,9 +1,15 @@
 namespace Lumora.Server;
 
-/// <summary>Profile pictures: the same choice of every artist.</summary>
+/// <summary>Profile pictures: the same choice of every artist, and a few that only one has.</summary>
 public static class ProfileTables
 {
     private const int PicturesOfArtist = 100;
+
+    /// <summary>Where the game shows pictures that belong to none of its groups.</summary>
+    private const int NoGroup = 30_000;
+
+    /// <summary>What is won comes from the yearly card pack of this number, or, as there is none, from elsewhere.</summary>
+    private const int NoPack = 100;
     private const short Diamonds = 1, RhythmPoints = 3;
 
     public static void Make(WorldDraft world)
@@ -11,8 +17,8 @@ public static class ProfileTables
         List<SourceRow> pictures = SourceTable.Read("profiles");
         world.Add(
             from artist in world.Rows<ArtistData>()
-            where artist.isProfileImage
             from picture in pictures
+            where picture.Has("artist") ? picture.Number<int>("artist") == artist.code32 : artist.isProfileImage
             select ToRow(world, artist, picture));
     }
 
@@ -20,10 +26,11 @@ public static class ProfileTables
     {
         short number = source.Number<short>("picture");
         string currency = source.Has("diamonds") ? "diamonds" : "points";
+        (long? start, long? end) = source.Window(world);
         return new()
         {
             code32 = artist.code32 * PicturesOfArtist + number,
-            groupCode = artist.group,
+            groupCode = artist.isProfileImage ? artist.group : NoGroup,
             artistCode = artist.code32,
             name = artist.localeName,
             profileImage = world.Addresses.Picture($"face/{artist.code32}/{number}"),
@@ -31,6 +38,10 @@ public static class ProfileTables
             saleItem = (short)(source.Has(currency) ? 1 : 0),
             paymentType = source.Has("diamonds") ? Diamonds : source.Has("points") ? RhythmPoints : null,
             price = source.Number(currency, 0),
+            eventType = source.Has("tells") ? NoPack : 0,
+            eventCode = source.Text("tells"),
+            timeStartAt = start,
+            timeEndAt = end,
             analyticsData = $"face-{artist.code32}-{number}",
             index = number,
         };
