@@ -10,6 +10,9 @@ public sealed class InputCaret : Graphic
 {
     internal const float Width = 3f;
 
+    /// <summary>How far it stands before the first letter, or before the hint in its place.</summary>
+    private const float Gap = 3f;
+
     private const double BlinkSeconds = 1.06;
     private const float SelectionAlpha = 0.35f;
 
@@ -45,7 +48,7 @@ public sealed class InputCaret : Graphic
         if (compositionLength > 0)
             Bar(composition, composition + compositionLength, bottom, 2, 1);
         if ((Clock.RealTime - shownSince) % BlinkSeconds < BlinkSeconds / 2)
-            painter.Quad(null, new(label.XOf(caret), bottom, Width, height), default, tint, place);
+            painter.Quad(null, new(label.XOf(caret) - (caret == 0 ? Gap + Width : 0), bottom, Width, height), default, tint, place);
 
         void Bar(int from, int to, float y, float thickness, float alpha)
         {
