@@ -46,6 +46,7 @@ public sealed class TextTest : EngineTest
     [InlineData("受け取れなかったカードはメールに届きます。", 20, "受け取れなかったカードは|メールに届きます。")]
     [InlineData("ゲームを始めるには、利用規約とプライバシーポリシーへの同意が必要です。", 20, "ゲームを始めるには、利用規約と|プライバシーポリシーへの同意が必要です。")]
     [InlineData("無法讀取玩家的卡片圖鑑", 10, "無法讀取玩家|的卡片圖鑑")]
+    [InlineData("スーパーカー", 3, "スー|パー|カー")]
     [InlineData("네트워크를 확인하고 다시 시도해 주세요", 15, "네트워크를 확인하고 |다시 시도해 주세요")]
     [InlineData("受け取れなかったカードはメールに届きます。\nカードを整理してから受け取ってください。", 20, "受け取れなかったカードは|メールに届きます。|カードを整理してから受け取ってください。")]
     public void CentredLinesArePhrasesOfMuchTheSameLength(string value, int widthInLetters, string expected)

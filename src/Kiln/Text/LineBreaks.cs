@@ -26,11 +26,9 @@ internal static class LineBreaks
         LineEnd.Sentence => In(SentenceEnds, before),
         // In Japanese a word begins with another writing than the ending of the one before it.
         LineEnd.Phrase => IsBlank(before) || In(SentenceEnds, before) || IsHiragana(before) && !IsHiragana(after),
+        LineEnd.Word => !(IsKatakana(before) && IsKatakana(after)),
         _ => true,
     };
-
-    /// <summary>A word in katakana goes to the next line as a whole, if that has room for it.</summary>
-    public static bool IsWithinWord(int before, int after) => IsKatakana(before) && IsKatakana(after);
 
     /// <summary>It has kana, which Chinese does without.</summary>
     public static bool IsJapanese(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u3041', '\u30FF');

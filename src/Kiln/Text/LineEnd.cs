@@ -4,6 +4,9 @@ namespace Kiln;
 internal enum LineEnd
 {
     Anywhere,
+
+    /// <summary>Words in katakana stay whole.</summary>
+    Word,
     Phrase,
     Sentence,
 }

@@ -27,7 +27,7 @@ internal sealed class TextLayout
 
     /// <param name="End">Where its lines may end.</param>
     /// <param name="IsTorn">A line ends where it should not, for want of room.</param>
-    private readonly record struct Paragraph(float Width, LineEnd End = LineEnd.Anywhere, bool IsWrapped = false, bool IsTorn = false);
+    private readonly record struct Paragraph(float Width, LineEnd End = LineEnd.Word, bool IsWrapped = false, bool IsTorn = false);
 
     private readonly List<Paragraph> paragraphs = [];
     private readonly List<PlacedGlyph> glyphs = [];
@@ -140,8 +140,8 @@ internal sealed class TextLayout
             if (IsInvisible(character))
                 continue;
 
-            if (before >= 0 && LineBreaks.IsAllowed(before, character, paragraphs[paragraph].End))
-                (LineBreaks.IsWithinWord(before, character) ? ref tearAt : ref breakAt) = glyphs.Count;
+            if (before >= 0 && LineBreaks.IsAllowed(before, character, LineEnd.Anywhere))
+                (LineBreaks.IsAllowed(before, character, paragraphs[paragraph].End) ? ref breakAt : ref tearAt) = glyphs.Count;
             Add(character, index);
             before = character;
             if (x <= maxWidth + Tolerance || LineBreaks.IsBlank(character) || glyphs.Count - lineFirst < 2)
