@@ -76,8 +76,9 @@ public sealed class CardPacks(Call call)
     private IEnumerable<CardData> Choice(PaymentCategory kind, int ofGroup)
     {
         Dictionary<int, ThemeData> sets = call.World.Rows<ThemeData>().ToDictionary(static it => it.code32);
-        // A year's pack holds its own sets alone.
-        int[] ofYear = call.World.Rows<CardPackYearData>().FirstOrDefault(it => it.category == kind) is { } year ? Json.Read<int[]>(year.themeList)! : [];
+        // A year's pack holds its own sets alone, as long as one of them is there.
+        int[] ofYear = call.World.Rows<CardPackYearData>().FirstOrDefault(it => it.category == kind) is { } year
+            ? [.. Json.Read<int[]>(year.themeList)!.Where(sets.ContainsKey)] : [];
         bool isNormal = kind.ToString().Contains("NORMAL", StringComparison.Ordinal);
         return from card in call.World.Rows<CardData>()
                where card.material == 0 && (ofGroup == 0 || card.@group == ofGroup) && call.Time.IsWithin(card)

@@ -14,7 +14,11 @@ public sealed class OwnShop(Call call)
     private static readonly (MyStoreGoods Kind, int Count)[] Mix =
         [(MyStoreGoods.FixCard, 3), (MyStoreGoods.ProvidableItem, 2), (MyStoreGoods.RandomBox, 1)];
 
-    private MyStoreInfoData Season => call.World.Current<MyStoreInfoData>().FirstOrDefault() ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_MYSTORE);
+    /// <summary>The one of today's offers for as long as it runs.</summary>
+    private MyStoreInfoData Season => call.World.Current<MyStoreInfoData>().OrderByDescending(it => it.code == Offered.infoDataCode).FirstOrDefault()
+        ?? throw new Refusal(ResponseCode.NOT_AVAILABLE_MYSTORE);
+
+    private MyStoreInfo Offered => call.Player.Shop.Own.At(call.Time.Today);
 
     /// <summary>What is offered until midnight.</summary>
     public MyStoreInfo Today
@@ -22,7 +26,7 @@ public sealed class OwnShop(Call call)
         get
         {
             short season = Season.code;
-            MyStoreInfo today = call.Player.Shop.Own.At(call.Time.Today);
+            MyStoreInfo today = Offered;
             if (today.storeList.Count == 0 || today.infoDataCode != season)
                 (today.infoDataCode, today.resetCount, today.storeList) = (season, 0, Draw());
             // Its set may have been taken out since.
