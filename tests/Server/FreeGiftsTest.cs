@@ -31,6 +31,9 @@ public class FreeGiftsTest : CallTest
         Assert.Equal(ServerTime.Start(call.Time.Today) + (place == ADType.Lobby ? 3 * 3_600_000 : 0),
             new FreeGifts(call).All.Single(it => it.code == (short)place).dateTime, 100_000.0);
 
+        // The clock goes back by minutes.
+        Assert.False(Take(place, early));
+
         // The clock was a year ahead for a while.
         Assert.True(Take(place, "2027-12-24T03:00"));
         Assert.False(Take(place, "2026-12-24T03:02"));

@@ -71,6 +71,7 @@ public class VexaServiceTest : ServerTest
     {
         Assert.Equal(-101, await CodeOf(Post("account", new { id = "あかり0001", pass = Password })));
         Assert.Equal(-102, await CodeOf(Post("account", new { id = Name, pass = "onlywords"[..8] })));
+        Assert.Equal(-300, await CodeOf(Post("account", new { id = (string?)null, pass = Password })));
         Assert.Equal(200, await CodeOf(Post("account", new { id = Name, pass = Password })));
         Assert.Equal(-104, await CodeOf(Post("account", new { id = Name.ToUpperInvariant(), pass = Password })));
         Assert.Equal(0, (await Post("account/state", Me01)).GetProperty("data").GetProperty("step").GetInt32());

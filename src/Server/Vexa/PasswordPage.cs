@@ -32,7 +32,7 @@ public sealed class PasswordPage(GameEndpoint game, GameWorld world)
         {
             return http.Request.HasFormContentType ? await http.Request.ReadFormAsync() : FormCollection.Empty;
         }
-        catch (InvalidDataException)
+        catch (Exception fault) when (fault is InvalidDataException or IOException)
         {
             return FormCollection.Empty;
         }

@@ -69,11 +69,13 @@ public sealed class VexaService(GameEndpoint game)
     private static bool IsClient(string shown)
         => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(shown), Encoding.UTF8.GetBytes($"Basic {AppSettings.AccountCredential}"));
 
+    /// <summary>Null for what is no request, or has a member that is null.</summary>
     private static VexaRequest? Read(string json)
     {
         try
         {
-            return Json.Read<VexaRequest>(json);
+            return Json.Read<Dictionary<string, JsonElement>>(json)?.Values.All(static it => it.ValueKind != JsonValueKind.Null) == true
+                ? Json.Read<VexaRequest>(json) : null;
         }
         catch (JsonException)
         {
