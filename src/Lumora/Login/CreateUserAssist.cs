@@ -29,6 +29,12 @@ public static class CreateUserAssist
     /// <summary>If the server refuses it, the player thinks of another name.</summary>
     private static IEnumerator Take(InputPopup entry, Action<string, Action<int>> take)
     {
+        // The server may still have room where this machine could not remember the login.
+        if (AppFolders.IsFull)
+        {
+            yield return new PopupAnswer(static done => ViewControl.OpenClientStorageErrorPopup(0, done, null));
+            yield break;
+        }
         string nickname = entry.InputString;
         Flow<int> taken = Flow.Of<int>(done => take(nickname, done));
         yield return LoadingIndicator.While(taken);
