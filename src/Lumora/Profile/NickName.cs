@@ -17,6 +17,9 @@ public sealed class NickName : View
     /// <summary>By how much a long name may shrink.</summary>
     private const float MostShrinking = 10, SmallestSize = 14;
 
+    /// <summary>What the icon takes of the room, with the gap behind it.</summary>
+    private const float Icon = 40;
+
     /// <summary>The two looks.</summary>
     public SceneObject normal = null!, special = null!;
 
@@ -27,15 +30,17 @@ public sealed class NickName : View
 
     /// <param name="given">Whose name, and how it looks.</param>
     /// <param name="checkFontSize">Shrinks a name that is too long.</param>
-    /// <param name="width">Room for the name.</param>
+    /// <param name="width">Room for the name, with its icon; 0 for all that the layout gives it.</param>
     public void SetNickName(Params given, bool checkFontSize = false, float width = 0)
     {
         bool isSpecial = given.specialUserType != SPECIAL_USER_TYPE.NORMAL;
+        if (width <= 0)
+            width = CanvasNode!.Size.X;
         foreach (Text text in nickname)
         {
             text.Value = given.nickName;
             if (checkFontSize)
-                CheckFontSize(text, width);
+                CheckFontSize(text, isSpecial ? width - Icon : width);
         }
         normal.SetActive(!isSpecial);
         special.SetActive(isSpecial);
