@@ -166,10 +166,10 @@ public class StartupTest : EngineTest
         UserControl.OpenGuest();
         Switch(SCENE_TYPE.Inventory);
         SystemControl.AppSuspend();
-        DeepLinkControl.Instance!.OnDeepLinkActivated("zr://selectmusic?music=1003&difficult=1");
-        Step(5);
         Clock.SetCalendar(Clock.UtcNow.AddHours(1));
+        // It brings the window back, and is read in the frame after.
         SystemControl.AppResume();
+        DeepLinkControl.Instance!.OnDeepLinkActivated("zr://selectmusic?music=1003&difficult=1");
         StepUntil(static () => SceneInstance is EntryScene && !Restart.IsRestarting);
         UserControl.OpenGuest();
         OpenScene(SCENE_TYPE.Lobby);
