@@ -104,6 +104,9 @@ public class ContentWorldTest : ServerTest
         Assert.True(later.Version > first.Version);
         Assert.True(later.VersionOf("LobbyBgStoreData") > first.VersionOf("LobbyBgStoreData"));
         Assert.Equal(first.VersionOf("CardData"), later.VersionOf("CardData"));
+        // The clock was ahead for a while.
+        TableShelf ahead = Shelf(day.AddYears(1)), next = Shelf(day.AddDays(2));
+        Assert.InRange(next.Version, later.Version + 1, ahead.Version - 1);
     }
 
     [Fact]

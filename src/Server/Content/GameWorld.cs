@@ -50,7 +50,7 @@ public sealed class GameWorld : IAsyncDisposable
 
     /// <summary>Whether a game has tables that soon know nothing more of what runs: each names the present one of what comes again, and the next.</summary>
     /// <param name="version">Of its tables, in seconds.</param>
-    public bool IsOutdated(int version) => Today.Shelf.Version - version > 6 * ServerTime.Day / 1000;
+    public bool IsOutdated(int version) => Math.Abs(Today.Shelf.Version - version) > 6 * ServerTime.Day / 1000;
 
     /// <summary>Makes the world of this day, so that nobody has to wait for it later.</summary>
     public Task Prepare() => EditionOfToday();

@@ -24,15 +24,17 @@ public sealed class TableShelf
     {
         Dictionary<string, Edition> known = KeptFile.Read<Dictionary<string, Edition>>(file);
         TableWriter writer = new(world);
+        int version = (int)(now - FirstVersion).TotalSeconds;
         foreach (DataTable table in DataTables.All)
         {
             string text = table.Give(writer), content = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
-            Edition? before = known.GetValueOrDefault(table.Name);
+            // What was made while the clock was ahead would stay the newest until it is there again.
+            Edition? before = known.GetValueOrDefault(table.Name) is { } last && last.Version - version < ServerTime.Day / 1000 ? last : null;
             rows[table.File] = text;
             if (before?.Content != content)
             {
                 table.Give(new TableProof(text));
-                before = new(Math.Max((int)(now - FirstVersion).TotalSeconds, (before?.Version ?? 0) + 1), content);
+                before = new(Math.Max(version, (before?.Version ?? 0) + 1), content);
             }
             editions[table.Name] = before;
         }
