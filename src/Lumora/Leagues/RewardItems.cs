@@ -5,7 +5,7 @@ namespace Lumora;
 /// <summary>A row that tells what some places of a ranking bring.</summary>
 public sealed class RewardItems : Component, ICell<RewardItems.Params>
 {
-    /// <param name="Which">Which ones, with tags.</param>
+    /// <param name="Which">The places in words.</param>
     /// <param name="Rewards">What they bring.</param>
     /// <param name="IsMine">The player stands there now.</param>
     public sealed record Params(string Which, Goods[] Rewards, bool IsMine)

@@ -11,9 +11,10 @@ public static class FavoriteControl
     /// <summary>The server still has to tell what this player and the world like.</summary>
     public static bool IsAwaited => LoginControl.IsLogined && !isTold;
 
-    /// <param name="order">A <see cref="MusicSortType"/> or a <see cref="GroupSortType"/>. Until the server has told, one by hearts and plays doesn't hold.</param>
-    public static bool Holds(int order) => !IsAwaited || order is not ((int)MusicSortType.FILTER_MY_OFTEN_PLAY or (int)MusicSortType.FILTER_WORLD_OFTEN_PLAY
-        or (int)MusicSortType.FILTER_WORLD_FAVORITE_PLAY or (int)GroupSortType.FILTER_OFTEN_PLAY);
+    /// <summary>Until the server has told of hearts and plays, no order goes by them.</summary>
+    /// <param name="order">A <see cref="MusicSortType"/> or a <see cref="GroupSortType"/>.</param>
+    public static bool Holds(int order) => !IsAwaited || order is not ((int)MusicSortType.FILTER_MY_OFTEN_PLAY
+        or (int)MusicSortType.FILTER_WORLD_OFTEN_PLAY or (int)MusicSortType.FILTER_WORLD_FAVORITE_PLAY or (int)GroupSortType.FILTER_OFTEN_PLAY);
 
     /// <summary>The player chooses an order now: it holds with what is known.</summary>
     public static void StopWaiting() => isTold = true;
