@@ -102,10 +102,11 @@ public class LocalServerTest : ServerCalls, IDisposable
             File.WriteAllBytes(players, damaged);
             using PlayerStore store = new(players);
             Assert.Equal("ok", store.Find<string>("PRAGMA integrity_check"));
-            if (store.Find<long>("SELECT count(*) FROM login JOIN player ON player.id = login.player") != 1)
+            bool isOut = store.Find<long>("SELECT count(*) FROM login") == 0;
+            if (isOut)
                 locksOut.Add(page);
-            // The player hears of it.
-            Assert.Equal(store.Find<long>("SELECT count(*) FROM login") == 0, File.Exists(store.Lost));
+            // The player hears of it, and may take the same name.
+            Assert.Equal((isOut, isOut ? 0 : 1), (File.Exists(store.Lost), store.Find<long>("SELECT count(*) FROM player")));
         }
     }
 

@@ -55,6 +55,8 @@ public sealed class PlayerStore : IDisposable
         bool isWhole = TakeOver(source, "state", "player, area", "player DESC, area DESC");
         // Whoever has an account is a player, also when that page is gone.
         Execute("INSERT OR IGNORE INTO player (id, nickname, created) SELECT player, json ->> 'nickname', 1 FROM state WHERE area = 'me' AND json_valid(json)");
+        // To whom nothing leads any more would only keep the name from whoever begins anew.
+        Execute("DELETE FROM player WHERE id NOT IN (SELECT player FROM login UNION SELECT player FROM vexa WHERE player IS NOT NULL)");
         if (!isWhole)
             // What cannot be read is replaced, and the player told.
             foreach (string area in LostRecords.NeverEmpty)
