@@ -56,11 +56,11 @@ internal sealed class TextLayout
         format = textFormat;
         paragraphs.Clear();
         Fill(text, width);
-        // In Chinese a line that is not centred may end in the middle of a phrase.
-        if (IsCut || !format.IsCentred && !LineBreaks.IsJapanese(text))
+        if (IsCut)
             return;
         for (int i = 0; i < paragraphs.Count; i++)
-            if (paragraphs[i].IsWrapped)
+            // In Chinese a line that is not centred may end in the middle of a phrase.
+            if (paragraphs[i].IsWrapped && (format.IsCentred || LineBreaks.IsJapanese(text)))
                 EndWithPhrases(text, i);
     }
 
