@@ -26,7 +26,7 @@ public sealed class ServerManifest
 
     [JsonRequired] public string ProbabilityUrl = "";
 
-    /// <summary>The version of the question for the date of birth.</summary>
+    /// <summary>The version of a question that only earlier versions of the game ask.</summary>
     [JsonRequired, JsonNumberHandling(JsonNumberHandling.AllowReadingFromString | JsonNumberHandling.WriteAsString)] public int DateOfBirth;
 
     [JsonRequired] public string[] TesterIp = [];
