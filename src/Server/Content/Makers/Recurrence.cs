@@ -36,7 +36,8 @@ public sealed record Recurrence(short First, int Every, int Length, int Delay = 
     /// <summary>The line whose turn a round is. One that was added with the day in "from" takes part in later rounds alone, so that what runs stays.</summary>
     public static SourceRow InTurn(IEnumerable<SourceRow> lines, Round round, WorldDraft world)
     {
-        SourceRow[] choice = [.. lines.Where(it => it.Time("from", world) is not { } added || added < round.Start)];
+        SourceRow[] all = [.. lines], known = Array.FindAll(all, it => it.Time("from", world) is not { } added || added < round.Start);
+        SourceRow[] choice = known.Length > 0 ? known : all;
         return choice[round.Index % choice.Length];
     }
 
