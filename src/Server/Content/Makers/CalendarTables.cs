@@ -24,7 +24,8 @@ public static class CalendarTables
     {
         string[] names = [.. Kinds.Select(static it => it.Name)];
         ILookup<string, SourceRow> calendars = SourceTable.Read("calendars").ToLookup(row => row.OneOf("kind", names));
-        ILookup<string, SourceRow> presents = SourceTable.Read("presents").ToLookup(row => row.OneOf("calendar", [Welcome, .. names]));
+        ILookup<string, SourceRow> presents = SourceTable.Read("presents").OrderBy(static row => row.Number<short>("at"))
+            .ToLookup(row => row.OneOf("calendar", [Welcome, .. names]));
         world.Add(new ComebackAttendanceData { code = WelcomeCode, rewards = [.. presents[Welcome].Select(static row => row.Goods("presents"))] });
         PlaytimeAttendanceData time = new() { code = TimeCode, rewards = [.. presents[Time].Select(static row => row.Goods("presents"))] };
         foreach ((int step, SourceRow row) in presents[Time].Index())
