@@ -6,6 +6,8 @@ namespace Lumora.Tests.ServerSide;
 /// <summary>The world changes under a player, who keeps everything else.</summary>
 public sealed partial class ChangedWorldTest : CallTest
 {
+    private const short Added = 90;
+
     private readonly string assets = AppFolders.Assets;
 
     private Server.Calls.LumLeague League => new(call);
@@ -51,13 +53,13 @@ public sealed partial class ChangedWorldTest : CallTest
         AppFolders.Assets = copy;
     }
 
-    /// <summary>Adds a line like those in the middle, with a code of its own or with the day on which it was added.</summary>
-    private static void AddLine(string source, string? day = null)
+    /// <summary>Adds a line above one like it, with a code of its own or with the day on which it was added.</summary>
+    private static void AddLine(string source, string like, string? day = null)
     {
         string path = Path.Combine(SourceTable.Folder, $"{source}.csv");
-        List<string> lines = [.. File.ReadAllLines(path).Where(static it => it.Length > 0)];
-        int middle = (lines.FindIndex(static it => it[0] != '#') + lines.Count) / 2;
-        lines.Insert(middle, day is null ? Code().Replace(lines[middle], "${1}90") : $"{lines[middle]},{day}");
+        List<string> lines = [.. File.ReadAllLines(path)];
+        int place = lines.FindIndex(it => it.StartsWith(like, StringComparison.Ordinal));
+        lines.Insert(place, day is null ? Code().Replace(lines[place], $"${{1}}{Added}") : $"{lines[place]},{day}");
         File.WriteAllLines(path, lines);
     }
 
@@ -65,9 +67,9 @@ public sealed partial class ChangedWorldTest : CallTest
     private static partial Regex Code();
 
     [Fact]
-    public void Lines_in_the_middle_leave_players_what_they_have()
+    public void Lines_that_are_added_leave_players_what_they_have()
     {
-        const string Day = "2026-12-23T12:00", Added = "2026-12-23";
+        const string Day = "2026-12-23T12:00", Today = "2026-12-23";
         Begin(Day);
         foreach (MusicData song in call.World.Rows<MusicData>().Where(static it => !it.isHidden))
             call.Did(Deed.SongCleared, song, Difficult.HARD);
@@ -78,13 +80,15 @@ public sealed partial class ChangedWorldTest : CallTest
         }
         string[] before = [.. Kept];
         OpenSources();
-        foreach (string source in new[] { "event-missions", "pass-missions", "pass-tiers", "own-shop" })
-            AddLine(source);
-        AddLine("events", Added);
-        AddLine("calendars", Added);
+        AddLine("event-missions", "missions,2,");
+        AddLine("pass-missions", "8,");
+        AddLine("pass-tiers", "main,2,");
+        AddLine("own-shop", "0,");
+        AddLine("events", "missions,", Today);
+        AddLine("calendars", "week,", Today);
         GoTo(Day);
         Assert.Empty(before.Except(Kept));
-        Assert.Equal(1, call.Player.Pass.Seasons.Values.Sum(static it => it.Waiting.Select(static reward => reward.Tier).Distinct().Count()));
+        Assert.Equal([Added], call.Player.Pass.Seasons.Values.SelectMany(static it => it.Waiting).Select(static it => it.Tier).Distinct());
     }
 
     [Fact]
