@@ -19,5 +19,16 @@ internal static class KeptFile
         }
     }
 
-    public static void Write<T>(string path, T content) => SafeFile.Write(path, Encoding.UTF8.GetBytes(Json.Write(content)));
+    /// <summary>Without it the world can still be played: where there is no room for it, it is only forgotten.</summary>
+    public static void Write<T>(string path, T content)
+    {
+        try
+        {
+            SafeFile.Write(path, Encoding.UTF8.GetBytes(Json.Write(content)));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{path} cannot be written: {fault.Message}");
+        }
+    }
 }
