@@ -5,6 +5,12 @@ public sealed class DecksTest : CardsTest
 {
     private readonly List<Card> owned = [];
 
+    public override void Dispose()
+    {
+        ArtistControl.SpecialArtistCode = 0;
+        base.Dispose();
+    }
+
     /// <summary>Equips one card for each member; a set, or 0 for an empty place.</summary>
     private InventoryControl.GroupItem Deck(CardGrade grade, params int[] sets)
     {

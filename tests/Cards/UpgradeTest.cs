@@ -21,6 +21,12 @@ public sealed class UpgradeTest : ViewsTest
         (InventoryControl.Intensify_Percent_1, InventoryControl.Intensify_Percent_2, InventoryControl.Intensify_Percent_3) = (20, 45, 70);
     }
 
+    public override void Dispose()
+    {
+        InventoryControl.Intensify_Percent_1 = InventoryControl.Intensify_Percent_2 = InventoryControl.Intensify_Percent_3 = 0;
+        base.Dispose();
+    }
+
     private static InventoryControl.CardItem Card(CardGrade grade, short level, int code = 0) =>
         new(new Card { objectID = 1000 + code, cardID = code == 0 ? CardControl.Map.Keys.First() : code, grade = grade, level = level, score = 3, energy = 2 });
 

@@ -32,6 +32,7 @@ public static class ServerNoticeControl
     {
         ServerNoticeVersion = 0;
         notices = [];
+        IsStarted = false;
     }
 
     /// <summary>Takes what came along with another answer; null means that nothing came.</summary>
