@@ -16,9 +16,9 @@ public sealed class SeasonPassTest : CallTest
     /// <summary>Both seasons run in the last week of the main one.</summary>
     private void BeginWithBoth()
     {
-        Begin("2026-12-24T12:00");
+        Begin("2026-12-24T12:00", new(1));
         for (int week = 0; call.World.Current<StarPassData>().Count() < 2; week++)
-            Begin($"{new DateTime(2026, 12, 24).AddDays(7 * week):yyyy-MM-dd}T12:00");
+            Begin($"{new DateTime(2026, 12, 24).AddDays(7 * week):yyyy-MM-dd}T12:00", new(1));
     }
 
     [Fact]
