@@ -35,7 +35,7 @@ public static class CalendarTables
         {
             SourceRow[] choice = [.. calendars[name]];
             if (times is null)
-                Add(world, choice.Single(), new() { code = (short)(place + 1), attendanceType = type, timeStartAt = 0 }, presents[name], place);
+                Add(world, choice.Only("kind"), new() { code = (short)(place + 1), attendanceType = type, timeStartAt = 0 }, presents[name], place);
             else
                 // The present one and the next never share a code.
                 foreach (Recurrence.Round round in times.Near(world.Today))

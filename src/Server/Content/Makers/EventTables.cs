@@ -32,8 +32,8 @@ public static class EventTables
             if (times is null)
             {
                 short code = type == EventManagementType.NEWBIE ? Newcomers : ThoseWhoComeBack;
-                world.Add(ToEvent(world, choice.Single(), code, type, index));
-                AddMissions(world, missions[name], choice.Single(), code, (short)(code * MissionsOfEvent));
+                world.Add(ToEvent(world, choice.Only("kind"), code, type, index));
+                AddMissions(world, missions[name], choice.Only("kind"), code, (short)(code * MissionsOfEvent));
             }
             else
                 foreach (Recurrence.Round round in times.Near(world.Today))
