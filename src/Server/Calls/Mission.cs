@@ -6,8 +6,12 @@ public sealed class Mission(Call call)
     private readonly Missions missions = new(call);
 
     /// <summary>Those of the day and of the week. No song asks for them: a game that was open for a week can begin anew here.</summary>
-    public MissionInfo[] getMissionList() => call.Tables > 0 && call.World.IsOutdated(call.Tables) ? throw new Refusal(ResponseCode.NEED_ASSET_UPDATE)
-        : missions.List(MISSION_CATEGORY_TYPE.Daily, MISSION_CATEGORY_TYPE.Weekly);
+    public MissionInfo[] getMissionList()
+    {
+        if (call.Tables > 0 && call.World.IsOutdated(call.Tables))
+            throw new Refusal(ResponseCode.NEED_ASSET_UPDATE);
+        return missions.List(MISSION_CATEGORY_TYPE.Daily, MISSION_CATEGORY_TYPE.Weekly);
+    }
 
     /// <summary>Also those of new players and of those who have come back.</summary>
     public MissionInfo[] getEventMissionList()

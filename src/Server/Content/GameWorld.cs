@@ -77,7 +77,7 @@ public sealed class GameWorld : IAsyncDisposable
         Find<Row>(code) is { } row && time.IsWithin(row) ? row : throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 
     /// <summary>Songs that nobody has to unlock.</summary>
-    public IEnumerable<MusicData> OpenSongs => Rows<MusicData>().Where(static it => it is { isHidden: false, isLocked: false, priorMusic: null });
+    public IEnumerable<MusicData> OpenSongs => Today.Draft.OpenSongs;
 
     /// <summary>One of the values by which the game is tuned.</summary>
     public int Value(GameConfig key) => Find<GameConfigData>((int)key)!.integerValue!.Value;

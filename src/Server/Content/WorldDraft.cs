@@ -30,6 +30,9 @@ public sealed class WorldDraft(DateOnly today, AddressBook addresses, DateOnly? 
     /// <summary>Empty for a table that nobody has filled.</summary>
     public IReadOnlyList<Row> Rows<Row>() where Row : class => Table<Row>();
 
+    /// <summary>Songs that nobody has to unlock.</summary>
+    public IEnumerable<MusicData> OpenSongs => Rows<MusicData>().Where(static it => it is { isHidden: false, isLocked: false, priorMusic: null });
+
     /// <summary>The row with this code; null when there is none.</summary>
     public Row? Find<Row>(long code) where Row : class =>
         ((Dictionary<long, Row>)indexes.GetOrAdd(typeof(Row), _ => Rows<Row>().ToDictionary(CodeOf))).GetValueOrDefault(code);

@@ -11,8 +11,7 @@ public sealed class MissionBoard(Call call)
     private static readonly DateOnly Begin = new(2026, 1, 1);
 
     /// <summary>Those with a song that everybody can play.</summary>
-    private readonly int[] groups = [.. call.World.Rows<MusicData>()
-        .Where(static it => it is { isHidden: false, isLocked: false, priorMusic: null }).Select(static it => it.group).Distinct().Order()];
+    private readonly int[] groups = [.. call.World.OpenSongs.Select(static it => it.group).Distinct().Order()];
 
     /// <summary>The day of missions changes at two in the morning.</summary>
     public DateOnly Day => MissionDayOf(call.Time.Now);
@@ -50,7 +49,8 @@ public sealed class MissionBoard(Call call)
         rows.GroupBy(static it => it.index).Select(place =>
         {
             OpenMission mission = Set(place.ElementAt(turn % place.Count()), category, since);
-            if (mission.Conditions is var asked && asked.TryGetValue("group", out int group) && group == 0)
+            Dictionary<string, int> asked = mission.Conditions;
+            if (asked.TryGetValue("group", out int group) && group == 0)
             {
                 asked["group"] = groups[turn % groups.Length];
                 mission.Info.conditionScript = JsonSerializer.SerializeToElement(asked);
