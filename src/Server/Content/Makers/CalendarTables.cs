@@ -34,6 +34,8 @@ public static class CalendarTables
         foreach ((int place, (string name, AttendanceType type, Recurrence? times)) in Kinds.Index())
         {
             SourceRow[] choice = [.. calendars[name]];
+            if (choice.Length == 0)
+                throw SourceTable.Lacks("calendars", "kind", name);
             if (times is null)
                 Add(world, choice.Only("kind"), new() { code = (short)(place + 1), attendanceType = type, timeStartAt = 0 }, presents[name], place);
             else

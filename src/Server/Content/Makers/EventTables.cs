@@ -29,11 +29,14 @@ public static class EventTables
         foreach ((int index, (string name, EventManagementType type, Recurrence? times)) in Kinds.Index())
         {
             SourceRow[] choice = [.. events[name]];
+            if (choice.Length == 0)
+                throw SourceTable.Lacks("events", "kind", name);
             if (times is null)
             {
+                SourceRow row = choice.Only("kind");
                 short code = type == EventManagementType.NEWBIE ? Newcomers : ThoseWhoComeBack;
-                world.Add(ToEvent(world, choice.Only("kind"), code, type, index));
-                AddMissions(world, missions[name], choice.Only("kind"), code, (short)(code * MissionsOfEvent));
+                world.Add(ToEvent(world, row, code, type, index));
+                AddMissions(world, missions[name], row, code, (short)(code * MissionsOfEvent));
             }
             else
                 foreach (Recurrence.Round round in times.Near(world.Today))
@@ -110,8 +113,7 @@ public static class EventTables
         if (running.Has("song"))
         {
             // One that was taken out leaves its place to the first that is open to everybody.
-            MusicData song = world.Find<MusicData>(running.Number<short>("song")) is { isHidden: false } own ? own
-                : world.Rows<MusicData>().First(static it => it is { isHidden: false, isLocked: false, priorMusic: null });
+            MusicData song = world.Find<MusicData>(running.Number<short>("song")) is { isHidden: false } own ? own : world.OpenSongs.First();
             if (type is MissionType.MUSIC_CLEAR or MissionType.MUSIC_CLEAR_NONE_DIFFICULT)
                 script.Add("music", song.code);
             else if (type is MissionType.ARTIST_CLEAR or MissionType.ARTIST_CLEAR_NONE_DIFFICULT)

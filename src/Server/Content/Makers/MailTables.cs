@@ -18,7 +18,11 @@ public static class MailTables
     /// <summary>The words of a message with a picture.</summary>
     public sealed record Illustrated(string image, string href, string text);
 
-    public static void Make(WorldDraft world) => world.Add(SourceTable.Read("mails").Select(row => ToLetter(world, row)));
+    public static void Make(WorldDraft world)
+    {
+        foreach (SourceRow row in SourceTable.Read("mails"))
+            world.Add(ToLetter(world, row));
+    }
 
     private static Letter ToLetter(WorldDraft world, SourceRow row)
     {
@@ -26,6 +30,9 @@ public static class MailTables
         Goods? gift = row.Has("gift") ? row.Goods("gift") : null;
         (PaymentCategory? item, int code) = (gift?.Kind, gift?.Code ?? 0);
         string when = row.Text("when");
+        int number = when == Following ? row.Number<int>("code") : 0;
+        if (number > 0 && world.Rows<Letter>().Any(it => it.Number == number))
+            throw row.Wrong("code", "as in a line above");
         if (!Exists(world, item, code))
             throw row.Wrong("gift", "which there is not");
         return new(new()
@@ -38,8 +45,7 @@ public static class MailTables
             quantity = gift?.Quantity,
             provideItemSub = row.Has("grade") ? $"{row.Choice<CardGrade>("grade")}"
                 : item == PaymentCategory.EVENT_SELECT_CARD ? $"{Message.CODE}{world.Find<EventSelectCardData>(code)!.name}" : null,
-        }, when == Following ? row.Number<int>("code") : 0, code,
-            when.StartsWith(Link, StringComparison.Ordinal) ? when : row.OneOf("when", First, Following, Daily, Membership, Account, Thanks),
+        }, number, code, when.StartsWith(Link, StringComparison.Ordinal) ? when : row.OneOf("when", First, Following, Daily, Membership, Account, Thanks),
             row.OneOf("from", "", "player") == "player", row.Number("lasts", 0));
     }
 
