@@ -157,8 +157,8 @@ public class StageTest : ServerTest
             await Status();
         Message[] mails = Json.Read<Message[]>((await MyCall("PostBox.getMessageList")).GetProperty("result"))!;
         Assert.Equal([(PaymentCategory.CARD_PACK_PREMIUM, 3), (PaymentCategory.FREE_DIAMOND, 50)],
-            mails.Where(static it => it.subject.EndsWith("100102036", StringComparison.Ordinal)).Select(static it => (it.provideItem!.Value, it.quantity!.Value))
-                .Order());
+            mails.Where(static it => it.subject.EndsWith("100102036", StringComparison.Ordinal))
+                .Select(static it => (it.provideItem!.Value, it.quantity!.Value)).Order());
 
         async Task<MyWorldRecordList> Season(int song, int season) =>
             Json.Read<MyWorldRecordList>((await MyCall("Game.getMyWorldRecords", song, season)).GetProperty("result"))!;

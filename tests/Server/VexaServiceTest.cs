@@ -208,7 +208,8 @@ public class VexaServiceTest : ServerTest
 
         async Task<string> Choose(string password, string again)
         {
-            using FormUrlEncodedContent form = new(new Dictionary<string, string> { ["key"] = key, ["region"] = "KR", ["password"] = password, ["again"] = again });
+            using FormUrlEncodedContent form = new(
+                new Dictionary<string, string> { ["key"] = key, ["region"] = "KR", ["password"] = password, ["again"] = again });
             form.Headers.Add("Origin", "null");
             using HttpResponseMessage answer = await http.PostAsync(page.Split('?')[0], form, TestContext.Current.CancellationToken);
             return await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync(TestContext.Current.CancellationToken);

@@ -50,7 +50,8 @@ public sealed class SongTest : IDisposable
 
     [Fact]
     public void The_check_finds_no_fault_in_what_is_written() =>
-        Assert.Empty(SongCheck.FindWritten([.. Directory.GetFiles(Songs, "*.song", SearchOption.AllDirectories).Select(static it => SongReader.Read(it, Band))]));
+        Assert.Empty(SongCheck.FindWritten(
+            [.. Directory.GetFiles(Songs, "*.song", SearchOption.AllDirectories).Select(static it => SongReader.Read(it, Band))]));
 
     [Fact]
     public void The_calibration_song_has_eight_plain_notes()

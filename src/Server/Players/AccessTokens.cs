@@ -15,7 +15,7 @@ public sealed class AccessTokens(PlayerStore store, ServerTime time)
         return token;
     }
 
-    /// <returns>Whether the player has asked for the end of a link, as <see cref="VexaLinks"/> tells: every call looks for it here, on its only way in.</returns>
+    /// <returns>Whether the player has asked for the end of a link, as <see cref="VexaLinks"/> tells: every call looks here, on its way in.</returns>
     /// <exception cref="Refusal">The token is not this player's, it has run out, or the player has logged in elsewhere.</exception>
     public bool Check(long player, string token)
     {

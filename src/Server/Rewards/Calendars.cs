@@ -19,7 +19,8 @@ public sealed class Calendars
         running = [.. call.World.Current<AttendanceManagementData>()
             .Where(it => it.attendanceGroup is not null && (it.attendanceType == AttendanceType.NONE || it.attendanceType == mine))];
         // The clock can be wrong: the last ones that are over stay.
-        foreach (short over in Known.Keys.Except(running.Select(static it => it.attendanceGroup!.Value)).OrderByDescending(it => Known[it].Start).Skip(KeptOver))
+        foreach (short over in Known.Keys.Except(running.Select(static it => it.attendanceGroup!.Value))
+            .OrderByDescending(it => Known[it].Start).Skip(KeptOver))
             Known.Remove(over);
         foreach (AttendanceManagementData calendar in running)
         {

@@ -20,6 +20,8 @@ public sealed class OwnShop(Call call)
 
     private MyStoreInfo Offered => call.Player.Shop.Own.At(call.Time.Today);
 
+    private IEnumerable<CardData> Cards => call.World.Rows<CardData>().Where(it => it is { material: 0, isSelect: true } && call.Time.IsWithin(it));
+
     /// <summary>What is offered until midnight.</summary>
     public MyStoreInfo Today
     {
@@ -31,7 +33,7 @@ public sealed class OwnShop(Call call)
                 (today.infoDataCode, today.resetCount, today.storeList) = (season, 0, Draw());
             // Its set may have been taken out since.
             foreach (MyStoreInfo.MyStore gone in today.storeList.Where(it => it.cardID is { } card && call.World.Find<CardData>(card) is null))
-                gone.cardID = call.Dice.Pick(Cards, 1)[0].code32;
+                gone.cardID = call.Dice.Pick([.. Cards]).code32;
             return today;
         }
     }
@@ -70,8 +72,6 @@ public sealed class OwnShop(Call call)
         (today.resetCount, today.storeList) = ((short)(count + 1), Draw());
         return today;
     }
-
-    private IEnumerable<CardData> Cards => call.World.Rows<CardData>().Where(it => it is { material: 0, isSelect: true } && call.Time.IsWithin(it));
 
     private List<MyStoreInfo.MyStore> Draw()
     {

@@ -20,7 +20,8 @@ public readonly record struct ArtistLook(string Hair, string Colours, Pose Pose,
     public static ArtistLook Of(int artist, int picture)
     {
         string[] hair = [.. ArtistShapes.Instance.Hair.Keys], colours = [.. ArtistShapes.Instance.Colours.Keys];
-        uint chance = Mix((uint)artist * 7919u + (uint)picture), group = (uint)artist / ArtistData.CodesOfGroup, member = (uint)artist % ArtistData.CodesOfGroup;
+        uint chance = Mix((uint)artist * 7919u + (uint)picture);
+        (uint group, uint member) = Math.DivRem((uint)artist, (uint)ArtistData.CodesOfGroup);
         SetLook set = SetLook.Find((int)group, picture) ?? new(Pose.Profile, Lights[(int)(chance % (uint)Lights.Length)]);
         return new(
             hair[(int)((Mix(group) + member) % (uint)hair.Length)],

@@ -26,9 +26,10 @@ public static class SoundCheck
             }
         }
 
-        List<(string, Stereo, double)> heard = [("the song", Master.Finish(song, mix), song.IsLoop ? Master.MenuLoudness : Master.SongLoudness)];
+        Stereo finished = Master.Finish(song, mix);
+        List<(string, Stereo, double)> heard = [("the song", finished, song.IsLoop ? Master.MenuLoudness : Master.SongLoudness)];
         if (song.Preview.Length > 0)
-            heard.Add(("the preview", Master.Preview(song, heard[0].Item2), Master.MenuLoudness));
+            heard.Add(("the preview", Master.Preview(song, finished), Master.MenuLoudness));
         foreach ((string name, Stereo sound, double wanted) in heard)
         {
             if (TruePeak.Of(sound) > 1.02 * Master.Ceiling)

@@ -155,7 +155,8 @@ public static class CardTables
         world.Add(Steps.Index().Select(it => new CardIntensifyData { code = (short)it.Index, columns = Upgrades(rules, it.Item) }));
     }
 
-    private static Formula Find(Dictionary<string, Formula> rules, string name) => rules.GetValueOrDefault(name) ?? throw SourceTable.Lacks("rules", "name", name);
+    private static Formula Find(Dictionary<string, Formula> rules, string name) =>
+        rules.GetValueOrDefault(name) ?? throw SourceTable.Lacks("rules", "name", name);
 
     private static Dictionary<string, JsonElement> Upgrades(Dictionary<string, Formula> rules, (CardGrade Grade, int Level) card)
     {

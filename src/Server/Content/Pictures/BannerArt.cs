@@ -24,7 +24,7 @@ public static class BannerArt
     /// <summary>For lists of events: the name on a dark left half. Null when it is described otherwise.</summary>
     public static Drawing? Event(string[] words) => words is [.. var picture, var name] ? Wide(picture, 168, [name], 560) : null;
 
-    /// <summary>For the news of the shop: the words beside whoever stands there, in a line for each part of them. Null when it is described otherwise.</summary>
+    /// <summary>For the news of the shop: the words beside whoever stands there, each part on a line. Null when it is described otherwise.</summary>
     public static Drawing? Sale(string[] words) => words is [.. var picture, var name] ? Wide(picture, 210, name.Split("\\n"), 340) : null;
 
     private static Drawing? Wide(string[] picture, int height, string[] lines, float room)

@@ -20,7 +20,8 @@ public static class ThemeStageArt
         string[] sky = [Hex(colour), Hex(SKColor.FromHsl((second + 360) % 360, 75, 55))];
         Random chance = new(look.Seed);
         SvgText svg = new();
-        svg.Add($"<rect width=\"{Width}\" height=\"{Height}\" fill=\"{svg.Gradient(["#0A0820", "#15103A", Hex(SKColor.FromHsl(hue, 50, 21))], 0, 0, 0, 1)}\"/>");
+        string night = svg.Gradient(["#0A0820", "#15103A", Hex(SKColor.FromHsl(hue, 50, 21))], 0, 0, 0, 1);
+        svg.Add($"<rect width=\"{Width}\" height=\"{Height}\" fill=\"{night}\"/>");
         Glow(svg, X, Y + 60, 1020, 660, sky[1], 0.78f);
         Glow(svg, X, 660, 1100, 190, sky[0], 0.34f);
         foreach ((int x, int toX, float width, int light) in (ReadOnlySpan<(int, int, float, int)>)[(345, 720, 150, 0), (626, 700, 90, 1), (1078, 1004, 90, 1),
