@@ -91,4 +91,22 @@ public class MoviesTest : EngineTest
         Settle();
         Assert.Equal(2, display.Texture?.Width);
     }
+
+    [Fact]
+    public void A_stage_gives_way_once_the_movie_is_seen_unless_another_scene_wants_it()
+    {
+        const int Second = 60;
+        StageLayer stage = StageLayer.Instance!;
+        stage.Show("Stage/Title");
+        stage.GiveWay();
+        Step(Second);
+        Assert.Equal(1, stage.Node.ChildCount);
+        stage.Show("Stage/Title");
+        movies.Open(VideoControl.MOVIE_TYPE.Title, false);
+        WaitForPicture(2);
+        Step(Second);
+        Assert.Equal(1, stage.Node.ChildCount);
+        stage.GiveWay();
+        StepUntil(() => stage.Node.ChildCount == 0);
+    }
 }

@@ -27,7 +27,6 @@ public class TitleTest : EngineTest
     {
         server.Dispose();
         base.Dispose();
-        GC.SuppressFinalize(this);
     }
 
     private static int FramesUntil(Func<bool> condition)

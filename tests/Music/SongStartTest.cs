@@ -20,7 +20,6 @@ public sealed class SongStartTest : EngineTest
     {
         server.Dispose();
         base.Dispose();
-        GC.SuppressFinalize(this);
     }
 
     private static void LogIn(int headphones)

@@ -32,7 +32,6 @@ public class ClientTest : ViewsTest
         server.Dispose();
         ApiExceptControl.Renew = LoginControl.UpdateAccessToken;
         base.Dispose();
-        GC.SuppressFinalize(this);
     }
 
     private static void Finish(IOperation call) => StepUntil(() => call.IsDone);

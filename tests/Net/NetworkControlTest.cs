@@ -20,7 +20,6 @@ public class NetworkControlTest : ViewsTest
         server.Dispose();
         UseSettings("{}");
         base.Dispose();
-        GC.SuppressFinalize(this);
     }
 
     private static void UseSettings(string text)

@@ -17,6 +17,5 @@ public abstract class ServedTest : ViewsTest
     {
         server.Dispose();
         base.Dispose();
-        GC.SuppressFinalize(this);
     }
 }

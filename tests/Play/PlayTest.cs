@@ -20,7 +20,6 @@ public abstract class PlayTest : EngineTest
     {
         base.Dispose();
         Directory.Delete(folder, recursive: true);
-        GC.SuppressFinalize(this);
     }
 
     /// <summary>Path of a chart with these notes, given as "second channel property", one a line.</summary>

@@ -35,7 +35,6 @@ public abstract class PlayRoadTest : EngineTest
         base.Dispose();
         IngameView.DelayMillisecondsMax = 3000;
         Directory.Delete(folder, recursive: true);
-        GC.SuppressFinalize(this);
     }
 
     protected static IngameView View => IngameView.Instance!;

@@ -13,7 +13,6 @@ public class PopupTest : ViewsTest
     {
         Popup.OnPopupShowEvents -= Count;
         base.Dispose();
-        GC.SuppressFinalize(this);
     }
 
     private void Count(bool hidden) => hides += hidden ? 1 : -1;

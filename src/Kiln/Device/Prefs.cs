@@ -33,7 +33,7 @@ public static class Prefs
         }
     }
 
-    /// <summary>All of now.</summary>
+    /// <summary>The names of all that is kept.</summary>
     public static string[] Keys => [.. Values.Keys];
 
     public static bool Has(string key) => Values.ContainsKey(key);

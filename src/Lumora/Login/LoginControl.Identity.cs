@@ -73,10 +73,13 @@ public static partial class LoginControl
     {
         if (Prefs.Has(SharedKey))
             return;
-        string player = $"{Prefs.GetText(Client.PlayerKey)}_";
+        string ofPlayer = $"{Prefs.GetText(Client.PlayerKey)}_";
         foreach (string key in Prefs.Keys)
-            if (key is ProviderKey or PlatformKey or AccountCodeKey or AuthObjectKey or Client.PlayerKey || key.StartsWith(player, StringComparison.Ordinal))
+            if (key is ProviderKey or PlatformKey or AccountCodeKey or AuthObjectKey or Client.PlayerKey
+                || key.StartsWith(ofPlayer, StringComparison.Ordinal))
+            {
                 Prefs.SetText(LocalServer.KeyOf(key), Prefs.GetText(key));
+            }
         foreach (string key in (ReadOnlySpan<string>)[AccessTokenKey, VexaAccountControl.RefreshTokenKey])
             if (Secrets.Get(key) is { } secret)
                 Secrets.Set(LocalServer.KeyOf(key), secret);

@@ -7,11 +7,12 @@ public static partial class LoginControl
 {
     private const string GroupSortingKey = "rmfnqthxldr", MusicSortingKey = "abwlrthxlda", SortTypeKey = "fewafiawvafxawef";
     private const string FavoriteSortKey = "zyvaxavarryz", MusicFavoriteKey = "faewaacaberryzef", GroupFavoriteKey = "aeeaacaberryzxez";
+    private const int ByName = (int)GroupSortType.ALPHABET;
 
-    /// <summary>0 for the order of names, any other number for that of debuts.</summary>
+    /// <summary>A <see cref="GroupSortType"/>. Other lists of groups go by names where it is 0, else by debuts.</summary>
     public static int GroupSorting
     {
-        get => Prefs.GetInt(GroupSortingKey, 200) is var order && FavoriteControl.Holds(order) ? order : 200;
+        get => Prefs.GetInt(GroupSortingKey, ByName) is var order && FavoriteControl.Holds(order) ? order : ByName;
         set => Prefs.SetInt(GroupSortingKey, value);
     }
 

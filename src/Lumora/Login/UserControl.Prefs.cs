@@ -38,6 +38,6 @@ public static partial class UserControl
                 DevicePrefs.Save();
         }
 
-        private static string Key(string name) => $"{ObjectID}_{name}" is var key && IsGuest ? key : LocalServer.KeyOf(key);
+        private static string Key(string name) => IsGuest ? $"{GuestObjectID}_{name}" : LocalServer.KeyOf($"{ObjectID}_{name}");
     }
 }

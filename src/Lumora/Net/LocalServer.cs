@@ -44,7 +44,7 @@ public static class LocalServer
     /// <summary>For tests that end it in the middle of something.</summary>
     internal static Process? Running => process;
 
-    /// <summary>The name under which this machine remembers something of a server's players: each server has players and numbers of its own.</summary>
+    /// <summary>Under which name this machine remembers something of a player: each server has players and numbers of its own.</summary>
     public static string KeyOf(string name) => OtherServer + name;
 
     private static string OtherServer => AppSettings.Text("server") is { Length: > 0 } other ? $"{other.TrimEnd('/')}/" : "";

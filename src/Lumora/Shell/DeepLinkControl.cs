@@ -40,8 +40,9 @@ public sealed class DeepLinkControl : Component
 
     /// <summary>Whoever comes back after a long time finds the game started anew, and the link follows only then.</summary>
     private static bool IsAtRest =>
-        !Restart.IsRestarting && SceneControl.SceneInstance is not (null or LobbyScene { IsGreeting: true })
-        && !SceneControl.IsSceneChanging && !Fade.IsActive && SceneControl.SceneId is not (SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title
+        !Restart.IsRestarting && !SceneControl.IsSceneChanging && !Fade.IsActive
+        && SceneControl.SceneInstance is not (null or LobbyScene { IsGreeting: true })
+        && SceneControl.SceneId is not (SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title
             or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.Result);
 
     protected override void OnDestroy()

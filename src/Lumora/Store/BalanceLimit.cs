@@ -3,7 +3,7 @@ using PaymentCash = Lumora.PaymentCategoryControl.PaymentCash;
 
 namespace Lumora;
 
-/// <summary>Writes into the text on its object that the player has as much as there can be, and until then when the next free headphone comes.</summary>
+/// <summary>Writes into the text on its object when the next free headphone comes, and that there is no room for more.</summary>
 public sealed class BalanceLimit : Component
 {
     private const int Full = 43003034;

@@ -13,17 +13,18 @@ public static class MembershipAssist
 
     /// <summary>It was bought just now.</summary>
     /// <param name="product">Its row among the packs of the years.</param>
-    public static Flow<bool> Welcome(int product) => Flow.Run<bool>(_ => WelcomeSteps(product));
+    public static IOperation? Welcome(int product) => CoroutineTaskManager.AddTask(WelcomeSteps(product));
 
     private static IEnumerator Steps(Flow<bool> flow)
     {
         DateTime now = TimeControl.CurrentTime;
-        string[] products = [.. UserControl.LiveMemberships.Where(static it => it.membership.code == SecondDay).Select(static it => it.membership.product)];
+        string[] products =
+            [.. UserControl.LiveMemberships.Select(static it => it.membership).Where(static it => it.code == SecondDay).Select(static it => it.product)];
         if (Array.TrueForAll(products, it => new DateTime(UserControl.GetLastTimeMembership(it)).Date == now.Date))
             yield break;
         foreach (string product in products)
             UserControl.SetLastTimeMembership(product, now.Ticks);
-        yield return LeadToMailbox(ViewControl.Ask(PopupCodes.MEMBERSHIP_GIFT));
+        yield return CoroutineTaskManager.AddTask(LeadToMailbox(ViewControl.Ask(PopupCodes.MEMBERSHIP_GIFT)));
         flow.End(true);
     }
 
@@ -31,18 +32,14 @@ public static class MembershipAssist
     private static IEnumerator WelcomeSteps(int product)
     {
         yield return LoadingIndicator.While(Flow.Of<int>(StoreControl.GetMembership));
-        yield return LeadToMailbox(ViewControl.Ask(PopupCodes.MEMBERSHIP_BEGUN, CardPackYearControl.Find(product)?.Name ?? ""));
+        string name = CardPackYearControl.Find(product)?.Name ?? "";
+        yield return CoroutineTaskManager.AddTask(LeadToMailbox(ViewControl.Ask(PopupCodes.MEMBERSHIP_BEGUN, name)));
     }
 
-    private static Flow<bool> LeadToMailbox(PopupAnswer notice)
+    private static IEnumerator LeadToMailbox(PopupAnswer notice)
     {
-        return Flow.Run<bool>(_ => Lead());
-
-        IEnumerator Lead()
-        {
-            yield return notice;
-            if (notice.IsOk)
-                yield return Flow.Of(static done => MessageAssist.Open((_, _) => done()));
-        }
+        yield return notice;
+        if (notice.IsOk)
+            yield return Flow.Of(static done => MessageAssist.Open((_, _) => done()));
     }
 }

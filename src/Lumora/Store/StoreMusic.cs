@@ -59,11 +59,13 @@ internal static class StoreMusic
         }
     }
 
-    private static float VolumeOf(string name) => BgmPlayer.FindIndex(name) is >= 0 and var index ? MiniAudioCS.GetVolume(BgmPlayer.BgmList![index].PlayId) : 0;
+    private static float VolumeOf(string name) => IdOf(name) is { } id ? MiniAudioCS.GetVolume(id) : 0;
 
     private static void SetVolume(string name, float volume)
     {
-        if (BgmPlayer.FindIndex(name) is >= 0 and var index)
-            MiniAudioCS.SetVolume(BgmPlayer.BgmList![index].PlayId, volume);
+        if (IdOf(name) is { } id)
+            MiniAudioCS.SetVolume(id, volume);
     }
+
+    private static int? IdOf(string name) => BgmPlayer.FindIndex(name) is >= 0 and var index ? BgmPlayer.BgmList![index].PlayId : null;
 }

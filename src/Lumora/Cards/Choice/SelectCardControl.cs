@@ -44,7 +44,8 @@ public abstract class SelectCardControl : Catalogue<int, SelectCardData, SelectC
     /// <summary>What a ticket for one card is good for; null when it cannot be used now.</summary>
     /// <param name="code">Which of them, as the server numbers them.</param>
     public static CardOffer? OfferOf(int code) =>
-        Find(PaymentCategory.SELECT_CARD, code) is { WithinPeriod: true } ticket ? new([.. ticket.CardList.Order()], ticket.Grade, ticket.Level, IsTicket: true) : null;
+        Find(PaymentCategory.SELECT_CARD, code) is { WithinPeriod: true } ticket
+            ? new([.. ticket.CardList.Order()], ticket.Grade, ticket.Level, IsTicket: true) : null;
 
     public static CardGrade GradeOf(int code) => code switch
     {

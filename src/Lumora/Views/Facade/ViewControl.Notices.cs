@@ -31,8 +31,11 @@ public static partial class ViewControl
     }
 
     /// <summary>Nobody who has played here could be saved out of a damaged file.</summary>
-    public static Popup? OpenLostPlayersPopup(string file, Action? callback) =>
-        OpenPopup("System/Popup_LostPlayers", new() { messageList = [null, $"{Path.GetDirectoryName(file)}\n{Path.GetFileName(file)}"] }, Then(callback));
+    public static Popup? OpenLostPlayersPopup(string file, Action? callback)
+    {
+        string place = $"{Path.GetDirectoryName(file)}\n{Path.GetFileName(file)}";
+        return OpenPopup("System/Popup_LostPlayers", new() { messageList = [null, place] }, Then(callback));
+    }
 
     /// <summary>The folder of pictures cannot be written.</summary>
     public static Popup? OpenPictureNotSavedPopup(Action? callback) => Notice(Texts(0, 114004103, 120803013, 114004102), callback);

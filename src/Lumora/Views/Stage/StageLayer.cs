@@ -16,10 +16,11 @@ public sealed class StageLayer : Component
     /// <param name="stage">Path of the layout. It comes in over the one that stands there.</param>
     public void Show(string stage)
     {
+        givesWay = false;
         if (stage == shown)
             return;
         bool isFirst = Node.ChildCount == 0;
-        (shown, givesWay) = (stage, false);
+        shown = stage;
         if (Layouts.Create(stage, Node) is { } added)
             added.GetOrAdd<CanvasGroup>().Alpha = isFirst ? 1 : 0;
         VideoControl.Instance?.Close();
@@ -43,20 +44,19 @@ public sealed class StageLayer : Component
 
     protected override void Update()
     {
-        if (givesWay && VideoControl.Instance is not { IsSeen: true } || Node.ChildCount < (givesWay ? 1 : 2))
+        if (Node.ChildCount == 0)
             return;
         CanvasGroup newest = Node.Children[^1].Object.Get<CanvasGroup>()!;
-        if (givesWay)
+        float step = Clock.RealDelta / FadeSeconds;
+        if (givesWay && VideoControl.Instance is { IsSeen: true })
         {
-            newest.Alpha = Math.Max(newest.Alpha - Clock.RealDelta / FadeSeconds, 0);
+            newest.Alpha = Math.Max(newest.Alpha - step, 0);
             if (newest.Alpha == 0)
                 Clear();
             return;
         }
-        newest.Alpha = Math.Min(newest.Alpha + Clock.RealDelta / FadeSeconds, 1);
-        if (newest.Alpha < 1)
-            return;
-        while (Node.ChildCount > 1)
+        newest.Alpha = Math.Min(newest.Alpha + step, 1);
+        while (newest.Alpha == 1 && Node.ChildCount > 1)
             Node.Children[0].Object.DestroyNow();
     }
 
