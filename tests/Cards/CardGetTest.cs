@@ -13,10 +13,10 @@ public sealed class CardGetTest : ViewsTest
 
     private static CardGetPopup Popup => World.First<CardGetPopup>()!;
 
-    private void Open(int cards, CardGetPopup.TYPE type, bool preEquip = false)
+    private void Open(int cards, CardGetPopup.TYPE type, bool preEquip = false, string? refusal = null)
     {
         ViewControl.OpenPopup("Custom/Popup_Card_Get", new CardGetPopup.Params { cards = [.. InventoryControl.CardMap.Values.Take(cards)], itemType = type,
-            iconPath = new(WWWFile.TYPE.Texture, ""), preEquip = preEquip },
+            iconPath = new(WWWFile.TYPE.Texture, ""), preEquip = preEquip, btnCancelText = refusal },
             (_, result) => answer = (CardGetPopup.Result)result);
         Step(20);
     }
@@ -62,6 +62,20 @@ public sealed class CardGetTest : ViewsTest
         Touch();
         StepUntil(() => answer is not null);
         Assert.Equal((true, false), (answer!.isOk, answer.isEquip));
+    }
+
+    [Fact]
+    public void A_touch_beside_the_buttons_takes_no_cards_that_could_be_refused()
+    {
+        Open(10, CardGetPopup.TYPE.Normal, preEquip: true, refusal: "Other cards");
+        Touch();
+        StepUntil(static () => Popup.BtnOkVisible);
+        Touch();
+        Step(60);
+        Assert.Null(answer);
+        Click(Popup.btnCancel!.Button!.Node);
+        StepUntil(() => answer is not null);
+        Assert.True(answer!.isRefused);
     }
 
     [Theory]

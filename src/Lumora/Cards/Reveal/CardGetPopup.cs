@@ -71,8 +71,8 @@ public sealed class CardGetPopup : Popup<CardGetPopup.Params>
     private FrameTask? reveal;
     private bool isTouched, isOver;
 
-    /// <summary>The back key does the same.</summary>
-    public void OnTouch() => isTouched = true;
+    /// <summary>Cards that can be refused are taken at their button alone: who touches in a hurry to see them has not chosen yet.</summary>
+    public void OnTouch() => isTouched |= !BtnCancelVisible;
 
     public void OnAppearEquip()
     {
@@ -81,7 +81,7 @@ public sealed class CardGetPopup : Popup<CardGetPopup.Params>
         ((Result)Answer).isEquip = true;
     }
 
-    public override void OnBack() => OnTouch();
+    public override void OnBack() => isTouched = true;
 
     protected override Popup.Result AllocResultType() => new Result();
 
@@ -99,7 +99,7 @@ public sealed class CardGetPopup : Popup<CardGetPopup.Params>
     protected override bool OnClickOverride(object? pressed)
     {
         ((Result)Answer).isRefused = pressed is not null && pressed == btnCancel?.gameObject;
-        OnTouch();
+        isTouched = true;
         return isOver;
     }
 
