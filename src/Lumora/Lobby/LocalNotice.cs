@@ -15,6 +15,10 @@ public sealed class LocalNotice : View
     /// <summary>The lines.</summary>
     public LocalNoticeItemView[] items = [];
 
+    /// <summary>A result has its score where other scenes have room; there it lies on the song's cover.</summary>
+    private static readonly Vector2 WayToCover = new(-384, -222);
+
+    private Vector2 place;
     private float quiet, shown;
     private int told;
 
@@ -27,7 +31,14 @@ public sealed class LocalNotice : View
         for (int i = 0; i < items.Length; i++)
             items[i].Show(i < notices.Length ? notices[i] : null);
         (told, shown) = (notices.Length, 0);
+        noticeObj.CanvasNode!.AnchoredPosition = SceneControl.SceneId == SceneControl.SCENE_TYPE.Result ? place + WayToCover : place;
         noticeObj.Object.SetActive(told > 0);
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        place = noticeObj.CanvasNode!.AnchoredPosition;
     }
 
     protected override void Update()
