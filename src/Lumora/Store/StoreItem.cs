@@ -13,6 +13,9 @@ public sealed class StoreItem : Component, ICell<StoreProduct>
 
     /// <summary>How often it can still be bought.</summary>
     public Text count = null!;
+
+    /// <summary>Takes its place where no details stand beside it.</summary>
+    public Text? countAlone;
     public SceneObject? countBox;
 
     /// <summary>It has come since yesterday.</summary>
@@ -60,7 +63,9 @@ public sealed class StoreItem : Component, ICell<StoreProduct>
         DeliveredPicture.On(picture).Show(product.ProductImagePath);
         title.Value = product.Name;
         description?.Value = product.Description;
-        count.Value = product.CountText;
+        bool isAlone = countAlone is not null && !product.HasDetails;
+        count.Value = isAlone ? "" : product.CountText;
+        countAlone?.Value = isAlone ? product.CountText : "";
         countBox?.SetActive(count.Value != "");
         newMark.SetActive(product.StartAt?.AddDays(1) > TimeControl.CurrentTime.Date);
         details?.SetActive(product.HasDetails);
