@@ -139,9 +139,9 @@ public sealed class ChangeGroupPopup : Popup<ChangeGroupPopup.Params>
 
     private static void ShowGeneric(GroupView item)
     {
-        item.profile.UpdateFace(null);
+        item.profile.face.Sprite = VectorArt.Get("emblems/lumora");
         item.ShowName(GenericName);
-        item.glow?.Show("star");
+        item.glow?.Show("lumora");
         item.profile.UpdateNew(ProfileControl.Map.Values.Any(static it => it is { GroupCode: GenericGroup, ProfileType: 1 }));
     }
 
