@@ -42,5 +42,8 @@ public sealed class AddressBook(string url)
         return row.code64.ToString(CultureInfo.InvariantCulture);
     }
 
+    /// <summary>The same for a list that has a picture for each language.</summary>
+    public string[] InAllLanguages(string path) => [.. Enumerable.Repeat(Picture(path), Enum.GetValues<Language>().Length)];
+
     private string ToUrl(string path, string version) => $"{url}{string.Join('/', path.Split('/').Select(Uri.EscapeDataString))}{Ending}?{version}";
 }

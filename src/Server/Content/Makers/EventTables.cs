@@ -67,14 +67,11 @@ public static class EventTables
             helpDescLocale = world.Texts.Add(row.Text("help")),
             eventImageMain = [.. row.Text("name").Split('|', StringSplitOptions.TrimEntries)
                 .Select(name => world.Addresses.Picture($"event/{picture}/{name}"))],
-            eventImageHead = InEachLanguage(world, $"header/{picture}"),
-            eventImageTail = row.Has("closing") ? InEachLanguage(world, $"closing/{row.Text("closing")}") : null,
+            eventImageHead = world.Addresses.InAllLanguages($"header/{picture}"),
+            eventImageTail = row.Has("closing") ? world.Addresses.InAllLanguages($"closing/{row.Text("closing")}") : null,
             index = (short)index,
         };
     }
-
-    private static string[] InEachLanguage(WorldDraft world, string picture) =>
-        [.. Enumerable.Repeat(world.Addresses.Picture(picture), Enum.GetValues<Language>().Length)];
 
     /// <summary>A line with nothing but a name begins a group.</summary>
     private static void AddMissions(WorldDraft world, IEnumerable<SourceRow> rows, SourceRow running, short eventCode, short first)

@@ -19,7 +19,7 @@ public static class OwnShopTables
                 paymentType = GoodsCodes.ItemOf(price.Kind),
                 icon = price.Picture,
                 descLocale = world.Texts.Add(source.Text("text")),
-                productBgImage = ShopTables.InAllLanguages(world, $"/tile-wide/{source.Text("ground")}"),
+                productBgImage = world.Addresses.InAllLanguages($"tile-wide/{source.Text("ground")}"),
                 goodsType = source.Has("grade") ? MyStoreGoods.FixCard : source.Has("draws") ? MyStoreGoods.RandomBox : MyStoreGoods.ProvidableItem,
                 productType = goods.Length == 1 ? GoodsCodes.ItemOf(goods[0].Kind) : 0,
                 bestProduct = source.Number<short>("best", 0),

@@ -69,7 +69,7 @@ public static class PassTables
                 passTier = tier,
                 reward = row.Goods("premium"),
                 preview = row.Has("special"),
-                previewImage = row.Has("special") ? [.. Enum.GetValues<Language>().Select(_ => world.Addresses.Picture(row.Text("special")))] : [],
+                previewImage = row.Has("special") ? world.Addresses.InAllLanguages(row.Text("special")) : [],
             });
         }
     }

@@ -8,8 +8,9 @@ public static class ProfileTables
     /// <summary>Where the game shows pictures that belong to none of its groups.</summary>
     private const int NoGroup = 30_000;
 
-    /// <summary>What is won comes from the yearly card pack of this number, or, as there is none, from elsewhere.</summary>
+    /// <summary>A picture that is won names the yearly card pack that brings it. None has this number: it comes from elsewhere.</summary>
     private const int NoPack = 100;
+
     private const short Diamonds = 1, RhythmPoints = 3;
 
     public static void Make(WorldDraft world)

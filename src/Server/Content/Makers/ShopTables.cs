@@ -130,8 +130,8 @@ public sealed class ShopTables(WorldDraft world, SourceRow source, int place)
         row.productName = world.Texts.Add(source.Text("name"));
         row.productDescription = source.Has("description") ? world.Texts.Add(source.Text("description")) : null;
         row.descriptionType = source.Has("description") ? (short)1 : null;
-        row.productImage = InAllLanguages(world, source.Text("picture"));
-        row.productBgImage = InAllLanguages(world, $"/tile/{source.Text("ground")}");
+        row.productImage = world.Addresses.InAllLanguages(source.Text("picture").TrimStart('/'));
+        row.productBgImage = world.Addresses.InAllLanguages($"tile/{source.Text("ground")}");
         row.paymentIcon = cost.FirstOrDefault()?.Picture;
         row.sizeType = source.OneOf("size", "", "whole") == "whole" ? Whole : Half;
         row.buyCount = source.Number<short>("limit", 0);
@@ -146,7 +146,4 @@ public sealed class ShopTables(WorldDraft world, SourceRow source, int place)
         ?? throw source.Wrong("after", "which no recommended offer above it is");
 
     private int? Price(int index) => prices.ElementAtOrDefault(index)?.Quantity;
-
-    internal static string[] InAllLanguages(WorldDraft world, string picture) =>
-        [.. Enumerable.Repeat(world.Addresses.Picture(picture.TrimStart('/')), Enum.GetValues<Language>().Length)];
 }

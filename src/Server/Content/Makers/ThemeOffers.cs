@@ -34,8 +34,8 @@ public static class ThemeOffers
                 ? $"カード{cards.Length}枚、サウンド、ムービー | 卡片{cards.Length}張、聲音與影片 | 카드 {cards.Length}장, 사운드, 영상"
                 : $"カード{cards.Length}枚とサウンド | 卡片{cards.Length}張與聲音 | 카드 {cards.Length}장과 사운드"),
             descriptionType = 1,
-            productImage = ShopTables.InAllLanguages(world, $"/pack/special/{cards[0].artistID}/{LiveThemeData.PictureOf(theme.code)}/{cards.Length}"),
-            productBgImage = ShopTables.InAllLanguages(world, $"/tile/{source.Text("ground")}"),
+            productImage = world.Addresses.InAllLanguages($"pack/special/{cards[0].artistID}/{LiveThemeData.PictureOf(theme.code)}/{cards.Length}"),
+            productBgImage = world.Addresses.InAllLanguages($"tile/{source.Text("ground")}"),
             price = price.Quantity,
             paymentType = GoodsCodes.ItemOf(price.Kind),
             paymentIcon = price.Picture,
