@@ -97,4 +97,17 @@ public sealed class SongStartTest : EngineTest
         StepUntil(static () => SelectMusicControl.DisplayList.Count == 1);
         Assert.Equal((liked, liked), (SelectMusicControl.DisplayList[0].Music!.Code, GameControl.SelectedMusicCode));
     }
+
+    [Fact]
+    public void Whether_there_are_favourites_is_asked_again_by_who_wants_them_first()
+    {
+        LogIn(headphones: 3);
+        server.Fail("Game.getFavorites", ResponseCode.BAD_REQUEST);
+        Enter();
+        short liked = SelectMusicControl.DisplayList[^1].Music!.Code;
+        server.On("Game.getFavorites", new FavoriteInfo { favoriteMusics = [liked] });
+        Do("press favoriteButton");
+        StepUntil(static () => LoginControl.IsFavoriteSort);
+        Assert.Equal([liked], SelectMusicControl.DisplayList.Select(static it => it.Music!.Code));
+    }
 }

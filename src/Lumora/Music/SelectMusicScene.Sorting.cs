@@ -1,3 +1,4 @@
+using System.Collections;
 using OPTION = Lumora.SelectMusicControl.OPTION;
 
 namespace Lumora;
@@ -15,7 +16,7 @@ public partial class SelectMusicScene
     /// <summary>Each order and filter has the text of this and its number.</summary>
     private const int Names = 120807000;
 
-    private const int Orders = 120805505, Filters = 120805506, AllSongs = 200303009, AllGroups = 200303010;
+    private const int Orders = 120805505, Filters = 120805506, AllSongs = 200303009, AllGroups = 200303010, Failed = 110803001;
 
     // In the order in which they are offered.
     private static readonly int[] MusicOrders =
@@ -137,7 +138,10 @@ public partial class SelectMusicScene
         bool isOn = !LoginControl.IsFavoriteSort;
         if (isOn && FavoriteCount == 0)
         {
-            ShowToastMessage(TOAST_MESSAGE_TYPE.INVALIED_FAVORITE_DATA);
+            if (FavoriteControl.IsAwaited)
+                view.StartTask(AskForFavorites(playFxOff));
+            else
+                ShowToastMessage(TOAST_MESSAGE_TYPE.INVALIED_FAVORITE_DATA);
             return;
         }
         FavoriteControl.StopWaiting();
@@ -145,6 +149,17 @@ public partial class SelectMusicScene
         if (!playFxOff)
             SoundFx.Play(LoginControl.IsFavoriteSort ? AssetControl.SOUND_HEART_ON : AssetControl.SOUND_CANCEL);
         OnApplySort(-1, isShow: true);
+    }
+
+    /// <summary>Only the server knows whether there are some.</summary>
+    private IEnumerator AskForFavorites(bool playFxOff)
+    {
+        yield return LoadingIndicator.While(FavoriteControl.GetFavoriteDatas(null));
+        if (FavoriteControl.IsAwaited)
+            Toast.Show(Failed);
+        // They may have come first by themselves, as they did at the last visit.
+        else if (State == (int)STATE.WaitDone && !LoginControl.IsFavoriteSort)
+            OnFavoriteToggle(playFxOff);
     }
 
     /// <summary>Lets the player choose an order (0) or a filter (1).</summary>
