@@ -110,4 +110,22 @@ public sealed class SongStartTest : EngineTest
         StepUntil(static () => LoginControl.IsFavoriteSort);
         Assert.Equal([liked], SelectMusicControl.DisplayList.Select(static it => it.Music!.Code));
     }
+
+    [Fact]
+    public void What_the_server_tells_too_late_changes_nothing_for_the_next_scene()
+    {
+        LogIn(headphones: 3);
+        LoginControl.IsFavoriteSort = true;
+        server.On("Game.getFavorites", new FavoriteInfo { favoriteMusics = [1003] });
+        server.Delay("Game.getFavorites", 3);
+        Enter();
+        int all = SelectMusicControl.DisplayList.Count;
+        // As a link does.
+        SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory);
+        StepUntil(static () => SceneControl.SceneInstance is InventoryScene && !SceneControl.IsSceneChanging);
+        Assert.True(FavoriteControl.IsAwaited);
+        StepUntil(static () => !FavoriteControl.IsAwaited);
+        Step(2);
+        Assert.Equal(all, SelectMusicControl.DisplayList.Count);
+    }
 }

@@ -64,10 +64,10 @@ public sealed class MessageContentsPopup : Popup<MessageContentsPopup.Params>
         return false;
     }
 
-    /// <summary>Whoever still reads it hears that it is over.</summary>
+    /// <summary>Whoever still reads it hears that it is over; who is about to take it hears it from the server.</summary>
     private void RunOut()
     {
-        if (!IsAside)
+        if (!IsAside && !LoadingIndicator.IsWaiting)
             StartTask(Take());
     }
 

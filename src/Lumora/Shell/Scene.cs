@@ -87,9 +87,9 @@ public abstract class Scene
     public void Close()
     {
         ServerNoticeControl.StopServerNotice();
-        Action? close = stateCloseFunctor;
-        stateFunctor = stateCloseFunctor = multipleTasks = null;
-        close?.Invoke();
+        multipleTasks = null;
+        // What was asked for in a state is no longer wanted when it comes.
+        EnterState(LeavingState);
         OnClose();
         endsOfListening?.Invoke();
         endsOfListening = null;
