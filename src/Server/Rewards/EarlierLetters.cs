@@ -1,8 +1,8 @@
 namespace Lumora.Server;
 
 /// <summary>
-/// Letters came before their line in the sources was changed, or from an earlier version, in which pictures had other numbers. One that names what the world
-/// doesn't have reads as its line does now: that is known by the words that both share.
+/// Renews letters that name what the world doesn't have: their line in the sources was changed, or an earlier version gave pictures other numbers.
+/// They read as the line does now, which is known by the words that both share.
 /// </summary>
 internal static class EarlierLetters
 {
