@@ -76,6 +76,9 @@ public sealed class GameWorld : IAsyncDisposable
     public Row OnSale<Row>(long code) where Row : class, ITiming =>
         Find<Row>(code) is { } row && time.IsWithin(row) ? row : throw new Refusal(ResponseCode.NOT_AVAILABLE_PRODUCT);
 
+    /// <summary>The song with this code; null for one that was taken out.</summary>
+    public MusicData? FindSong(long code) => Today.Draft.FindSong(code);
+
     /// <summary>Songs that nobody has to unlock.</summary>
     public IEnumerable<MusicData> OpenSongs => Today.Draft.OpenSongs;
 

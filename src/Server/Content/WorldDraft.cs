@@ -30,6 +30,9 @@ public sealed class WorldDraft(DateOnly today, AddressBook addresses, DateOnly? 
     /// <summary>Empty for a table that nobody has filled.</summary>
     public IReadOnlyList<Row> Rows<Row>() where Row : class => Table<Row>();
 
+    /// <summary>The song with this code; null for one that was taken out.</summary>
+    public MusicData? FindSong(long code) => Find<MusicData>(code) is { isHidden: false } song ? song : null;
+
     /// <summary>Songs that nobody has to unlock.</summary>
     public IEnumerable<MusicData> OpenSongs => Rows<MusicData>().Where(static it => it is { isHidden: false, isLocked: false, priorMusic: null });
 

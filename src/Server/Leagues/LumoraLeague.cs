@@ -33,7 +33,7 @@ public sealed class LumoraLeague(Call call)
             if (week.Days.Length > 0)
             {
                 // A song may have been taken out since the week began.
-                foreach (LumoraLeagueMusic.MusicInfo day in week.Days[Today..].Where(it => call.World.Find<MusicData>(it.music) is not { isHidden: false }))
+                foreach (LumoraLeagueMusic.MusicInfo day in week.Days[Today..].Where(it => call.World.FindSong(it.music) is null))
                     day.music = Another(week, day);
                 return week;
             }

@@ -111,7 +111,7 @@ public sealed class Stages(Call call)
 
     /// <exception cref="Refusal">There is no such song.</exception>
     public MusicData Song(short code) =>
-        call.World.Find<MusicData>(code) is { isHidden: false } song ? song : throw new Refusal(ResponseCode.BAD_REQUEST, $"There is no song {code}");
+        call.World.FindSong(code) ?? throw new Refusal(ResponseCode.BAD_REQUEST, $"There is no song {code}");
 
     private static string MonthAt(long time) => $"{ServerTime.DayOf(time):yyyyMM}";
 

@@ -78,5 +78,5 @@ public sealed class DailyChallenge(Call call)
         : song.easyScoreGrade is not null ? Difficult.EASY : null;
 
     /// <summary>A song that the player knows may have been taken out since.</summary>
-    private bool IsOffered(short music) => call.World.Find<MusicData>(music) is { isHidden: false, challengable: true };
+    private bool IsOffered(short music) => call.World.FindSong(music) is { challengable: true };
 }

@@ -110,7 +110,7 @@ public static class EventTables
         if (running.Has("song"))
         {
             // One that was taken out leaves its place to the first that is open to everybody.
-            MusicData song = world.Find<MusicData>(running.Number<short>("song")) is { isHidden: false } own ? own : world.OpenSongs.First();
+            MusicData song = world.FindSong(running.Number<short>("song")) ?? world.OpenSongs.First();
             if (type is MissionType.MUSIC_CLEAR or MissionType.MUSIC_CLEAR_NONE_DIFFICULT)
                 script.Add("music", song.code);
             else if (type is MissionType.ARTIST_CLEAR or MissionType.ARTIST_CLEAR_NONE_DIFFICULT)

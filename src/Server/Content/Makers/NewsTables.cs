@@ -59,7 +59,7 @@ public static class NewsTables
 
     /// <summary>Nobody hears of a song that was taken out.</summary>
     private static bool IsAboutGoneSong(WorldDraft world, SourceRow row) => row.Text("picture").Split('/') is ["cover", var song]
-        && world.Find<MusicData>(long.Parse(song, CultureInfo.InvariantCulture)) is not { isHidden: false };
+        && world.FindSong(long.Parse(song, CultureInfo.InvariantCulture)) is null;
 
     private static bool IsInLobby(SourceRow row) => row.Text("place") is "lobby" or "daily";
 
