@@ -15,6 +15,9 @@ public sealed class ProfileItemView : Component
     /// <summary>Seen while the picture is for sale, and while only an event gives it.</summary>
     public SceneObject[] saleMarks = [], eventMarks = [];
 
+    /// <summary>Seen while the picture is for sale for a time.</summary>
+    public SceneObject limitedMark = null!;
+
     public Image costIcon = null!;
     public Text costNow = null!;
 
@@ -40,6 +43,7 @@ public sealed class ProfileItemView : Component
         inUse.SetActive(isChosen);
         foreach (SceneObject mark in saleMarks)
             mark.SetActive(isLocked && picture.EventType == 0);
+        limitedMark.SetActive(isLocked && picture is { EventType: 0, EndAt: > 0 });
         foreach (SceneObject mark in eventMarks)
             mark.SetActive(isLocked && picture.EventType > 0);
     }

@@ -27,7 +27,7 @@ public static class ProfilePurchaseAssist
                 type = StoreBuyPopup.TYPE.Profile,
                 productPath = picture.ProfileImagePath,
                 name = picture.Name,
-                detail = group,
+                detail = picture.EndAt > 0 ? $"{group}\n{TimeControl.EndTimeFormat(picture.EndAt.MsToDateTime(), false, false)}" : group,
                 prices = [new(picture.Currency == Cash.TYPE.RhythmPoint ? PaymentCategory.RHYTHM_POINT : PaymentCategory.DIAMOND, picture.Price)],
             },
             Call = () => Account.buyProfileImage(null, picture.Code),
