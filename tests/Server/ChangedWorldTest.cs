@@ -53,15 +53,20 @@ public sealed partial class ChangedWorldTest : CallTest
         AppFolders.Assets = copy;
     }
 
+    private static string FileOf(string source) => Path.Combine(SourceTable.Folder, $"{source}.csv");
+
     /// <summary>Adds a line above one like it, with a code of its own or with the day on which it was added.</summary>
     private static void AddLine(string source, string like, string? day = null)
     {
-        string path = Path.Combine(SourceTable.Folder, $"{source}.csv");
-        List<string> lines = [.. File.ReadAllLines(path)];
+        List<string> lines = [.. File.ReadAllLines(FileOf(source))];
         int place = lines.FindIndex(it => it.StartsWith(like, StringComparison.Ordinal));
         lines.Insert(place, day is null ? Code().Replace(lines[place], $"${{1}}{Added}") : $"{lines[place]},{day}");
-        File.WriteAllLines(path, lines);
+        File.WriteAllLines(FileOf(source), lines);
     }
+
+    /// <summary>Leaves so many of each line like this.</summary>
+    private static void Repeat(string source, string like, int times) => File.WriteAllLines(FileOf(source), File.ReadAllLines(FileOf(source))
+        .SelectMany(it => Enumerable.Repeat(it, it.StartsWith(like, StringComparison.Ordinal) ? times : 1)));
 
     [GeneratedRegex(@"^([a-z]+,)?\d+(?=,)")]
     private static partial Regex Code();
@@ -91,6 +96,18 @@ public sealed partial class ChangedWorldTest : CallTest
         Assert.Equal([Added], call.Player.Pass.Seasons.Values.SelectMany(static it => it.Waiting).Select(static it => it.Tier).Distinct());
     }
 
+    [Theory]
+    [InlineData("mails", "following,1,", 2, "code is \"1\", as in a line above")]
+    [InlineData("calendars", "return,", 2, "kind is \"return\", as in a line above")]
+    [InlineData("events", "festival,", 0, "no line has the kind \"festival\"")]
+    public void A_source_tells_which_line_it_lacks_or_has_twice(string source, string line, int times, string fault)
+    {
+        Begin();
+        OpenSources();
+        Repeat(source, line, times);
+        Assert.Contains(fault, Assert.Throws<SourceException>(static () => GameWorld.Draft("http://here/", new(2026, 12, 23))).Message);
+    }
+
     [Fact]
     public void A_letter_keeps_its_picture_and_its_words()
     {
@@ -105,8 +122,7 @@ public sealed partial class ChangedWorldTest : CallTest
         letter.description = letter.description.Replace(image, "2094");
         Assert.Contains(image, new Letters(call).Current.Single(it => it == letter).description);
         OpenSources();
-        string mails = Path.Combine(SourceTable.Folder, "mails.csv");
-        File.WriteAllLines(mails, File.ReadAllLines(mails).Where(static it => !it.StartsWith("first,", StringComparison.Ordinal)));
+        Repeat("mails", "first,", 0);
         GoTo(Day);
         Assert.Equal(before, Words());
     }
