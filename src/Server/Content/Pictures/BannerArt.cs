@@ -21,20 +21,20 @@ public static class BannerArt
         return new(svg.ToSvg("0 0 480 232"), 720, 348);
     }
 
-    /// <summary>For lists of events: the name on a dark left half. Null when it is described otherwise.</summary>
-    public static Drawing? Event(string[] words) => words is [.. var picture, var name] ? Wide(picture, 168, [name], 560) : null;
+    /// <summary>For lists of events: the name beside whoever stands there. Null when it is described otherwise.</summary>
+    public static Drawing? Event(string[] words) => words is [.. var picture, var name] ? Wide(picture, 168, [name]) : null;
 
     /// <summary>For the news of the shop: the words beside whoever stands there, each part on a line. Null when it is described otherwise.</summary>
-    public static Drawing? Sale(string[] words) => words is [.. var picture, var name] ? Wide(picture, 210, name.Split("\\n"), 340) : null;
+    public static Drawing? Sale(string[] words) => words is [.. var picture, var name] ? Wide(picture, 210, name.Split("\\n")) : null;
 
-    private static Drawing? Wide(string[] picture, int height, string[] lines, float room)
+    private static Drawing? Wide(string[] picture, int height, string[] lines)
     {
         if (Fill(picture, new(840, height), 0.72f) is not { } ground)
             return null;
         SvgText svg = new();
         svg.Add(ground).Add($"<rect width=\"840\" height=\"{height}\" fill=\"{svg.Fade("#0A0820", 0, 0, 1, 0, (0.2f, 0.85f), (0.7f, 0))}\"/>");
         foreach ((int i, string line) in lines.Index())
-            Write(svg, line, 36, 32, 62 + 48 * i, room);
+            Write(svg, line, 36, 32, 62 + 48 * i, 340);
         return new(svg.ToSvg($"0 0 840 {height}"), 1260, height * 3 / 2);
     }
 
