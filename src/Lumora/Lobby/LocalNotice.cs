@@ -9,14 +9,14 @@ public sealed class LocalNotice : View
     /// <summary>So long it has to be seen to be read.</summary>
     private const float ReadingSeconds = 1.2f;
 
+    /// <summary>A result has its score where other scenes have room; there it lies on the song's cover.</summary>
+    private static readonly Vector2 WayToCover = new(-384, -222);
+
     /// <summary>Its clip lets it come and go.</summary>
     public AnimationPlayer noticeObj = null!;
 
     /// <summary>The lines.</summary>
     public LocalNoticeItemView[] items = [];
-
-    /// <summary>A result has its score where other scenes have room; there it lies on the song's cover.</summary>
-    private static readonly Vector2 WayToCover = new(-384, -222);
 
     private Vector2 place;
     private float quiet, shown;
