@@ -14,7 +14,12 @@ public static class CardFrame
             return null;
         SvgText svg = new();
         if (grade == CardGrade.R)
-            Line(0, svg.Gradient(["#FFC94D", "#FF6BD6", "#6BD6FF"], 0, 0, 1, 1, stops: [0, 0.45f, 1]), 28, 0.28f);
+        {
+            // Wider ones over each other let it fade: a single one would stand as a box before the picture.
+            string shine = svg.Gradient(["#FFC94D", "#FF6BD6", "#6BD6FF"], 0, 0, 1, 1, stops: [0, 0.45f, 1]);
+            for (int width = 6; width <= 36; width += 3)
+                Line(0, shine, width, 0.04f);
+        }
         if (type >= 1)
             Line(11, "#fff", 1.4f, 0.55f);
         if (type == 2)
