@@ -9,8 +9,8 @@ public sealed class LocalNotice : View
     /// <summary>So long it has to be seen to be read.</summary>
     private const float ReadingSeconds = 1.2f;
 
-    /// <summary>A result has its score where other scenes have room; there it lies on the song's cover.</summary>
-    private static readonly Vector2 WayToCover = new(-384, -222);
+    /// <summary>Where other scenes have room, a result has its score, and the song choice has switches; there it lies on the songs' covers.</summary>
+    private static readonly Vector2 WayToCovers = new(-384, -222);
 
     /// <summary>Its clip lets it come and go.</summary>
     public AnimationPlayer noticeObj = null!;
@@ -31,7 +31,8 @@ public sealed class LocalNotice : View
         for (int i = 0; i < items.Length; i++)
             items[i].Show(i < notices.Length ? notices[i] : null);
         (told, shown) = (notices.Length, 0);
-        noticeObj.CanvasNode!.AnchoredPosition = SceneControl.SceneId == SceneControl.SCENE_TYPE.Result ? place + WayToCover : place;
+        bool isOnCovers = SceneControl.SceneId is SceneControl.SCENE_TYPE.Result or SceneControl.SCENE_TYPE.SelectMusic;
+        noticeObj.CanvasNode!.AnchoredPosition = isOnCovers ? place + WayToCovers : place;
         noticeObj.Object.SetActive(told > 0);
     }
 
