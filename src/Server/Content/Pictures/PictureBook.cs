@@ -20,7 +20,7 @@ public sealed class PictureBook(string folder)
     private const string WithoutLetters = "without-letters";
 
     /// <summary>Raised when pictures are drawn differently: every game fetches them anew.</summary>
-    public const string Version = "10";
+    public const string Version = "11";
 
     /// <summary>Kinds that do not ship: large ones, of which a player sees few.</summary>
     private static readonly string[] Rare = ["backdrop", "card-large", "figure", "figure-large", "frame-large", "name-large", "photo", "set-large", "space",
