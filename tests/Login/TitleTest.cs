@@ -147,7 +147,7 @@ public class TitleTest : EngineTest
         Do("""
             wait text "タッチしてスタート"
             press "タッチしてスタート"
-            press "メンバー"
+            press "メールアドレスでログイン"
             press "つぎへ"
             press "メールアドレスを入力"
             type "lumi@example"
