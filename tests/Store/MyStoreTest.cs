@@ -33,10 +33,10 @@ public sealed class MyStoreTest : ViewsTest
         base.Dispose();
     }
 
-    /// <summary>Confirms whatever comes until the shop is back.</summary>
+    /// <summary>Confirms whatever comes until the shop is back for good: between an answer and what it opens lie some frames.</summary>
     private static int Confirm()
     {
-        int count = 0;
+        int count = 0, quiet = 0;
         StepUntil(() =>
         {
             if (Popup.Focused is { IsOpened: true, BtnOkEnable: true } popup and not StorePopup)
@@ -45,9 +45,10 @@ public sealed class MyStoreTest : ViewsTest
                 popup.OnOk();
                 Step(2);
             }
-            return Popup.Focused is StorePopup { IsOpened: true } shop && !shop.contentsBase.transform.IsHideTransform() && !LoadingIndicator.IsActive;
+            bool isBack = Popup.Focused is StorePopup { IsOpened: true } shop && !shop.contentsBase.transform.IsHideTransform() && !LoadingIndicator.IsActive;
+            quiet = isBack ? quiet + 1 : 0;
+            return quiet > 60;
         });
-        Step(40);
         return count;
     }
 
@@ -86,7 +87,6 @@ public sealed class MyStoreTest : ViewsTest
 
         server.On("Store.getMyStoreInfo", new MyStoreInfo { storeList = [Offer(21), Offer(22), Offer(23)] });
         TimeControl.Sync(Night.AddMinutes(15.1).ToUnixTimeMilliseconds());
-        Step(5);
         Assert.Equal(1, Confirm());
         Assert.Equal((3, 3), (Page.items.Count(static it => it.Object.ActiveSelf), MyStoreInfoControl.RemainCount));
 
