@@ -67,17 +67,11 @@ public sealed class MailboxTest : RealServerTest
     }
 
     /// <summary>Confirms every popup that comes over the list, and uses nothing.</summary>
-    private static void ConfirmAll()
+    private static void ConfirmAll() => StepBackTo<MessageListPopup>(static () =>
     {
-        int quiet = 0;
-        StepUntil(() =>
-        {
-            if (Popup.Focused is { IsOpened: true, BtnOkEnable: true } popup and not ChangeGroupPopup && popup != List)
-                popup.OnClick((popup is RewardPopup { BtnCancelVisible: true } ? popup.btnCancel : popup.btnOk)!.Button!);
-            quiet = Popup.Focused == List && !LoadingIndicator.IsActive && !List.contentsBase.transform.IsHideTransform() ? quiet + 1 : 0;
-            return quiet > 30;
-        });
-    }
+        if (Popup.Focused is { IsOpened: true, BtnOkEnable: true } popup and not ChangeGroupPopup && popup != List)
+            popup.OnClick((popup is RewardPopup { BtnCancelVisible: true } ? popup.btnCancel : popup.btnOk)!.Button!);
+    });
 
     private static void Compare()
     {

@@ -33,21 +33,17 @@ public sealed class MyStoreTest : ViewsTest
         base.Dispose();
     }
 
-    /// <summary>Confirms whatever comes until the shop is back for good: between an answer and what it opens lie some frames.</summary>
+    /// <summary>Confirms whatever comes until the shop is back.</summary>
     private static int Confirm()
     {
-        int count = 0, quiet = 0;
-        StepUntil(() =>
+        int count = 0;
+        StepBackTo<StorePopup>(() =>
         {
-            if (Popup.Focused is { IsOpened: true, BtnOkEnable: true } popup and not StorePopup)
-            {
-                count++;
-                popup.OnOk();
-                Step(2);
-            }
-            bool isBack = Popup.Focused is StorePopup { IsOpened: true } shop && !shop.contentsBase.transform.IsHideTransform() && !LoadingIndicator.IsActive;
-            quiet = isBack ? quiet + 1 : 0;
-            return quiet > 60;
+            if (Popup.Focused is not { IsOpened: true, BtnOkEnable: true } popup || popup is StorePopup)
+                return;
+            count++;
+            popup.OnOk();
+            Step(2);
         });
         return count;
     }

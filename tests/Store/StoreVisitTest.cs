@@ -137,8 +137,7 @@ public sealed class StoreVisitTest : RealServerTest
     private static string ConfirmAll(Action? meanwhile = null)
     {
         List<string> said = [];
-        int quiet = 0;
-        StepUntil(() =>
+        StepBackTo<StorePopup>(() =>
         {
             meanwhile?.Invoke();
             if (Popup.Focused is MyLobbyStoreDetailPopup { IsOpened: true } background)
@@ -159,8 +158,6 @@ public sealed class StoreVisitTest : RealServerTest
                 popup.OnClick((popup is RewardPopup { BtnCancelVisible: true } ? popup.btnCancel : popup.btnOk)!.Button!);
                 Step(2);
             }
-            quiet = Popup.Focused == Shop && !LoadingIndicator.IsActive && !Shop.contentsBase.transform.IsHideTransform() ? quiet + 1 : 0;
-            return quiet > 30;
         });
         return string.Join('|', said);
     }

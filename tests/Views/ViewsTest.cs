@@ -25,4 +25,19 @@ public abstract class ViewsTest : EngineTest
         DeviceInput.FeedTouch(0, ScreenInfo.FromWorld(((CanvasNode)node).WorldRect.Center), TouchPhase.Ended);
         Step();
     }
+
+    /// <summary>Steps until a popup is in front again, and stays there: between an answer and what it opens lie some frames.</summary>
+    /// <param name="meanwhile">Answers in each frame what has come over it.</param>
+    protected static void StepBackTo<T>(Action meanwhile) where T : Popup
+    {
+        const int Enough = 60;
+        int quiet = 0;
+        StepUntil(() =>
+        {
+            meanwhile();
+            bool isBack = Popup.Focused is T { IsOpened: true } popup && !popup.contentsBase.transform.IsHideTransform() && !LoadingIndicator.IsActive;
+            quiet = isBack ? quiet + 1 : 0;
+            return quiet > Enough;
+        });
+    }
 }

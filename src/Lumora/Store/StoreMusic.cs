@@ -41,16 +41,14 @@ internal static class StoreMusic
         BgmPlayer.Play(to, loop: true, volume: 0, isStreaming: true, useBaseFolder: true, isPreview: false);
         // Whoever turns round in the middle hears both from where they are.
         float volume = VolumeOf(to), before = VolumeOf(from);
-        double began = Clock.RealTime, last = began;
+        double began = Clock.RealTime;
         while (volume < Loudness || BgmPlayer.IsPlaying(from))
         {
             yield return Until.NextFrame;
             // A newer fade brings the other one back, and a scene that has come meanwhile plays its own.
             if (BgmPlayer.LastPlayData?.LastPlayBgmName == from || !BgmPlayer.IsPlaying(to))
                 yield break;
-            float step = Loudness / Seconds * (float)(Clock.RealTime - last);
-            last = Clock.RealTime;
-            volume = VoiceControl.isVoicePlaying ? BgmPlayer.bgmSound_begin_volume : Math.Min(volume + step, Loudness);
+            volume = VoiceControl.isVoicePlaying ? BgmPlayer.bgmSound_begin_volume : Math.Min(volume + Loudness / Seconds * Clock.RealDelta, Loudness);
             SetVolume(to, volume);
             float share = Elapsed.RealTime(began, Seconds);
             SetVolume(from, before * (1 - share));

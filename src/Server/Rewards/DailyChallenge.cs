@@ -51,12 +51,11 @@ public sealed class DailyChallenge(Call call)
 
     private Challenge? Draw()
     {
-        Dictionary<short, Difficult> cleared = Records.Songs.Where(static it => HighestOf(it) is not null)
-            .ToDictionary(static it => it.musicID, static it => HighestOf(it)!.Value);
+        Dictionary<short, Difficult> cleared = Records.Songs.ToDictionary(static it => it.musicID, HighestOf);
         // At the difficulties at which a locked song still waits for its unlocking, the game asks for that alone.
         Difficult open = call.World.Rows<MusicData>().Where(static it => it is { isLocked: true, isHidden: false })
             .Select(it => cleared.GetValueOrDefault(it.code, NoDifficulty)).DefaultIfEmpty(Difficult.HARD).Min();
-        short[] choice = [.. cleared.Where(it => it.Value <= open && IsOffered(it.Key)).Select(static it => it.Key)];
+        short[] choice = [.. cleared.Where(it => it.Value is not NoDifficulty && it.Value <= open && IsOffered(it.Key)).Select(static it => it.Key)];
         if (choice.Length == 0)
             return null;
         short song = call.Dice.Pick(choice);
@@ -73,9 +72,9 @@ public sealed class DailyChallenge(Call call)
         };
     }
 
-    private static Difficult? HighestOf(Record song) =>
+    private static Difficult HighestOf(Record song) =>
         song.hardScoreGrade is not null ? Difficult.HARD : song.normalScoreGrade is not null ? Difficult.NORMAL
-        : song.easyScoreGrade is not null ? Difficult.EASY : null;
+        : song.easyScoreGrade is not null ? Difficult.EASY : NoDifficulty;
 
     /// <summary>A song that the player knows may have been taken out since.</summary>
     private bool IsOffered(short music) => call.World.FindSong(music) is { challengable: true };
