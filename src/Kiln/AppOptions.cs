@@ -23,6 +23,9 @@ public sealed record AppOptions
     /// <summary>Someone reads the screen: it is laid out in every frame, also where nobody sees it.</summary>
     public bool IsRead { get; init; }
 
+    /// <summary>Nobody has to sit before the window: it makes no difference whether another one is in front.</summary>
+    public bool PlaysItself { get; init; }
+
     /// <summary>Nothing appears on the screen and no frame waits for its time.</summary>
     public bool Headless { get; init; }
 }

@@ -70,6 +70,7 @@ public sealed class CommandLine
         Title = "Lumora",
         Icon = "emblems/star",
         Headless = Has("--headless"),
+        PlaysItself = Has("--touches") || Has("--steps"),
         Shot = this["--shot"],
         ShotFrame = Number("--frame", 1, 1, int.MaxValue),
         WindowSize = Size(),

@@ -43,8 +43,11 @@ public sealed class GameServer : IAsyncDisposable
         warmUp = new(time, world, people);
         GameEndpoint game = new(store, time, world, people, options);
         // Pages of any site reach this machine through the player's browser, which names them in what they send. The game's calls
-        // have no origin, and the only form that this server has is on a page of its own.
-        app.Use((http, next) => http.Request.Headers.Origin.Count == 0 || http.Request.Path == $"/{PasswordPage.Address}" ? next(http)
+        // have no origin, and the only form that this server has is on a page of its own. A site whose name leads to this machine
+        // needs no origin to read from it: so whoever asks must ask for this very address.
+        string host = new Uri(Url).Authority;
+        app.Use((http, next) => http.Request.Host.Value == host
+            && (http.Request.Headers.Origin.Count == 0 || http.Request.Path == $"/{PasswordPage.Address}") ? next(http)
             : Results.StatusCode(StatusCodes.Status403Forbidden).ExecuteAsync(http));
         app.MapGet("/version/{version}.txt", () => Json.Write(ManifestOf(game.Look(static call => call.Store.Lost))));
         app.MapGet("/game", static () => "Lumora");

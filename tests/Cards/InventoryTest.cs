@@ -129,6 +129,23 @@ public sealed class InventoryTest : CardsTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("3", CardGrade.B, 1, false)]
+    [InlineData("2", CardGrade.B, 5, false)]
+    [InlineData("2", CardGrade.B, 1, true)]
+    [InlineData("2", CardGrade.R, 1, false)]
+    public void Whoever_is_sent_to_upgrade_a_card_finds_one_that_can_be(string chosen, CardGrade grade, short level, bool isLock)
+    {
+        InventoryControl.Open([Make(1, 0, CardGrade.S), Make(2, 1, isEquip: true), Make(3, 2, grade, level, isEquip: true, isLock)]);
+        InventoryControl.IsUpgradeWanted = true;
+        Show();
+        Assert.Equal(((int)STATE.Intensify, Card(long.Parse(chosen)).Card!.Artist!.Name), (scene.State, view.selectView.artistName.Value));
+        scene.OnBack();
+        scene.OnBack();
+        Assert.Equal((int)STATE.Default, scene.State);
+        Assert.Empty(Errors);
+    }
+
     private string? Sold => server.Calls.Contains("CardInventory.sells") ? Json.Read<object[]>(server.Params("CardInventory.sells"))![^1].ToString() : null;
 
     /// <summary>Says yes to all that is asked.</summary>

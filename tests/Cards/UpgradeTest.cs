@@ -72,7 +72,7 @@ public sealed class UpgradeTest : ViewsTest
     public void At_the_highest_level_the_grade_rises_for_certain()
     {
         IntensifyOffer offer = new(Card(CardGrade.S, 5), [Card(CardGrade.S, 5)], UpgradeEvent.None);
-        Assert.Equal((CHANCE.Certain, CardGrade.R, 1, 202), (offer.Chance, offer.Best!.Grade, offer.Best.Level, offer.Best.Score));
+        Assert.Equal((CHANCE.Certain, CardGrade.R, 1, 205), (offer.Chance, offer.Best!.Grade, offer.Best.Level, offer.Best.Score));
         Assert.False(new IntensifyOffer(Card(CardGrade.R, 5), [Card(CardGrade.C, 1)], UpgradeEvent.None).IsGradeUp);
     }
 

@@ -103,32 +103,32 @@ public sealed class InstallTest : ViewsTest
     [Fact]
     public void A_card_fetches_what_its_stage_still_lacks_after_telling_how_much_it_is()
     {
-        string[] files = ["space", "frame", "figure"];
+        string[] files = ["space", "frame", "figure", "backdrop"];
         Storage<long, URLs>.Open([.. files.Select((name, i) =>
             new URLs { code64 = i + 1, url = $"{server.Url}{name}?v=1", version = "v=1", isExist = true, size = 1_835_008 })], static row => row.code64);
         URLsControl.Open();
         Storage<short, SpecialTypeData>.Open([new() { code = 1, assetBundleKiln = "1", specialGradeS = "2" }], static row => row.code);
         Storage<int, ThemeData>.Open([new() { code32 = 1804, specialType = 1 }], static row => row.code32);
-        Storage<int, CardData>.Open([new() { code32 = 5, theme = 1804, cardImageLargeRemove = "3" }], static row => row.code32);
+        Storage<int, CardData>.Open([new() { code32 = 5, theme = 1804, cardImageLargeRemove = "3", backdropImage = "4" }], static row => row.code32);
         Storage<int, LocalePopupData>.Open([new() { code32 = 54, title = 90054201, messages = [90054301], buttons = [90054401, 90054402] }],
             static row => row.code32);
         LocalePopupControl.Open();
         SpecialTypeDataControl.Open();
         ThemeControl.Open();
         CardControl.Open();
-        Serve("frame", "figure", "space");
+        Serve("frame", "figure", "backdrop", "space");
         SpecialTypeDataControl.Data stage = CardControl.Find(5)!.Theme!.SpecialType!;
         Directory.CreateDirectory(Path.GetDirectoryName(stage.AssetBundle.FilePath)!);
         File.WriteAllBytes(stage.AssetBundle.FilePath!, [1]);
         File.WriteAllText(stage.AssetBundle.FilePath + ".ver", "v=1");
 
         InstallSpecialTypeCardAssist.Open(5, CardGrade.S, isOk => answer = isOk);
-        StepUntil(static () => Popup.Focused?.MessageString.Contains("3.5", StringComparison.Ordinal) == true);
+        StepUntil(static () => Popup.Focused?.MessageString.Contains("5.2", StringComparison.Ordinal) == true);
         Answer(90054201, isOk: true);
         Answer(120802001, isOk: true);
         StepUntil(() => answer is not null);
         Assert.True(answer);
-        Assert.Equal(["figure?v=1", "frame?v=1"], server.Asked.Order());
+        Assert.Equal(["backdrop?v=1", "figure?v=1", "frame?v=1"], server.Asked.Order());
 
         answer = null;
         InstallSpecialTypeCardAssist.Open(5, CardGrade.S, isOk => answer = isOk);

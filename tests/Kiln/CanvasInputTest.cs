@@ -171,8 +171,11 @@ public class CanvasInputTest : CanvasTest
         Assert.Equal("ok", clicks[^1]);
         Assert.Equal(4, clicks.Count);
 
-        // Enter alone goes on, wherever that is clear.
+        // Enter alone goes on, wherever that is clear; elsewhere it chooses nothing.
         CanvasFocus.Set(null);
+        Put<Toggle>(popups, "menu", 0, 0, 100, 100);
+        Press(Key.Return);
+        Assert.Null(CanvasFocus.Current);
         PutButton(popups, "on", 900, 500).GoesOn = true;
         Press(Key.Return);
         Assert.Equal("on", clicks[^1]);
@@ -197,6 +200,7 @@ public class CanvasInputTest : CanvasTest
         Toggle tick = Put<Toggle>(form, "tick", 700, 500, 100, 100);
         Button ready = PutButton(form, "ready", 900, 500);
         (ready.GoesOn, ready.Interactable) = (true, false);
+        Put<Toggle>(NewCanvas("Bar", order: 4).Node, "menu", 0, 0, 100, 100);
         Press(Key.Return);
         Press(Key.Return);
         Assert.True(tick.IsOn);

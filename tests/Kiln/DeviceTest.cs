@@ -71,21 +71,28 @@ public class DeviceTest : EngineTest
         AppFolders.Persistent = home;
     }
 
-    [Fact]
-    public void Damaged_preferences_are_put_aside_and_come_back_from_their_copy()
+    [Theory]
+    [InlineData("{\"i\": \"7")]
+    [InlineData("{\"i\": null, \"j\": {}}")]
+    [InlineData("[]")]
+    public void Damaged_preferences_are_put_aside_and_come_back_from_their_copy(string damage)
     {
-        const string Damage = "{\"i\": \"7";
         Prefs.SetInt("i", 7);
         Prefs.Save();
         for (int start = 0; start < 2; start++)
         {
             Engine.Reset();
-            File.WriteAllText(Home("preferences.json"), Damage);
+            File.WriteAllText(Home("preferences.json"), damage);
             // The second time nobody changed anything since the first.
             Assert.Equal(7, Prefs.GetInt("i"));
         }
         Assert.Equal(2, Errors.Count());
-        Assert.Equal(Damage, File.ReadAllText(Home("preferences.json.damaged")));
+        Assert.Equal(damage, File.ReadAllText(Home("preferences.json.damaged")));
+
+        // Nothing is wrong with this one, but the copy has more.
+        File.WriteAllText(Home("preferences.json"), "{}");
+        Engine.Reset();
+        Assert.Equal(7, Prefs.GetInt("i"));
     }
 
     [Fact]

@@ -71,6 +71,29 @@ public sealed class GraphicsWindowTest : EngineTest
         }
     }
 
+    private sealed class Listener : Component
+    {
+        public readonly List<bool> Heard = [];
+
+        protected internal override void OnWindowFocus(bool focused) => Heard.Add(focused);
+    }
+
+    [Fact]
+    public void Components_hear_of_another_window_in_front_and_keys_are_let_go()
+    {
+        // It came to the front when it was opened.
+        window.ReadEvents();
+        Listener listener = new SceneObject("listener").Add<Listener>();
+        DeviceInput.FeedKey(Key.F, true);
+        Step();
+        Push(new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST });
+        Push(new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED });
+        window.ReadEvents();
+        Step();
+        Assert.Equal([false, true], listener.Heard);
+        Assert.False(DeviceInput.IsDown(Key.F));
+    }
+
     [Fact]
     public void Nothing_is_drawn_outside_a_clip_or_by_what_was_destroyed()
     {

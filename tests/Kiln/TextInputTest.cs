@@ -80,6 +80,12 @@ public sealed class TextInputTest : EngineTest
     {
         SceneObject below = field.Object.Clone();
         below.CanvasNode!.AnchoredPosition = new(0, -100);
+        SceneObject send = new("Send", field.Node.Parent);
+        send.CanvasNode!.SetSize(new(40, 40));
+        send.CanvasNode.AnchoredPosition = new(0, 100);
+        send.Add<Box>();
+        Button button = send.Add<Button>();
+        (button.GoesOn, button.Interactable) = (true, false);
         field.Focus();
         Press(Key.Return);
         Assert.True(field.IsFocused);

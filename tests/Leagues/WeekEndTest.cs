@@ -73,12 +73,12 @@ public sealed class WeekEndTest : RealServerTest
     }
 
     [Theory]
-    [InlineData(Best, 2, "", "", "League_Ranking League_JumpUp League_JumpUp_Use League_Result Reward", LeagueWeeklyClass.CLASS_S3, 1)]
-    [InlineData(Best, 2, "League_JumpUp", "", "League_Ranking League_JumpUp League_Result Reward", LeagueWeeklyClass.CLASS_S2, 2)]
+    [InlineData(Best, 2, "", "", "League_Ranking League_JumpUp League_JumpUp_Use League_Result Reward", LeagueWeeklyClass.CLASS_G3, 1)]
+    [InlineData(Best, 2, "League_JumpUp", "", "League_Ranking League_JumpUp League_Result Reward", LeagueWeeklyClass.CLASS_G2, 2)]
     [InlineData(Best, 0, "Notice_2Btn", "", "League_Ranking League_JumpUp League_JumpUp_Use Notice_2Btn League_Result Reward",
-        LeagueWeeklyClass.CLASS_S2, 0)]
+        LeagueWeeklyClass.CLASS_G2, 0)]
     [InlineData(Best, 1, "", "LeagueWeekly.jumpUp=-6007", "League_Ranking League_JumpUp League_JumpUp_Use Notice_1Btn League_Result Reward",
-        LeagueWeeklyClass.CLASS_S2, 1)]
+        LeagueWeeklyClass.CLASS_G2, 1)]
     [InlineData(1, 1, "", "", "League_Ranking League_Result Reward", LeagueWeeklyClass.CLASS_B3, 1)]
     [InlineData(1, 0, "", "LeagueWeekly.getReward=-11001", "Notice_1Btn", LeagueWeeklyClass.CLASS_S1, 0)]
     [InlineData(1, 0, "", "LeagueWeekly.getReward=-11002", "", LeagueWeeklyClass.CLASS_S1, 0)]

@@ -95,6 +95,20 @@ public sealed class WeeklyHubTest : ServedTest
     }
 
     [Fact]
+    public void A_week_that_has_ended_is_told_before_the_hub_opens()
+    {
+        LeagueControl.Open(WeekOf(10, seconds: -60));
+        int asked = 0;
+        server.On("LeagueWeekly.getRank", _ => asked++ == 0 ? WeekOf(10, seconds: -60) : WeekOf(10, seconds: 600, 500));
+        server.Fail("LeagueWeekly.getReward", ResponseCode.LEAGUE_REWARD_TAKEN);
+        LeagueAssist.Open(LeaguePopup.TYPE.WeeklyLeague);
+        StepUntil(static () => Popup.Focused is { IsOpened: true } and not LeaguePopup);
+        Popup.Focused!.OnOk();
+        StepUntil(static () => Popup.Focused is LeaguePopup { IsOpened: true });
+        Assert.Equal(500, LeagueControl.Find(0)!.Score);
+    }
+
+    [Fact]
     public void A_hub_that_cannot_be_filled_says_so_and_answers()
     {
         server.Fail("LumLeague.getWeekPlayMusic", ResponseCode.ARENA_IS_NOT_PROGRESS);

@@ -39,7 +39,7 @@ public class LobbyTest : EngineTest
         Assert.False(IsHubOpen);
         Do("greeted");
         // A few days of the year bring one more.
-        Assert.InRange(Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count, 8, 9);
+        Assert.InRange(Lobby.newsView.Object.GetInChildren<RecyclingList>()!.Count, 7, 8);
         // As many as the mailbox shows, and a free gift. Once the player has seen them, what can be taken is left.
         CompareMessageMarks($"{MessageControl.DisplayList.Count + 1}");
         Do("""

@@ -104,6 +104,53 @@ public class TitleTest : EngineTest
             """);
     }
 
+    /// <summary>What the server says to a login that has been in the game; 0 where this machine can't read its password any more.</summary>
+    [Theory]
+    [InlineData(ResponseCode.NOT_EXIST_AUTH_INFO)]
+    [InlineData(ResponseCode.NOT_EXIST_USER)]
+    [InlineData(0)]
+    public void Whose_records_are_gone_hears_of_it_once_before_the_question_for_a_name(int code)
+    {
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "guest", "secret");
+        Do("wait scene LobbyScene");
+        if (code == 0)
+            LoseSecrets();
+        else
+            server.Fail("Account.login", code);
+        SystemControl.Reset();
+        Do("""
+            wait text "最初からになります"
+            seconds 1
+            press "確認"
+            wait text "はじめまして！"
+            """);
+
+        server.Fail("Account.login", ResponseCode.NOT_EXIST_USER);
+        SystemControl.Reset();
+        Do($"wait text \"{(code == ResponseCode.NOT_EXIST_USER ? "はじめまして！" : "タッチしてスタート")}\"");
+    }
+
+    [Fact]
+    public void A_member_whose_password_cannot_be_read_any_more_logs_in_again()
+    {
+        LoginControl.SetupAccount(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret1");
+        Do("wait scene LobbyScene");
+        LoseSecrets();
+        SystemControl.Reset();
+        Do("""
+            wait text "ログインが切れました"
+            press btnOk
+            wait text "タッチしてスタート"
+            """);
+    }
+
+    private static void LoseSecrets()
+    {
+        foreach (string name in (string[])["secrets", "secrets.copy"])
+            File.WriteAllText(Path.Combine(AppFolders.Persistent, name), "damaged");
+        Secrets.Reset();
+    }
+
     [Fact]
     public void A_new_player_may_turn_back_before_a_name_and_correct_it_after()
     {

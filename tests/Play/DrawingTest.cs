@@ -51,6 +51,16 @@ public class DrawingTest : PlayTest
         Draw(() => renderer.RenderLongLine(start, end, 0f, isMissState: false));
         Assert.Equal(0f, Vector2.Distance(end.Pos2d, (Ribbon().GetPosition(0) + Ribbon().GetPosition(3)) / 2f), 0.01f);
 
+        // What has gone past the end of the floor is not seen, and neither is a ribbon between two such members.
+        float floor = MathF.Sqrt(renderer.Floor.To);
+        foreach ((float far, int count) in ((float, int)[])[(floor - 0.01f, 1), (floor + 0.01f, 0)])
+        {
+            Place(view, 2, 1.4f);
+            Place(view, 3, far);
+            Draw(() => renderer.RenderLongLine(start, end, 0f, isMissState: false));
+            Assert.Equal(count, renderer.LineBatchSorter.SpriteRenderOrder.size);
+        }
+
         UIBatchSprite.IBatchSpritable Ribbon() => Assert.Single(renderer.LineBatchSorter.SpriteRenderOrder);
 
         void Draw(Action what)

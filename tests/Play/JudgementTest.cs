@@ -232,6 +232,20 @@ public class JudgementTest : PlayTest
         Assert.Equal((true, sec), (view.IsPaused, view.Sequencer.Sec));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Another_window_in_front_pauses_whoever_plays_by_hand(bool playsItself)
+    {
+        IngameView view = Start(Chart("9 4 0"));
+        view.IsAutoPlay = playsItself;
+        RunTo(view, 1);
+        World.Tell(static component => component.OnWindowFocus(false));
+        Step(30);
+        World.Tell(static component => component.OnWindowFocus(true));
+        Assert.Equal((!playsItself, !playsItself), (view.IsPaused, view.IsPauseShown));
+    }
+
     [Fact]
     public void Fingers_are_not_read_while_the_song_stands_still()
     {

@@ -230,6 +230,20 @@ public class RoadTest : PlayRoadTest
     }
 
     [Fact]
+    public void Music_of_the_menus_goes_on_after_the_window_was_minimised()
+    {
+        MiniAudioCS music = BgmPlayer.PlaySingle(AssetControl.BGM_MAIN)!;
+        Step(90);
+        float sec = MiniAudioCS.GetSecTime(music.Handle);
+        SystemControl.AppSuspend();
+        Step(60);
+        SystemControl.AppResume();
+        Assert.Equal((true, sec), (sec > 1, MiniAudioCS.GetSecTime(music.Handle)));
+        Step(30);
+        Assert.Equal(sec + 0.5f, MiniAudioCS.GetSecTime(music.Handle), 0.05f);
+    }
+
+    [Fact]
     public void A_minimised_window_waits_in_the_pause_menu()
     {
         Play();

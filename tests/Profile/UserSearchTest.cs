@@ -54,11 +54,11 @@ public sealed class UserSearchTest : ViewsTest
     }
 
     [Fact]
-    public void Nobody_is_a_result_too()
+    public void Nobody_is_a_result_too_and_told_once()
     {
         server.On("Account.searchUser", Array.Empty<SearchUserInfo>());
         Search("Nobody");
-        Assert.True(Toast.IsActive && popup.searchViewDefaultText.Object.ActiveSelf);
+        Assert.Equal((true, false), (popup.searchViewDefaultText.Object.ActiveSelf, Toast.IsActive));
         Assert.Empty(answers);
     }
 

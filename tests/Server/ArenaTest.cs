@@ -17,7 +17,7 @@ public sealed class ArenaTest : CallTest
     [InlineData(-1, 40, 0)]
     public void A_week_in_the_arena_ends_once_with_its_reward(int score, int place, int coins)
     {
-        Begin("2026-12-24T12:00");
+        Begin("2026-12-27T12:00");
         Enter();
         Me.leaderCard = new() { cardID = 180101 };
         if (score >= 0)

@@ -68,6 +68,13 @@ public sealed partial class ChangedWorldTest : CallTest
     private static void Repeat(string source, string like, int times) => File.WriteAllLines(FileOf(source), File.ReadAllLines(FileOf(source))
         .SelectMany(it => Enumerable.Repeat(it, it.StartsWith(like, StringComparison.Ordinal) ? times : 1)));
 
+    /// <summary>Says of lines when they were added.</summary>
+    private static void Date(string source, string day, params string[] lines) => File.WriteAllLines(FileOf(source), File.ReadAllLines(FileOf(source))
+        .Select(it => lines.Contains(it.Split(',')[0]) ? $"{OwnDay().Replace(it, "")},{day}" : it));
+
+    [GeneratedRegex(@",\d{4}-\d\d-\d\d$")]
+    private static partial Regex OwnDay();
+
     [GeneratedRegex(@"^([a-z]+,)?\d+(?=,)")]
     private static partial Regex Code();
 
@@ -97,6 +104,33 @@ public sealed partial class ChangedWorldTest : CallTest
     }
 
     [Theory]
+    [InlineData("2026-12-23", false, false)]
+    [InlineData("2026-12-24", true, false)]
+    [InlineData("2026-12-28", true, true)]
+    public void What_was_added_takes_part_in_the_days_and_weeks_after_it(string day, bool isInDay, bool isInWeek)
+    {
+        const string Added = "2026-12-23";
+        const int Orbina = 18, GroupOfDay = 2, OfDay = 1, GroupOfWeek = 102, OfWeek = 101;
+        Begin($"{Added}T12:00");
+        OpenSources();
+        string[] newer = [.. call.World.Rows<MusicData>().Where(static it => it.group > Orbina).Select(static it => $"{it.code}")];
+        Date("songs", Added, newer);
+        Date("tables/MissionData", Added, $"{OfDay}", $"{OfWeek}");
+        GoTo($"{day}T12:00");
+
+        MissionInfo[] missions = new Missions(call).List(MISSION_CATEGORY_TYPE.Daily, MISSION_CATEGORY_TYPE.Weekly);
+        Assert.Equal((isInDay, isInWeek), (missions.Any(static it => it.code == OfDay), missions.Any(static it => it.code == OfWeek)));
+        bool IsOfOrbina(int mission) => missions.Single(it => it.code == mission).conditionScript!.Value.GetProperty("group").GetInt32() == Orbina;
+        Assert.Equal((!isInDay, !isInWeek), (IsOfOrbina(GroupOfDay), IsOfOrbina(GroupOfWeek)));
+        Assert.Equal(isInWeek, League.getWeekPlayMusic().musicList.Any(it => newer.Contains($"{it.music}")));
+        bool AreHeard(DateOnly week) => new Rivals(call, week).Strongest(10, 5, long.MaxValue).SelectMany(static it => it.Songs)
+            .Any(it => newer.Contains($"{it.MusicID}"));
+        // The reward of the week before may still wait.
+        Assert.Equal((isInWeek, false), (AreHeard(call.Time.Week), AreHeard(call.Time.Week.AddDays(-7))));
+    }
+
+    [Theory]
+    [InlineData("gifts", "Lobby,", 2, "place is \"Lobby\", as in a line above")]
     [InlineData("mails", "following,1,", 2, "code is \"1\", as in a line above")]
     [InlineData("calendars", "return,", 2, "kind is \"return\", as in a line above")]
     [InlineData("events", "festival,", 0, "no line has the kind \"festival\"")]
@@ -107,6 +141,48 @@ public sealed partial class ChangedWorldTest : CallTest
         Repeat(source, line, times);
         Assert.Contains(fault, Assert.Throws<SourceException>(static () => GameWorld.Draft("http://here/", new(2026, 12, 23))).Message);
     }
+
+    [Theory]
+    [InlineData("tables/MissionDetailData", "33,artist_clear_none_difficult,\"{\"\"group\"\":18", "33,artist_clear_none_difficult,\"{\"\"group\"\":99",
+        @"pass-missions\.csv\(\d+\): .*asks is ""33"", .* group 99")]
+    [InlineData("tables/MissionDetailData", "\"\"music\"\":1004}", "\"\"music\"\":999}", @"MusicContentsData\.csv\(\d+\): .* music 999")]
+    [InlineData("tables/MissionData", "1,0,1,3,", "1,0,999,3,", @"MissionData\.csv\(\d+\): .*conditionCode is ""999""")]
+    public void A_mission_that_nobody_can_do_names_its_line(string source, string text, string other, string fault)
+    {
+        Begin();
+        OpenSources();
+        File.WriteAllText(FileOf(source), File.ReadAllText(FileOf(source)).Replace(text, other));
+        Assert.Matches(fault, Assert.Throws<SourceException>(static () => GameWorld.Draft("http://here/", new(2026, 12, 23))).Message);
+    }
+
+    [Fact]
+    public void Pages_for_a_day_that_all_came_today_wait_for_tomorrow()
+    {
+        Begin();
+        OpenSources();
+        File.WriteAllText(FileOf("news"), PageForDay().Replace(File.ReadAllText(FileOf("news")), "$1,2026-12-23,"));
+        int CountOn(int day) => GameWorld.Draft("http://here/", new(2026, 12, day)).Rows<News>().Count;
+        Assert.Equal(CountOn(23) + Enum.GetValues<Language>().Length, CountOn(24));
+    }
+
+    [GeneratedRegex(@"^(daily,.*),[-\d]*,(?=,,\r?$)", RegexOptions.Multiline)]
+    private static partial Regex PageForDay();
+
+    [Fact]
+    public void A_damaged_memory_of_texts_holds_no_world_up()
+    {
+        const string Day = "2026-12-23T12:00";
+        Begin(Day);
+        _ = call.World.Manifest;
+        string file = Path.Combine(AppFolders.Persistent, "server", "texts.json"), whole = File.ReadAllText(file);
+        File.WriteAllText(file, AnyText().Replace(whole, "$1null", count: 1));
+        GoTo(Day);
+        _ = call.World.Manifest;
+        Assert.Equal(whole.Length, File.ReadAllText(file).Length);
+    }
+
+    [GeneratedRegex(@"("":)\{[^}]*\}")]
+    private static partial Regex AnyText();
 
     [Fact]
     public void A_letter_keeps_its_picture_and_its_words()

@@ -59,6 +59,7 @@ public class ContentSourceTest : EngineTest
     [InlineData("12-24", "2025-12-24")]
     [InlineData("today+9 18:30", "2027-01-01 18:30")]
     [InlineData("week", "2026-12-21")]
+    [InlineData("sunday", "2026-12-27")]
     [InlineData("month-1", "2026-11-01")]
     [InlineData("first+1", "2026-12-21")]
     [InlineData("soon", null)]

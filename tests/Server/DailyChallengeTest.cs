@@ -53,4 +53,21 @@ public sealed class DailyChallengeTest : CallTest
         Assert.Contains(Complete(last, Goal).reward, static it => it.item == PaymentCategory.FREE_HEADPHONE);
         Assert.Null(Complete(Begin(asked), Goal).challenge);
     }
+
+    [Theory]
+    [InlineData(Goal, true)]
+    [InlineData(Goal - 1, false)]
+    public void A_try_that_lasts_over_midnight_is_judged_by_its_own_day(int score, bool isMet)
+    {
+        const int BestSince = 800_000;
+        Begin("2026-12-23T23:59");
+        Clear(ScoreGrade.EASY_ONE_STAR, [Song, .. Locked]);
+        int stage = Begin(Today!);
+        call.Player.Records.Months.ForEach(static it => it.highscore = BestSince);
+        GoTo("2026-12-24T00:01");
+        int next = Today!.achieveReference;
+        Assert.True(next > Goal);
+        Assert.Equal(isMet, Complete(stage, score).reward.Any(static it => it is { tag: Stages.Reward, item: PaymentCategory.FREE_HEADPHONE }));
+        Assert.Equal((next, 3), (Today!.achieveReference, (int)Today.remainingCount));
+    }
 }

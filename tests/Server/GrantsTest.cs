@@ -4,6 +4,9 @@ namespace Lumora.Tests.ServerSide;
 
 public sealed class GrantsTest : CallTest
 {
+    /// <summary>A group of one.</summary>
+    private const int Alone = 27;
+
     public GrantsTest() => Begin();
 
     private Player Me => call.Player.Me;
@@ -75,6 +78,8 @@ public sealed class GrantsTest : CallTest
     {
         Server.Calls.Game game = new(call);
         ProfileData face = call.World.Rows<ProfileData>().First(static it => it.groupCode == 21 && it.saleItem == 0);
+        foreach (MusicData song in call.World.Rows<MusicData>().Where(static it => it.@group is 21 or Alone))
+            song.isHidden = true;
         for (int draw = 0; draw < 2; draw++)
         {
             Assert.Empty(game.tutorialStepComplete(TutorialStep.AUTOSYNC_PLAY));
@@ -86,7 +91,7 @@ public sealed class GrantsTest : CallTest
                 .Select(it => call.World.Rows<CardData>().First(row => row.code32 == it.cardID).artist)];
             Assert.Equal(deck.Length, deck.Distinct().Count());
             Assert.All(call.World.Rows<ArtistData>().Where(static it => it.@group == 21), it => Assert.Contains(it.code32, deck));
-            // That group has no song yet: the best card and a full deck are of one that has.
+            // That group has no song: the best card and a full deck are of one that has.
             int playing = call.World.Find<CardData>(call.Player.Cards.Owned.MaxBy(static it => it.grade)!.cardID)!.@group;
             Assert.Contains(playing, call.World.OpenSongs.Select(static it => it.@group));
             Assert.All(call.World.Rows<ArtistData>().Where(it => it.@group == playing), it => Assert.Contains(it.code32, deck));
@@ -94,6 +99,16 @@ public sealed class GrantsTest : CallTest
             Assert.Empty(game.tutorialStepComplete(TutorialStep.PROFILE_SETTING));
             Assert.Equal((0, -1, draw + 1, TutorialStep.NONE), (call.Player.Cards.Owned.Count, Me.profileCode, Me.nicknameChanger, Me.tutorialStep));
         }
+    }
+
+    [Fact]
+    public void Who_chooses_a_group_of_one_has_her_in_the_deck_and_the_best_card_elsewhere()
+    {
+        Card[] cards = new CardPacks(call).DrawFirst(Alone);
+        ILookup<bool, Card> own = cards.ToLookup(it => call.World.Find<CardData>(it.cardID)!.@group == Alone);
+        Assert.Single(own[true], static it => it.isEquip);
+        Assert.Contains(own[false], static it => it.grade == CardGrade.R);
+        Assert.DoesNotContain(own[true], static it => it.grade == CardGrade.R);
     }
 
     [Fact]

@@ -105,9 +105,41 @@ public class LocalServerTest : ServerCalls, IDisposable
             bool isOut = store.Find<long>("SELECT count(*) FROM login") == 0;
             if (isOut)
                 locksOut.Add(page);
-            // The player hears of it, and may take the same name.
-            Assert.Equal((isOut, isOut ? 0 : 1), (File.Exists(store.Lost), store.Find<long>("SELECT count(*) FROM player")));
+            // The player hears of it, may take the same name, and nobody competes with who they were.
+            int left = isOut ? 0 : 1;
+            Assert.Equal((isOut, left, left), (File.Exists(store.Lost), store.Find<long>("SELECT count(*) FROM player"),
+                store.Find<long>("SELECT count(DISTINCT player) FROM state")));
         }
+    }
+
+    /// <summary>What a sound file lacks, whether the player gets in all the same, and whether the game can say where the old file lies.</summary>
+    [Theory]
+    [InlineData("DELETE FROM login", false, true)]
+    [InlineData("DROP TABLE login", false, true)]
+    [InlineData("DROP TABLE player", true, false)]
+    [InlineData("DELETE FROM state", true, false)]
+    [InlineData("DELETE FROM state WHERE area = 'me'", true, false)]
+    public async Task Of_a_file_with_gaps_the_player_keeps_what_is_left_or_hears_of_it(string loss, bool getsIn, bool isLost)
+    {
+        string players = Path.Combine(GameServer.Folder, "players.db");
+        LocalServer.Start();
+        Authentication guest = await CreateGuest("ルミ");
+        LocalServer.Stop();
+        using (PlayerStore store = new(players))
+            store.Execute(loss);
+        for (int start = 0; start < 2; start++)
+        {
+            LocalServer.Start();
+            Assert.Equal(isLost, Json.Read<ServerManifest>(await Get("version/1.txt"))!.LostPlayers is not null);
+            Assert.Equal(getsIn ? Response.Succeeded : ResponseCode.NOT_EXIST_AUTH_INFO,
+                Code(await Call("Account.login", 0, guest.userID, guest.localPassword, 2, "3.4.4", false, -1)));
+            Assert.Single(Directory.GetFiles(GameServer.Folder, "players.db.damaged-*"));
+            LocalServer.Stop();
+        }
+        if (getsIn)
+            return;
+        LocalServer.Start();
+        await Login(await CreateGuest("ルミ"));
     }
 
     [Theory]

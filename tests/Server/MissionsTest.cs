@@ -72,7 +72,7 @@ public class MissionsTest : ServerTest
         await Restart(new() { Clock = ServerTime.Parse("2026-12-24T20:00") });
         Authentication guest = await CreateGuest("ルミ");
         List<int> groups = [];
-        for (int day = 24; day < 31; day++)
+        for (int day = 25; day <= 31; day++)
         {
             await Restart(new() { Clock = ServerTime.Parse($"2026-12-{day}T20:00") });
             await Login(guest);

@@ -62,6 +62,32 @@ public sealed class SeasonPassTest : CallTest
         Assert.Equal((30, short.MaxValue), (State(premium: true).tier, State(premium: true).experience));
     }
 
+    /// <summary>Each day everything is done as often as a mission asks.</summary>
+    [Fact]
+    public void All_missions_of_a_season_can_be_done_and_lead_to_its_last_tier()
+    {
+        const int Most = 25;
+        BeginWithBoth();
+        StarPassData next = call.World.Rows<StarPassData>().Where(it => it.timeStartAt > call.Time.Now).MaxBy(static it => it.passMaxTier)!;
+        HashSet<int> done = [];
+        for (DateOnly day = ServerTime.DayOf(next.timeStartAt!.Value); day < ServerTime.DayOf(next.timeEndAt!.Value); day = day.AddDays(1))
+        {
+            GoTo($"{day:yyyy-MM-dd}T12:00");
+            foreach (MusicData song in call.World.Rows<MusicData>().Where(static it => !it.isHidden))
+                foreach (Difficult difficulty in Enum.GetValues<Difficult>())
+                    call.Did(Deed.SongCleared, song, difficulty);
+            foreach (Deed deed in new[] { Deed.CardUpgraded, Deed.PackOpened })
+                new Missions(call).Did(deed, Most);
+            foreach (MissionInfo mission in Pass.getMissionList().Where(it => it.starPassID == next.code && it.status == MISSION_RESULT_TPYE.ActiveReward))
+            {
+                Pass.getMissionReward(mission.progressId);
+                done.Add(mission.code);
+            }
+        }
+        Assert.Empty(call.World.Rows<PassMissionData>().Where(it => it.starPassID == next.code && !done.Contains(it.code)).Select(static it => it.uri));
+        Assert.Equal(next.passMaxTier, Pass.getPassStatus().Single(it => it.starPassID == next.code).tier);
+    }
+
     [Fact]
     public void Points_that_were_not_claimed_in_time_still_lead_to_tiers_whose_rewards_come_by_mail()
     {

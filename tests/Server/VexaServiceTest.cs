@@ -95,7 +95,10 @@ public class VexaServiceTest : ServerTest
         Assert.Equal((Name, Address, true, false), (user.user_id, user.email, user.mailing, user.is_linked));
     }
 
-    /// <summary>A browser names the site whose page sends something; the form for a new password is on a page without one.</summary>
+    /// <summary>
+    /// A browser names the site whose page sends something; the form for a new password is on a page without one. What a page asks of its own
+    /// site has no such name, and that site's own may lead to this machine.
+    /// </summary>
     [Fact]
     public async Task Pages_of_other_sites_are_not_answered()
     {
@@ -104,6 +107,12 @@ public class VexaServiceTest : ServerTest
             using StringContent body = new(JsonSerializer.Serialize(new { id = Name, pass = Password }));
             body.Headers.Add("Origin", "https://example.org");
             Assert.Equal(403, (int)(await http.PostAsync(Url + path, body, TestContext.Current.CancellationToken)).StatusCode);
+        }
+        foreach (string host in new[] { "example.org", $"example.org:{new Uri(Url).Port}", "127.0.0.1" })
+        {
+            using HttpRequestMessage question = new(HttpMethod.Get, Url + "version/1.txt") { Headers = { Host = host } };
+            using HttpResponseMessage answer = await http.SendAsync(question, TestContext.Current.CancellationToken);
+            Assert.Equal((host, 403), (host, (int)answer.StatusCode));
         }
         Assert.Equal(-106, await CodeOf(Post("token", Me01)));
     }

@@ -11,7 +11,10 @@ public sealed class WeeklyLeagueTest : CallTest
     private LeagueState State => call.Player.League;
 
     [Theory]
-    [InlineData("CLASS_G1", Best, LeagueWeeklyClass.CLASS_G2, LeagueWeeklyClass.CLASS_G3, "45 FREE_DIAMOND")]
+    // One class for the place, and more for a score that is above the average there.
+    [InlineData("CLASS_S3", 5_200_000, LeagueWeeklyClass.CLASS_G1, LeagueWeeklyClass.CLASS_G2, "40 FREE_DIAMOND")]
+    [InlineData("CLASS_G1", Best, LeagueWeeklyClass.CLASS_P2, LeagueWeeklyClass.CLASS_P3, "45 FREE_DIAMOND")]
+    [InlineData("CLASS_M1", Best, LeagueWeeklyClass.CLASS_M3, LeagueWeeklyClass.CLASS_M3, "75 FREE_DIAMOND")]
     [InlineData("CLASS_G1", 1, LeagueWeeklyClass.CLASS_S3, LeagueWeeklyClass.CLASS_S3, "1480 FREE_RHYTHM_POINT")]
     [InlineData("CLASS_M3", Best, LeagueWeeklyClass.CLASS_M3, LeagueWeeklyClass.CLASS_M3, "85 FREE_DIAMOND")]
     [InlineData("CLASS_B1", 1, LeagueWeeklyClass.CLASS_B1, LeagueWeeklyClass.CLASS_B1, "400 FREE_RHYTHM_POINT")]
@@ -73,7 +76,7 @@ public sealed class WeeklyLeagueTest : CallTest
         call.Grant("", new Goods(PaymentCategory.JUMPUP_TICKET, 2));
         League.jumpUp();
         Assert.Equal(ResponseCode.NOT_AVAILABLE_PRODUCT, Code(League.jumpUp));
-        Assert.Equal(LeagueWeeklyClass.CLASS_B3, League.getRank().leagueClass);
+        Assert.Equal(LeagueWeeklyClass.CLASS_S3, League.getRank().leagueClass);
         Assert.Equal(1, Assert.Single(call.Player.Things.Tickets, static it => it.paymentCategory == PaymentCategory.JUMPUP_TICKET).count);
     }
 
@@ -88,13 +91,13 @@ public sealed class WeeklyLeagueTest : CallTest
         int mails = call.Player.Mail.Messages.Count;
         // The reward of the first week was never taken: it comes by mail, and its class holds.
         GoTo("2027-01-14T12:00");
-        Assert.Equal(LeagueWeeklyClass.CLASS_S2, League.getRank().leagueClass);
+        Assert.Equal(LeagueWeeklyClass.CLASS_G2, League.getRank().leagueClass);
         Assert.Equal(mails + 1, call.Player.Mail.Messages.Count);
-        Assert.Equal(LeagueWeeklyClass.CLASS_S3, League.getReward().updateClass);
+        Assert.Equal(LeagueWeeklyClass.CLASS_P3, League.getReward().updateClass);
         League.getRank();
         GoTo("2027-01-21T12:00");
         Assert.Equal(ResponseCode.LEAGUE_NOT_PLAYED, Code(() => League.getReward()));
-        Assert.Equal(LeagueWeeklyClass.CLASS_S3, League.getRank().leagueClass);
+        Assert.Equal(LeagueWeeklyClass.CLASS_P3, League.getRank().leagueClass);
     }
 
     [Theory]

@@ -9,11 +9,11 @@ public sealed class SmallSongTest : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     /// <summary>A song for one track "lead" and one "solo", with two empty bars around the sections.</summary>
-    private Song Read(string sections)
+    private Song Read(string sections, string tracks = "track lead beep\ntrack solo beep")
     {
         string band = Path.Combine(folder, "band"), song = Path.Combine(folder, "x.song");
         File.WriteAllText(band, "instrument beep\n  wave sine");
-        File.WriteAllText(song, $"song 1\ntempo 120\ntrack lead beep\ntrack solo beep\nsection before 2\n{sections}\nsection after 2\n");
+        File.WriteAllText(song, $"song 1\ntempo 120\n{tracks}\nsection before 2\n{sections}\nsection after 2\n");
         return SongReader.Read(song, Instrument.ReadAll(band));
     }
 
@@ -40,6 +40,18 @@ public sealed class SmallSongTest : IDisposable
     }
 
     [Fact]
+    public void A_chord_that_comes_early_is_the_next_one_and_holds_on_into_its_bar()
+    {
+        Song song = Read("""
+            section a 2
+              chords I | ii
+              figure lead  * - - - . . . >* | - - - - - - - -
+            """);
+        Assert.Equal([(8.0, 2.0), (11.5, 4.5)], song.Tracks[0].Tones.Select(it => (it.Beat, it.Length)).Distinct());
+        Assert.Equal([2, 5, 9], song.Tracks[0].Tones.Where(it => it.Beat > 11).Select(it => ((int)it.Pitch - song.Key) % 12).Order());
+    }
+
+    [Fact]
     public void One_hand_plays_a_double_when_both_have_no_time_before_or_after_it()
     {
         // On HARD a hand rests 0.17 seconds, so that sixteenths (0.125 s) must take turns.
@@ -50,6 +62,39 @@ public sealed class SmallSongTest : IDisposable
             """), 2);
         Assert.Equal(6, chart.Placed.Count);
         Assert.All(chart.Placed, (it, place) => Assert.Equal(place == 0, it.Stroke.IsDouble && it.Left is not null && it.Right is not null));
+    }
+
+    [Theory]
+    [InlineData(4, 1.75)]
+    [InlineData(3, 5 / 3.0)]
+    public void A_held_note_ends_on_a_part_of_the_beat(int parts, double end)
+    {
+        // Its tone sounds for two beats of a second; a hand takes 0.17 seconds to let go.
+        Song song = Read($"""
+            parts {parts}
+            section a 1 beats 2 tempo 60
+              melody lead 1 - - - - -
+              melody solo 1 2
+              normal lead all
+            section b 1 beats 2 tempo 60
+              melody lead 5 1
+            """);
+        Assert.Equal(end, Assert.Single(new Chart(song, 1).Placed).Stroke.EndBeat!.Value - 8, 6);
+    }
+
+    [Fact]
+    public void A_track_that_names_its_hand_is_played_by_it_however_its_tones_lie()
+    {
+        // Both play the same tones, so that their pitch tells nothing of the side.
+        Chart chart = new(Read("""
+            section a 4
+              melody lead 1 3 5 3 | . | 5 3 1 3 | .
+              melody solo . | 1 3 5 3 | . | 5 3 1 3
+              normal lead all
+              normal solo all
+            """, "track lead beep hand right\ntrack solo beep hand left"), 1);
+        Assert.Equal(16, chart.Placed.Count);
+        Assert.All(chart.Placed, it => Assert.True(it.Stroke.Track == "lead" ? it is { Left: null, Right: [>= 6] } : it is { Right: null, Left: [<= 6] }));
     }
 
     [Fact]

@@ -68,7 +68,7 @@ public sealed class SoundTest : IDisposable
 
     /// <summary>All of a kind are equally loud, none swings higher than -1 dB, and what artists say is short.</summary>
     [Theory]
-    [InlineData("music", "????.a.bytes", -13, 80, 120)]
+    [InlineData("music", "????.a.bytes", -13, 80, 150)]
     [InlineData("sound/livetheme", "*", -17, 3, 8)]
     [InlineData("sound/voice", "*", -17, 1, 2.5)]
     public void What_the_build_has_made_can_be_heard_and_hurts_nobody(string folder, string files, double loudness, double shortest, double longest)

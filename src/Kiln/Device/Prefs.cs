@@ -120,7 +120,7 @@ public static class Prefs
         }
     }
 
-    /// <summary>Null for a file that is missing or damaged.</summary>
+    /// <summary>Null for a file that is missing, empty or damaged.</summary>
     private static SortedDictionary<string, string>? Read(string path)
     {
         try
@@ -130,8 +130,8 @@ public static class Prefs
             using JsonDocument file = JsonDocument.Parse(File.ReadAllBytes(path));
             SortedDictionary<string, string> read = new(StringComparer.Ordinal);
             foreach (JsonProperty entry in file.RootElement.EnumerateObject())
-                read[entry.Name] = entry.Value.ToString();
-            return read;
+                read[entry.Name] = entry.Value.GetString() ?? throw new JsonException($"{entry.Name} is no text");
+            return read.Count > 0 ? read : null;
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {

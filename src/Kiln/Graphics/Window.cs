@@ -22,13 +22,15 @@ public sealed unsafe class Window : IDisposable
 
     private readonly SDL_Window* window;
     private readonly WindowInput input = new();
+    private readonly bool tellsOfFocus;
     private Vector2 size;
     private int framesSinceResize;
     private double lastUse;
 
-    private Window(SDL_Window* window, DrawingDevice device)
+    private Window(SDL_Window* window, DrawingDevice device, bool tellsOfFocus)
     {
         this.window = window;
+        this.tellsOfFocus = tellsOfFocus;
         Device = device;
         FollowDisplay();
         Fit();
@@ -97,7 +99,7 @@ public sealed unsafe class Window : IDisposable
         if (window == null)
             return null;
         if (DrawingDevice.Open(window) is { } device)
-            return new(window, device);
+            return new(window, device, !options.PlaysItself);
         SDL_DestroyWindow(window);
         return null;
     }
@@ -149,6 +151,13 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
             case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 Engine.SetPaused(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                input.Feed(next, PixelsPerPoint, size);
+                if (tellsOfFocus)
+                    World.Tell(next.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED
+                        ? static component => component.OnWindowFocus(true)
+                        : static component => component.OnWindowFocus(false));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 Device.ForgetPicture();

@@ -64,6 +64,9 @@ public abstract class Component : EngineObject
     /// <summary>The window was minimised (true) or restored (false).</summary>
     protected internal virtual void OnPause(bool paused) { }
 
+    /// <summary>The window came to the front (true), or another one did (false).</summary>
+    protected internal virtual void OnWindowFocus(bool focused) { }
+
     protected internal virtual void OnQuit() { }
 
     /// <summary>Runs the task's first step now and the others frame by frame, until it ends or this component is destroyed.</summary>

@@ -7,7 +7,7 @@ namespace Lumora;
 public sealed partial class AttendancePopup : Popup
 {
     private const int Kind = 31011001, Title = 31012001, Invitation = 31013002, Received = 31023001, Ok = 31034001;
-    private const int BirthdayToday = 31063002, BirthdayToCome = 31063004;
+    private const int BirthdayToday = 31063005, BirthdayToCome = 31063004;
     private const int Weeks = 6, DaysOfWeek = 7;
 
     public Image picture = null!;
@@ -32,8 +32,6 @@ public sealed partial class AttendancePopup : Popup
     internal static Params Failure => ViewControl.Texts(Kind, Title, 31053001, Ok);
 
     private static DateTime Today => AttendanceSystemControl.LastOpenTime.Date;
-
-    private int LastStep => stepsOfMonth is [.., var last] ? last.Consecutive : 0;
 
     private static int Run => AttendanceSystemControl.Info?.consecutiveCount ?? 0;
 
@@ -88,10 +86,10 @@ public sealed partial class AttendancePopup : Popup
         monthValue.Value = $"{today.Month}";
         monthText.Value = today.ToString("MMMM", CultureInfo.InvariantCulture);
         info.Value = LocaleControl.GetString(AttendanceSystemControl.IsTakeReward ? Received : Invitation);
-        string birthday = BirthdayMessage(today);
-        birthdayObj.SetActive(birthday.Length > 0);
-        birthdayMessage.SetText(birthday);
-        if (ArtistOf(today) is { } artist)
+        AttendanceControl.Data? birthday = NextBirthday(today);
+        birthdayObj.SetActive(birthday is not null);
+        birthdayMessage.SetText(MessageOf(birthday, today));
+        if ((birthday?.Artists[0] ?? ArtistOf(today)) is { } artist)
             picture.Sprite = MonthPicture.Get(artist, today.Month);
 
         int empty = (int)first.DayOfWeek, length = DateTime.DaysInMonth(today.Year, today.Month), weeks = (empty + length + DaysOfWeek - 1) / DaysOfWeek;
@@ -124,7 +122,15 @@ public sealed partial class AttendancePopup : Popup
         }
     }
 
-    private float ShareOf(int run) => LastStep > 0 ? Math.Min((float)run / LastStep, 1) : 0;
+    /// <summary>How much of the bar so many days are. The steps are equally far apart, or the rewards of the first ones would touch.</summary>
+    private float ShareOf(int run)
+    {
+        int reached = stepsOfMonth.Count(it => it.Consecutive <= run);
+        if (reached == stepsOfMonth.Length)
+            return Math.Min(reached, 1);
+        int before = reached > 0 ? stepsOfMonth[reached - 1].Consecutive : 0;
+        return (reached + (float)(run - before) / (stepsOfMonth[reached].Consecutive - before)) / stepsOfMonth.Length;
+    }
 
     private void SetGauge(float share) => gauge.SetWidth(steps.Size.X * share);
 
@@ -137,18 +143,17 @@ public sealed partial class AttendancePopup : Popup
     private static PopupAnswer Ask(AttendanceControl.Data box) =>
         ViewControl.Ask("Custom/Popup_Attendance_Reward", new AttendanceRewardPopup.Params { day = box });
 
-    /// <summary>Of today, or of the next one in this month.</summary>
-    private static string BirthdayMessage(DateTime today)
-    {
-        DateTime end = today.AddDays(DateTime.DaysInMonth(today.Year, today.Month) - today.Day);
-        for (DateTime day = today; day <= end; day = day.AddDays(1))
-            if (AttendanceControl.Find(day) is { IsBirthday: true, Artists: [var artist, ..] } row)
-                return day == today ? $"{artist.BirthdayInWords} {row.Names} {LocaleControl.GetString(BirthdayToday)}"
-                    : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(BirthdayToCome), day.Day, row.Names);
-        return "";
-    }
+    /// <summary>Today's, or the next one in this month.</summary>
+    private static AttendanceControl.Data? NextBirthday(DateTime today)
+        => Enumerable.Range(0, DateTime.DaysInMonth(today.Year, today.Month) - today.Day + 1).Select(days => AttendanceControl.Find(today.AddDays(days)))
+            .FirstOrDefault(static it => it is { IsBirthday: true, Artists.Length: > 0 });
 
-    /// <summary>Who is on the picture of a month: somebody whose birthday is in it.</summary>
+    private static string MessageOf(AttendanceControl.Data? birthday, DateTime today)
+        => birthday is null ? ""
+            : birthday.Days == today.Day ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(BirthdayToday), birthday.Names)
+            : string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(BirthdayToCome), birthday.Days, birthday.Names);
+
+    /// <summary>Who is on the picture of a month whose birthdays are over: somebody who had one.</summary>
     private static ArtistControl.Data? ArtistOf(DateTime month)
         => AttendanceControl.Map.Values.Where(it => it.Months == month.Month && it.IsBirthday).SelectMany(static it => it.Artists).ElementAtOrDefault(0)
             ?? ArtistControl.Map.Values.FirstOrDefault();

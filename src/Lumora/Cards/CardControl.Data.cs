@@ -81,6 +81,8 @@ public abstract partial class CardControl
         /// <summary>The artist without a background.</summary>
         public WWWFile.DownloadPath RemoveImagePath => field ??= PathOf(model.cardImageLargeRemove, "_r");
 
+        public WWWFile.DownloadPath BackdropPath => field ??= PathOf(model.backdropImage, "_back");
+
         /// <summary>The card over the whole screen; null for one that has no such picture.</summary>
         public WWWFile.DownloadPath? ZoomUpCardImagePath => HasZoomUp(model.zoomUpCardImage) ? field ??= PathOf(model.zoomUpCardImage, "_zui") : null;
 

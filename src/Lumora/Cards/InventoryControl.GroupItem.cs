@@ -71,9 +71,9 @@ public static partial class InventoryControl
             set => Group?.PlayCount = value;
         }
 
-        /// <summary>How many songs its cards can play.</summary>
+        /// <summary>How many songs its cards can play; none that are still locked.</summary>
         public int SongCount => SubGroupList?.Sum(static it => it.SongCount)
-            ?? MusicControl.Map.Values.Count(it => it.IsShown && it.GroupCode == GroupCode);
+            ?? MusicControl.Map.Values.Count(it => it.IsShown && it.GroupCode == GroupCode && GameControl.IsCleared(it, Difficult.EASY));
 
         public string ProfileGroupName => majorGroup?.Name ?? Group?.ProfileGroupName ?? "";
 

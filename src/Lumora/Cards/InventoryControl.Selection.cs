@@ -30,6 +30,9 @@ public static partial class InventoryControl
 
     public static bool IsChangeSelectedCardItem { get; set; }
 
+    /// <summary>The scene begins with the upgrade of a card that it chooses itself.</summary>
+    public static bool IsUpgradeWanted { get; set; }
+
     public static ArtistControl.Data? selectedArtistData { get; set; }
 
     public static CardItem? selectedCardItem { get; set; }
@@ -50,6 +53,6 @@ public static partial class InventoryControl
         materialCardItemList = null;
         LastOpenCellIndex = LastOpenItemIndex = -1;
         LastScrollPosition = CardListPlace = 0;
-        IsSelectTheme = IsOnInfo = IsEquip = IsIntensify = IsChangeSelectedCardItem = false;
+        IsSelectTheme = IsOnInfo = IsEquip = IsIntensify = IsChangeSelectedCardItem = IsUpgradeWanted = false;
     }
 }

@@ -25,6 +25,8 @@ public static partial class AssetControl
     public const string SOUND_LOADINGCHEER = "loadingcheer.a.bytes";
     public const string SOUND_RESULTCHEER = "resultcheer.a.bytes";
     public const string SOUND_RESULTSCORE2S = "resultscore2s.a.bytes";
+    public const string SOUND_PERFECTSTAGE = "perfectstage.a.bytes";
+    public const string SOUND_NOMISS = "nomiss.a.bytes";
     public const string SOUND_EXCELLENT = "excellent.a.bytes";
     public const string SOUND_MISSIONFAILED = "missionfailed.a.bytes";
     public const string SOUND_NEWRECORD = "bonus.a.bytes";

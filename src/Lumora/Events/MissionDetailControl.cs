@@ -10,7 +10,6 @@ public abstract class MissionDetailControl : Catalogue<short, MissionDetailData,
         public MissionType Type => model.type;
 
         /// <summary>The group, song and difficulty, where it has to be these.</summary>
-        public IReadOnlyDictionary<string, int> Conditions { get; } = model.conditionScript.Length == 0
-            ? [] : Json.Read<Dictionary<string, int>>(model.conditionScript)!;
+        public IReadOnlyDictionary<string, int> Conditions { get; } = model.Conditions;
     }
 }

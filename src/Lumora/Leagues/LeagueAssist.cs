@@ -14,6 +14,8 @@ public static class LeagueAssist
         // A week without a play has nothing to claim, and the next one runs already.
         if (LeagueControl.IsReward(TimeControl.CurrentTime))
             yield return LoadingIndicator.While(Flow.Of<int>(LeagueControl.GetRank));
+        // It ended while the player was in the lobby.
+        yield return LeagueRewardAssist.Open();
         foreach (Action<Action<int>> load in new Action<Action<int>>[] { LumoraLeagueControl.GetRank, LumoraLeagueControl.GetMusic })
         {
             Flow<int> call = Flow.Of(load);

@@ -2,7 +2,7 @@ namespace Lumora;
 
 internal static class LeagueEndSamples
 {
-    private const LeagueWeeklyClass Before = LeagueWeeklyClass.CLASS_S3, After = LeagueWeeklyClass.CLASS_G1;
+    private const LeagueWeeklyClass Before = LeagueWeeklyClass.CLASS_S3, After = LeagueWeeklyClass.CLASS_P1, Higher = LeagueWeeklyClass.CLASS_P2;
 
     private static Ranking Mine => new(new User { objectID = 5, nickname = "そらまめ" }) { Rank = 1, Score = 4_690_215 };
 
@@ -34,14 +34,14 @@ internal static class LeagueEndSamples
     private static Popup.Params JumpUp()
     {
         LeagueHubSamples.OpenWeek();
-        return new LeagueJumpUpPopup.Params { ticketCount = 2, lastClass = Before, jumpUpClass = After };
+        return new LeagueJumpUpPopup.Params { ticketCount = 2, lastClass = Before, updateClass = After, jumpUpClass = Higher };
     }
 
     [Sample("Custom/Popup_League_JumpUp_Use")]
     private static Popup.Params Use()
     {
         LeagueHubSamples.OpenWeek();
-        return new LeagueJumpUpUsePopup.Params { ticketCount = 2, jumpUpClass = After };
+        return new LeagueJumpUpUsePopup.Params { ticketCount = 2, jumpUpClass = Higher };
     }
 
     [Sample("Custom/Popup_League_Ranking_Reversal")]

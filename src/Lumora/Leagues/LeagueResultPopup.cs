@@ -13,10 +13,13 @@ public sealed class LeagueResultPopup : Popup<LeagueResultPopup.Params>
         /// <summary>The class in that week, and from now on.</summary>
         public LeagueWeeklyClass leagueClass, updateClass;
 
-        public bool IsPromote => updateClass > leagueClass;
+        /// <summary>Classes that the player has risen; below 0 for a fall.</summary>
+        public int Risen => updateClass - leagueClass;
+
+        public bool IsPromote => Risen > 0;
     }
 
-    private const int Promoted = 30112002;
+    private const int Promoted = 30112002, PromotedFar = 30112003;
     private const string ANIM_PROMOTE = "Promote", ANIM_DEGRADE = "Degrade";
 
     public AnimationPlayer anim = null!;
@@ -34,7 +37,7 @@ public sealed class LeagueResultPopup : Popup<LeagueResultPopup.Params>
     {
         base.OnBuild();
         if (Given.IsPromote)
-            TitleString = LocaleControl.GetString(Promoted);
+            TitleString = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Given.Risen > 1 ? PromotedFar : Promoted), Given.Risen);
         profile.UpdateFace(ViewControl.ToProfilePath(Given.ranking.ProfileCode));
         nickname.SetNickName(SpecialUserControl.GetNickNameParam(Given.ranking.Name, Given.ranking.SpecialUserCode));
         rank.Value = ToOrdinal(Given.ranking.Rank + 1);

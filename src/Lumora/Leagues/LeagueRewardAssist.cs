@@ -53,6 +53,7 @@ public static class LeagueRewardAssist
         {
             ticketCount = UserControl.FindJumpUpTicketCount(),
             lastClass = week.leagueClass,
+            updateClass = week.updateClass,
             jumpUpClass = week.jumpedClass,
         });
         yield return offer;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Lumora;
 
 /// <summary>The backgrounds that the player has put up in the lobby, one after the other, in no order.</summary>
@@ -13,6 +15,11 @@ public sealed class LobbyPicture : Component
 
     /// <summary>That light before there is a picture.</summary>
     public Color FirstLight = Color.White;
+
+    /// <summary>
+    /// The artist and what shines around them. The panels of the hub leave them their place on the screen, however far the stage reaches beyond it.
+    /// </summary>
+    public Node figure = null!;
 
     private int front, shown, count;
     private double next;
@@ -43,6 +50,7 @@ public sealed class LobbyPicture : Component
 
     protected override void Update()
     {
+        figure.LocalScale = Vector3.One / ScreenInfo.Overhang;
         if (isTried || !UserControl.IsOpened || UserControl.MyLobbySlide is not { Count: > 0 } slide)
             return;
         int before = count;

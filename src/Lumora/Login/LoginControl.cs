@@ -63,6 +63,9 @@ public static partial class LoginControl
     {
         if (SNSPlatform != SNSPlatformType.NONE)
             SignIn(SNSPlatform, isAutoLogin: true, canRenew: true, callback);
+        else if (IsMembership && LoginAccessToken.Length == 0)
+            // The password can't be read any more, but the player knows it.
+            callback?.Invoke(ResponseCode.AUTH_PROVIDER_FAIL, null);
         else if (IsAccountExists)
             Login(Provider, AccountCode, LoginAccessToken, isAutoLogin: true, callback);
         else

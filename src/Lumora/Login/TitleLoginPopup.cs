@@ -13,6 +13,9 @@ public sealed class TitleLoginPopup : Popup
 
     public Toggle membership = null!, vexaAccount = null!;
 
+    /// <summary>Called by the layout.</summary>
+    public void OnWay() => SoundFx.Play(AssetControl.SOUND_SELECT);
+
     protected override void OnAnswer()
         => Answer.selectedButtonIndex = (int)(membership.IsOn ? LOGIN_INDEX.Membership : vexaAccount.IsOn ? LOGIN_INDEX.VexaAccount : LOGIN_INDEX.Guest);
 }

@@ -83,6 +83,8 @@ public partial class TitleScene
 
     private static IEnumerator LoginAuto(Flow<STATE> next)
     {
+        // The first login after a sign-in has no player yet, which is no loss.
+        bool hasPlayed = LoginControl.IsLoginAvailable;
         yield return SequentialLoginAssist.Open();
         Flow<(int Code, List<ProvideControl.Data>? Rewards)> login =
             Flow.Of<(int, List<ProvideControl.Data>?)>(static done => LoginControl.LoginAuto((code, list) => done((code, list))));
@@ -95,6 +97,8 @@ public partial class TitleScene
                 next.End(STATE.NextScene);
                 break;
             case ResponseCode.NOT_EXIST_USER:
+                if (hasPlayed && NetworkControl.LostPlayers.Length == 0)
+                    yield return Flow.Of(ViewControl.OpenLostPlayerPopup);
                 next.End(STATE.GuestLogin);
                 break;
             case ResponseCode.AUTH_PROVIDER_FAIL or (>= -3120 and <= -3100):

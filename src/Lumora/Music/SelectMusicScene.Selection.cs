@@ -234,8 +234,9 @@ public partial class SelectMusicScene
             .ThenBy(static music => music.Info?.Levels.FirstOrDefault());
     }
 
-    private static bool HasDeck(MusicControl.Data music) =>
-        InventoryControl.FindPlayedDeck(music.GroupCode)?.CardItemList.Count(static card => card is not null) >= FewestCards;
+    /// <summary>Who sings alone needs no more than one card.</summary>
+    private static bool HasDeck(MusicControl.Data music) => InventoryControl.FindPlayedDeck(music.GroupCode)?.CardItemList is { Length: > 0 } places
+        && places.Count(static card => card is not null) >= Math.Min(FewestCards, places.Length);
 
     private static void SelectMusicCodeRandomly() =>
         GameControl.SelectedMusicCode = MusicControl.DisplayList is { Count: > 0 } songs ? songs[Engine.Random.Next(songs.Count)].Code : (short)-1;

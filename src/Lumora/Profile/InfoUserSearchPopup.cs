@@ -5,7 +5,7 @@ namespace Lumora;
 /// <summary>Finds players by their names.</summary>
 public sealed class InfoUserSearchPopup : InputPopup
 {
-    private const int NobodyFound = 40103728, Failed = 110803001;
+    private const int Failed = 110803001;
 
     public RecyclingList list = null!;
 
@@ -31,9 +31,9 @@ public sealed class InfoUserSearchPopup : InputPopup
     {
         List<SearchUserInfo>? found = null;
         yield return LoadingIndicator.While(UserControl.SearchUser(InputString, (_, users) => found = users));
-        if (found is not { Count: > 0 })
-            Toast.Show(found is null ? Failed : NobodyFound);
-        if (found is not null)
+        if (found is null)
+            Toast.Show(Failed);
+        else
             RefreshScroller(found);
     }
 

@@ -94,6 +94,6 @@ public static partial class ProvideControl
             it => it.pictures = [.. materials.Select(static one => one.Card.Card?.LargeImagePath)]);
         yield return answer;
         if (info.isStore && answer.IsOk)
-            yield return GoToInventory();
+            yield return GoToInventory(isForUpgrade: true);
     }
 }

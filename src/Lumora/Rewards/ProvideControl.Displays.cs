@@ -132,7 +132,7 @@ public static partial class ProvideControl
         yield return answer;
         UserControl.ThemeChanger += given.ThemeChanger;
         if (answer.IsOk)
-            yield return GoToInventory();
+            yield return GoToInventory(isForUpgrade: false);
     }
 
     private static IEnumerator OpenProfile(Provide given, Param info)
@@ -167,20 +167,24 @@ public static partial class ProvideControl
     });
 
     /// <summary>There things are used. All popups close, and the rewards that are left are shown there.</summary>
-    private static Flow<bool> GoToInventory()
+    private static Flow<bool> GoToInventory(bool isForUpgrade)
     {
         isUsing = true;
-        return LeaveForInventory();
+        return LeaveForInventory(isForUpgrade);
     }
 
     /// <summary>Goes to the inventory and closes all popups.</summary>
-    public static Flow<bool> LeaveForInventory()
+    /// <param name="isForUpgrade">It begins with the upgrade of a card.</param>
+    public static Flow<bool> LeaveForInventory(bool isForUpgrade)
     {
         Flow<bool> way = new(static _ => PopupRoot.Instance?.ClosePopupForce());
         if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Inventory)
             way.End(true);
         else
+        {
+            InventoryControl.IsUpgradeWanted = isForUpgrade;
             SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, () => way.End(true));
+        }
         return LoadingIndicator.While(way);
     }
 

@@ -14,6 +14,7 @@ public sealed class SettingPopup : Popup
     /// <summary>Called by the layout.</summary>
     public void OnTab(int index)
     {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
         isLed = true;
         list.ScrollToStart(parts[index].CanvasNode!, ScrollSeconds);
     }

@@ -48,8 +48,10 @@ public static class TutorialAssist
             refusal = LoginControl.SNSPlatform == SNSPlatformType.NONE ? LocaleControl.GetString(DrawAnew) : "",
         };
         yield return RewardRoad.Show(cards, words, tag: FirstPack);
-        // The best card is of the group that can play from the beginning.
-        if (InventoryControl.CardMap.Values.MaxBy(static it => it.Grade) is { Card: { } best })
+        // Whose face is that of no group to play with has the best card of one.
+        if (ProfileControl.Find(UserControl.ProfileCode) is { GroupCode: var chosen } && InventoryControl.GetMajorGroupItem(chosen) is not null)
+            InventoryControl.SelectedGroupCode = chosen;
+        else if (InventoryControl.CardMap.Values.MaxBy(static it => it.Grade) is { Card: { } best })
             InventoryControl.SelectedGroupCode = best.GroupCode;
         // The player has just seen all of them.
         foreach (CardBookControl.GroupItem group in CardBookControl.MyInfo?.Groups ?? [])

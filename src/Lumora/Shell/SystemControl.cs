@@ -175,11 +175,6 @@ public static class SystemControl
         }
     }
 
-    /// <summary>Music that belongs to what the player looks at stands still and goes on; any other makes room for the device.</summary>
-    private static bool KeepsSoundOpen => StoreAssist.IsViewingStore || LiveThemeAssist.IsViewingLiveTheme || !NetworkControl.IsDone
-        || SceneControl.SceneId is SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.Title
-            or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.Ingame;
-
     public static void AppSuspend()
     {
         PlaytimeAttendanceControl.Save();
@@ -190,21 +185,8 @@ public static class SystemControl
         if (ForcedRestart && LoginControl.SequentialLoginID != 0)
             LoginControl.SequentialLoginCancel();
         RestartTimer = Clock.UtcNow;
-        if (KeepsSoundOpen)
-        {
-            if (LiveThemeAssist.IsViewingLiveTheme)
-                LiveThemeAssist.StopPlayingSound();
-            BgmPlayer.PauseAll();
-        }
-        else
-        {
-            (SceneControl.SceneInstance as SelectMusicScene)?.StopPreview();
-            if (MiniAudioCS.IsActivate())
-            {
-                BgmPlayer.StopAll();
-                MiniAudioCS.TerminateMina();
-            }
-        }
+        LiveThemeAssist.StopPlayingSound();
+        BgmPlayer.PauseAll();
         SceneControl.AppSuspend();
     }
 
@@ -214,34 +196,12 @@ public static class SystemControl
             return;
         IsPaused = false;
         NetworkHandler.setSuspended(false);
-        ResumeSound();
+        BgmPlayer.ResumeAll(playRestart: false);
         if (BgmPlayer.isBluetoothSync)
             BgmPlayer.SetVolume(0);
         if (CheckRestart() || NetworkControl.CheckTimeSync())
             return;
         SceneControl.AppResume();
-    }
-
-    private static void ResumeSound()
-    {
-        if (KeepsSoundOpen)
-        {
-            BgmPlayer.ResumeAll(false);
-            return;
-        }
-        if (!MiniAudioCS.IsActivate())
-            MiniAudioCS.InitMina();
-        if (SceneControl.SceneId is SceneControl.SCENE_TYPE.SelectMusic or SceneControl.SCENE_TYPE.SelectMusicLum)
-        {
-            if (SceneControl.SceneInstance is SelectMusicScene selection)
-                selection.PlayPreview();
-            else
-                BgmPlayer.ResumeAll(false);
-        }
-        else if (StoreAssist.Instance is { } store)
-            store.ResetAudio();
-        else
-            BgmPlayer.PlaySaveBgm(0.7f);
     }
 
     /// <summary>Starts the game anew after a long absence, except where the player would lose something by it.</summary>

@@ -134,10 +134,12 @@ public sealed class Purchase
     {
         List<ConsumableItemCount> toUse = [];
         ProvideControl.Param words = new(NewThings) { isStore = true, ticketsToUse = toUse };
-        yield return RewardRoad.Show(ProvideControl.CreateList(call.Result<List<RecentProvide>>()), words);
+        Flow<bool> road = RewardRoad.Show(ProvideControl.CreateList(call.Result<List<RecentProvide>>()), words);
+        yield return road;
         foreach (ConsumableItemCount ticket in toUse)
             yield return SelectCardTicketAssist.Open(ticket.paymentCategory, ticket.code);
-        if (toUse.Count == 0)
+        // Whoever went on to use it knows, and may be elsewhere by now.
+        if (!road.Answer)
             yield return Flow.Of(ViewControl.OpenBuySucceedPopup);
     }
 }

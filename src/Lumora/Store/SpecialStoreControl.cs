@@ -44,7 +44,7 @@ public abstract class SpecialStoreControl : Catalogue<short, SpecialStoreData, S
 
         /// <summary>Chooses cards with a ticket; sets are changed and cards strengthened in the inventory.</summary>
         public Flow<bool> Use() => Category is PaymentCategory.THEME_CHANGER or PaymentCategory.CARD_PACK_MATERIAL
-            ? ProvideControl.LeaveForInventory()
+            ? ProvideControl.LeaveForInventory(isForUpgrade: Category == PaymentCategory.CARD_PACK_MATERIAL)
             : SelectCardTicketAssist.Open(Category, ItemDetailCode);
 
         protected override StoreBuyPopup.TYPE Type => StoreBuyPopup.TYPE.Special;

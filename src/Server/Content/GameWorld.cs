@@ -82,6 +82,12 @@ public sealed class GameWorld : IAsyncDisposable
     /// <summary>Songs that nobody has to unlock.</summary>
     public IEnumerable<MusicData> OpenSongs => Today.Draft.OpenSongs;
 
+    /// <summary>Whether a song or mission takes part in what began on a day: one that was added since changes nothing that runs.</summary>
+    public bool TakesPart(object row, DateOnly begin) => Today.Draft.TakesPart(row, begin);
+
+    /// <summary>When a song or mission was added; 0 for one that was always there.</summary>
+    public long AddedAt(object row) => Today.Draft.AddedAt(row);
+
     /// <summary>One of the values by which the game is tuned.</summary>
     public int Value(GameConfig key) => Find<GameConfigData>((int)key)!.integerValue!.Value;
 
@@ -127,6 +133,7 @@ public sealed class GameWorld : IAsyncDisposable
         NewsTables.Make(world);
         GiftTables.Make(world);
         RecordTables.Make(world);
+        MissionProof.Look(world);
         ShopTables.Make(world);
         OwnShopTables.Make(world);
         MailTables.Make(world);

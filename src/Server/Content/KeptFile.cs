@@ -3,19 +3,20 @@ using System.Text.Json;
 
 namespace Lumora.Server;
 
-/// <summary>What the server remembers of the worlds that it has made. A file that is damaged counts as empty.</summary>
+/// <summary>What the server remembers of the worlds that it has made, by names or numbers. What is damaged counts as forgotten.</summary>
 internal static class KeptFile
 {
-    public static T Read<T>(string path) where T : new()
+    public static Dictionary<K, V> Read<K, V>(string path) where K : notnull where V : class
     {
         try
         {
-            return File.Exists(path) ? Json.Read<T>(File.ReadAllText(path)) ?? new() : new();
+            Dictionary<K, V?> known = File.Exists(path) ? Json.Read<Dictionary<K, V?>>(File.ReadAllText(path)) ?? [] : [];
+            return known.Where(static it => it.Value is not null).ToDictionary(static it => it.Key, static it => it.Value!);
         }
         catch (JsonException fault)
         {
             SafeFile.SetAside(path, fault);
-            return new();
+            return [];
         }
     }
 

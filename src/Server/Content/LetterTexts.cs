@@ -11,7 +11,7 @@ public static partial class LetterTexts
     /// <param name="file">Where they are kept.</param>
     public static void Keep(WorldDraft world, string file)
     {
-        Dictionary<int, LocaleData> known = KeptFile.Read<Dictionary<int, LocaleData>>(file);
+        Dictionary<int, LocaleData> known = KeptFile.Read<int, LocaleData>(file);
         world.Add(known.Values.Where(it => !world.Texts.Has(it.code32)));
         int count = known.Count;
         foreach (LocaleData text in CodesOf(world).Select(static it => (long)it).Select(world.Find<LocaleData>).OfType<LocaleData>())

@@ -22,7 +22,7 @@ public sealed class TableShelf
     /// <exception cref="InvalidDataException">A row does not survive the way to the game, or two have one key.</exception>
     public TableShelf(WorldDraft world, string file, DateTimeOffset now)
     {
-        Dictionary<string, Edition> known = KeptFile.Read<Dictionary<string, Edition>>(file);
+        Dictionary<string, Edition> known = KeptFile.Read<string, Edition>(file);
         TableWriter writer = new(world);
         int version = (int)(now - FirstVersion).TotalSeconds;
         foreach (DataTable table in DataTables.All)

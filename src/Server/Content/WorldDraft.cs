@@ -10,6 +10,7 @@ public sealed class WorldDraft(DateOnly today, AddressBook addresses, DateOnly? 
 {
     private readonly ConcurrentDictionary<Type, object> tables = [];
     private readonly ConcurrentDictionary<Type, object> indexes = [];
+    private readonly Dictionary<object, long> added = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>What windows of time and everything else that moves are counted from.</summary>
     public DateOnly Today => today;
@@ -39,6 +40,19 @@ public sealed class WorldDraft(DateOnly today, AddressBook addresses, DateOnly? 
     /// <summary>The row with this code; null when there is none.</summary>
     public Row? Find<Row>(long code) where Row : class =>
         ((Dictionary<long, Row>)indexes.GetOrAdd(typeof(Row), _ => Rows<Row>().ToDictionary(CodeOf))).GetValueOrDefault(code);
+
+    /// <summary>Remembers when a row was added, where its source says so. The game does not know it.</summary>
+    public void Date(object row, SourceRow source)
+    {
+        if (source.Time("from", this) is { } from)
+            added[row] = from;
+    }
+
+    /// <summary>Whether a row takes part in what began on a day: one that was added since changes nothing that runs.</summary>
+    public bool TakesPart(object row, DateOnly begin) => AddedAt(row) < ServerTime.Start(begin);
+
+    /// <summary>0 for one that was always there.</summary>
+    public long AddedAt(object row) => added.GetValueOrDefault(row);
 
     private static long CodeOf<Row>(Row row) where Row : class => row switch
     {

@@ -48,7 +48,9 @@ public sealed record Inhabitant(User User, LeaderCard[] Cards, double Skill, int
     {
         for (int plays = chance.Next(MostPlays + 1); plays > 0; plays--)
         {
-            long at = ServerTime.Start(start) + (long)(chance.NextDouble() * (days * ServerTime.Day));
+            // Towards its end a week is played more, so that it stays open for long.
+            double moment = Math.Pow(chance.NextDouble(), days == 7 ? 0.6 : 1);
+            long at = ServerTime.Start(start) + (long)(moment * (days * ServerTime.Day));
             yield return (Lowest + (int)((Highest - Lowest) * Skill * (0.7 + (0.3 * chance.NextDouble()))), at);
         }
     }

@@ -6,6 +6,9 @@ public sealed class Population(GameWorld world)
     private const int Size = 150;
     private const int CardsOfEach = 10;
 
+    /// <summary>Above the first one skill counts in part, so that a good deck can win against the few best, too.</summary>
+    private const double Strong = 0.75, PartAbove = 0.8;
+
     private readonly Lazy<Inhabitant[]> all = new(() => Invent(world));
     private readonly Lazy<ILookup<string, SourceRow>> messages = new(static () => SourceTable.Read("messages").ToLookup(static it => it.Text("tongue")));
 
@@ -81,6 +84,7 @@ public sealed class Population(GameWorld world)
         // Everybody has a favourite group, whose cards and faces they collect.
         int group = Pick([.. world.Rows<CardData>().Where(static it => it.material == 0)]).group;
         double skill = Math.Sqrt(chance.NextDouble()) * (0.4 + (0.6 * chance.NextDouble()));
+        skill = Math.Min(skill, Strong + (PartAbove * (skill - Strong)));
         CardData[] liked = [.. world.Rows<CardData>().Where(it => it.group == group)];
         LeaderCard[] cards =
         [

@@ -37,7 +37,7 @@ public sealed class LumoraLeague(Call call)
                     day.music = Another(week, day);
                 return week;
             }
-            short[] songs = Playable();
+            short[] songs = [.. call.World.OpenSongs.Where(it => call.World.TakesPart(it, call.Time.Week)).Select(static it => it.code)];
             new Random(call.Time.Week.DayNumber).Shuffle(songs);
             week.Week = call.Time.Week;
             week.Days = [.. Enumerable.Range(0, Days).Select(day => new LumoraLeagueMusic.MusicInfo { music = songs[day % songs.Length] })];
@@ -126,9 +126,8 @@ public sealed class LumoraLeague(Call call)
     /// <summary>A song for a day in place of its own: one that no other day has, if there is any.</summary>
     private short Another(LumoraState.WeekOfSongs week, LumoraLeagueMusic.MusicInfo day)
     {
-        short[] others = [.. Playable().Where(song => song != day.music)], rest = [.. others.Where(song => !Array.Exists(week.Days, it => it.music == song))];
+        short[] others = [.. call.World.OpenSongs.Select(static it => it.code).Where(song => song != day.music)];
+        short[] rest = [.. others.Where(song => !Array.Exists(week.Days, it => it.music == song))];
         return others.Length > 0 ? call.Dice.Pick(rest.Length > 0 ? rest : others) : throw new Refusal(ResponseCode.BAD_REQUEST, "There is no other song");
     }
-
-    private short[] Playable() => [.. call.World.OpenSongs.Select(static it => it.code)];
 }

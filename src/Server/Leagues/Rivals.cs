@@ -16,7 +16,8 @@ public sealed class Rivals(Call call, DateOnly week)
     /// <summary>The weakest first.</summary>
     private readonly Inhabitant[] all = [.. call.People.All.OrderBy(person => person.Skill * FormOf(person, week))];
 
-    private readonly short[] songs = [.. call.World.Rows<MusicData>().Where(static it => !it.isHidden).Select(static it => it.code)];
+    private readonly short[] songs =
+        [.. call.World.Rows<MusicData>().Where(it => !it.isHidden && call.World.TakesPart(it, week)).Select(static it => it.code)];
 
     /// <summary>What the group of a class has reached until now.</summary>
     public IEnumerable<LeagueScore> Of(LeagueWeeklyClass league) => all.Skip(Start((int)league)).Take(GroupSize).Select(ScoreOf);

@@ -6,7 +6,7 @@ namespace Lumora.Server;
 /// </summary>
 public sealed class WeeklyLeague(Call call)
 {
-    private const int Subject = 121202001, MostGifts = 1, MostHeadphones = 9999;
+    private const int Subject = 121202001, MostGifts = 1, MostHeadphones = 9999, MostRisen = 4;
 
     /// <summary>What has come of a week.</summary>
     private sealed record Outcome(LeagueWeeklyClass Class, LeagueWeeklyClass Next, LeagueScore[] Ranking, Goods? Reward);
@@ -154,7 +154,8 @@ public sealed class WeeklyLeague(Call call)
         LeagueWeeklyInfoData rules = call.World.Find<LeagueWeeklyInfoData>((int)league)!;
         LeagueScore[] ranking = Rank(week);
         int place = Array.FindIndex(ranking, it => it.User.objectID == call.Player.Id);
-        LeagueWeeklyClass next = place < rules.promote ? league + 1 : place >= ranking.Length - rules.degrade ? league - 1 : league;
+        LeagueWeeklyClass next = place < rules.promote ? Rise(league, ranking[place].Total, week.Week)
+            : place >= ranking.Length - rules.degrade ? league - 1 : league;
         // One that was settled too early brings only what it had not.
         bool isPaid = State.Settled == week.Week && place >= State.LastRank;
         (State.Class, State.Ended, State.Settled) = (next, null, week.Week);
@@ -162,6 +163,16 @@ public sealed class WeeklyLeague(Call call)
         long end = ServerTime.Start(week.Week.AddDays(7));
         Goods? reward = isPaid ? null : call.World.Rows<LeagueWeeklyRewardData>().FirstOrDefault(it => it.IsFor(league, place, end))?.reward;
         return new(league, next, ranking, reward);
+    }
+
+    /// <summary>One class up, and on past those who have less on average: whoever is too strong for a class would win it again without a rival.</summary>
+    private LeagueWeeklyClass Rise(LeagueWeeklyClass league, int total, DateOnly week)
+    {
+        int[] averages = new Rivals(call, week).Averages();
+        int next = (int)league + 1, highest = Math.Min((int)league + MostRisen, averages.Length - 1);
+        while (next < highest && total > averages[next + 1])
+            next++;
+        return (LeagueWeeklyClass)next;
     }
 
     private LeagueScore[] Rank(LeagueState.WeekOfSongs week) => LeagueScore.Rank(

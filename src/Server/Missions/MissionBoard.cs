@@ -10,9 +10,6 @@ public sealed class MissionBoard(Call call)
 
     private static readonly DateOnly Begin = new(2026, 1, 1);
 
-    /// <summary>Those with a song that everybody can play.</summary>
-    private readonly int[] groups = [.. call.World.OpenSongs.Select(static it => it.group).Distinct().Order()];
-
     /// <summary>The day of missions changes at two in the morning.</summary>
     public DateOnly Day => MissionDayOf(call.Time.Now);
 
@@ -44,9 +41,13 @@ public sealed class MissionBoard(Call call)
             .Concat(InTurn(rows[false], MISSION_CATEGORY_TYPE.Weekly, week, week.DayNumber / 7));
     }
 
-    /// <summary>Those with the same place in the list take turns. Where one asks for the group 0, the groups that have songs take turns, too.</summary>
-    private IEnumerable<OpenMission> InTurn(IEnumerable<MissionData> rows, MISSION_CATEGORY_TYPE category, DateOnly since, int turn) =>
-        rows.GroupBy(static it => it.index).Select(place =>
+    /// <summary>
+    /// Those with the same place in the list take turns. Where one asks for the group 0, the groups with a song that everybody can play take turns, too.
+    /// </summary>
+    private IEnumerable<OpenMission> InTurn(IEnumerable<MissionData> rows, MISSION_CATEGORY_TYPE category, DateOnly since, int turn)
+    {
+        int[] groups = [.. call.World.OpenSongs.Where(it => call.World.TakesPart(it, since)).Select(static it => it.group).Distinct().Order()];
+        return rows.Where(it => call.World.TakesPart(it, since)).GroupBy(static it => it.index).Select(place =>
         {
             OpenMission mission = Set(place.ElementAt(turn % place.Count()), category, since);
             Dictionary<string, int> asked = mission.Conditions;
@@ -57,6 +58,7 @@ public sealed class MissionBoard(Call call)
             }
             return mission;
         });
+    }
 
     private IEnumerable<OpenMission> OfEvents()
     {

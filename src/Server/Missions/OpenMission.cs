@@ -9,6 +9,5 @@ namespace Lumora.Server;
 public sealed record OpenMission(MissionInfo Info, MissionDetailData Asks, int Goal, Goods? Reward, int Prior = 0)
 {
     /// <summary>The group, song and difficulty, where it has to be these.</summary>
-    public Dictionary<string, int> Conditions => Info.conditionScript is { } own ? Json.Read<Dictionary<string, int>>(own)!
-        : Asks.conditionScript is { Length: > 0 } script ? Json.Read<Dictionary<string, int>>(script)! : [];
+    public Dictionary<string, int> Conditions => Info.conditionScript is { } own ? Json.Read<Dictionary<string, int>>(own)! : Asks.Conditions;
 }

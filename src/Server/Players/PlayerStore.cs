@@ -28,6 +28,8 @@ public sealed partial class PlayerStore : IDisposable
             Prepare();
             if (Find<string>("PRAGMA quick_check(1)") is var found and not "ok")
                 throw new SqliteException(found, Corrupt);
+            if (HasGaps)
+                throw new SqliteException("Players lack their name, their account or a way in", Corrupt);
         }
         catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NoDatabase)
         {

@@ -32,6 +32,9 @@ public sealed partial class StageState
     /// <summary>The stage is a try at it.</summary>
     public bool IsTry;
 
+    /// <summary>What the stage is a try at, where the challenge of another day has come since.</summary>
+    public Challenge? Tried;
+
     /// <summary>The last days that had one.</summary>
     public List<DateOnly> ChallengeDays = [];
 }

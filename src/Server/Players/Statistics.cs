@@ -49,13 +49,14 @@ public sealed class Statistics(Call call)
         StatisticsState state = new() { BestBook = person.Group };
         StatisticsState.OfWeek week = state.Week.At(call.Time.Week);
         StatisticsState.OfMonth month = state.Month.At(call.Time.Month);
-        foreach (short song in call.World.Rows<MusicData>().Where(static it => !it.isHidden).Select(static it => it.code))
+        foreach (MusicData song in call.World.Rows<MusicData>().Where(static it => !it.isHidden))
         {
             int best = 0;
-            foreach ((int score, long at) in Weeks().SelectMany(it => person.PlaysOf(song, it)).Where(it => it.At <= now).OrderBy(static it => it.At))
+            foreach ((int score, long at) in Weeks().Where(it => call.World.TakesPart(song, it))
+                .SelectMany(it => person.PlaysOf(song.code, it)).Where(it => it.At <= now).OrderBy(static it => it.At))
             {
                 if (at >= weekBegin)
-                    week.Add(song, score, person.Cards[0]);
+                    week.Add(song.code, score, person.Cards[0]);
                 if (at < monthBegin)
                     continue;
                 month.Add(score > best, Inhabitant.IsFaultless(score));

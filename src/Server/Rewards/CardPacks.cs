@@ -27,11 +27,13 @@ public sealed class CardPacks(Call call)
         int[] playable = [.. choice.Select(static it => it.@group).Intersect(call.World.OpenSongs.Select(static it => it.@group))];
         int playing = playable.Contains(group) ? group : call.Dice.Pick(playable);
         CardData[] own = [.. choice.Where(it => it.@group == playing)];
+        // Who sings alone would have the best deck of all with the best card.
+        CardData[] best = own.DistinctBy(static it => it.artist).Count() > 1 ? own : [.. choice.Except(own)];
         Card Any(CardData[] of, CardGrade grade) => Make(call.Dice.Pick(of).code32, grade);
         Card[] first =
         [
             .. choice.Where(it => it.@group == group || it.@group == playing).GroupBy(static it => it.artist).Select(it => Any([.. it], CardGrade.C)),
-            Any(own, CardGrade.A), Any(choice, CardGrade.A), Any(choice, CardGrade.S), Any(own, CardGrade.R),
+            Any(own, CardGrade.A), Any(choice, CardGrade.A), Any(choice, CardGrade.S), Any(best, CardGrade.R),
         ];
         Card[] all = [.. first, .. Enumerable.Range(first.Length, Count - first.Length).Select(i => Any(choice, i % 3 == 0 ? CardGrade.B : CardGrade.C))];
         Dictionary<int, int> artists = choice.ToDictionary(static it => it.code32, static it => it.artist);

@@ -22,7 +22,11 @@ public sealed class DailyChallenge(Call call)
         get
         {
             if (Period.Begins(Stage.ChallengeDays, call.Time.Today))
+            {
+                if (Stage.IsTry)
+                    Stage.Tried ??= Stage.Challenge;
                 Stage.Challenge = Draw();
+            }
             return Stage.Challenge is { remainingCount: > 0 } challenge && IsOffered(challenge.musicID) ? challenge : null;
         }
     }
@@ -30,6 +34,7 @@ public sealed class DailyChallenge(Call call)
     /// <summary>A song begins, which may be a try.</summary>
     public void Begin(short music, Difficult difficulty)
     {
+        Stage.Tried = null;
         Stage.IsTry = Stage.Challenge is { remainingCount: > 0 } challenge && (challenge.musicID, challenge.difficult) == (music, (short)difficulty);
         if (Stage.IsTry)
             Stage.Challenge!.remainingCount--;
@@ -39,12 +44,12 @@ public sealed class DailyChallenge(Call call)
     /// <returns>The challenge after it; null when the song was no try.</returns>
     public Challenge? End(int score, List<RecentProvide> rewards)
     {
-        if (!Stage.IsTry || Stage.Challenge is not { } challenge)
+        if (!Stage.IsTry || (Stage.Tried ?? Stage.Challenge) is not { } challenge)
             return null;
         bool isMet = score >= challenge.achieveReference;
         if (isMet)
             rewards.AddRange(call.Grant(Stages.Reward, new Goods((PaymentCategory)challenge.rewardItem, challenge.quantity)));
-        if (isMet || challenge.remainingCount == 0)
+        if (Stage.Tried is null && (isMet || challenge.remainingCount == 0))
             Stage.Challenge = null;
         return challenge;
     }

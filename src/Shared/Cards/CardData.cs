@@ -19,6 +19,9 @@ public sealed class CardData : IAsset32, ITiming
 
     /// <summary>The artist without a background, and the place of that picture as a JSON object.</summary>
     public string cardImageLargeRemove = "", cardImageRemovePosition = "";
+
+    /// <summary>What lies behind that artist on a stage of its own.</summary>
+    public string backdropImage = "";
     public int group;
     public int artist;
 

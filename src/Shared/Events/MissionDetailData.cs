@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Lumora;
 
 /// <summary>What a mission asks for.</summary>
@@ -7,4 +9,6 @@ public sealed class MissionDetailData : IAsset
 
     /// <summary>A JSON object with "group", "music" or "difficult"; empty for none.</summary>
     public string conditionScript = "";
+
+    [JsonIgnore] public Dictionary<string, int> Conditions => conditionScript.Length == 0 ? [] : Json.Read<Dictionary<string, int>>(conditionScript)!;
 }

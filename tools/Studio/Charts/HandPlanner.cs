@@ -8,6 +8,10 @@ public sealed class HandPlanner(Pace pace)
 {
     private const int Kept = 40;
     private const int Neighbours = 12;
+
+    /// <summary>What it costs when the other hand helps out.</summary>
+    private const double WrongHand = 5;
+
     private const double Centre = Pace.LastChannel / 2.0;
 
     private readonly record struct Hand(double Lane, double Least, double Most, double Free);
@@ -85,7 +89,9 @@ public sealed class HandPlanner(Pace pace)
             Hand own = hand == 0 ? way.Left : way.Right, other = hand == 0 ? way.Right : way.Left;
             if (!IsFree(own, stroke))
                 continue;
-            double target = Target(height, hand, wait);
+            // A hand that is asked for plays in its half, however slow.
+            double target = Target(height, hand, stroke.Hand is null ? wait : 0);
+            double help = stroke.Hand is { } asked && asked != hand ? WrongHand : 0;
             foreach (int lane in lanes)
             {
                 int[] path = Path(stroke, lane);
@@ -94,7 +100,7 @@ public sealed class HandPlanner(Pace pace)
                 if (isOtherNear && (hand == 0 ? most >= other.Least : least <= other.Most))
                     continue;
 
-                double cost = way.Cost + 0.5 * Math.Abs(lane - target);
+                double cost = way.Cost + help + 0.5 * Math.Abs(lane - target);
                 // A slide needs room to go on.
                 for (int i = 1; i < path.Length; i++)
                     cost += path[i] == path[i - 1] ? 4 : 0;

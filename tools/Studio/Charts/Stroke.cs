@@ -6,5 +6,8 @@ namespace Lumora.Studio;
 public sealed record Stroke(double Beat, double Second, double? Pitch, string Track, bool IsDouble, double? EndBeat, double EndSecond,
     IReadOnlyList<Glide> Glides)
 {
+    /// <summary>The hand that it is for, 0 left or 1 right; null for whichever is nearer.</summary>
+    public int? Hand { get; init; }
+
     public bool IsHeld => EndBeat is not null;
 }

@@ -21,7 +21,7 @@ public static class StrokePicker
             if (second < Breath || second > lastSecond)
                 continue;
             double? pitch = melodic.Contains(cue.Track) ? cue.Tone.Pitch : null;
-            Stroke stroke = new(cue.Tone.Beat, second, pitch, cue.Track.Name, moment.Any(it => it.IsDouble), null, second, []);
+            Stroke stroke = new(cue.Tone.Beat, second, pitch, cue.Track.Name, moment.Any(it => it.IsDouble), null, second, []) { Hand = cue.Track.Hand };
             if (pitch is not null)
                 stroke = Hold(song, stroke, cue.Tone, pace);
             if (strokes.Count > 0 && second - strokes[^1].Second < pace.Gap - 1e-6)
@@ -53,11 +53,11 @@ public static class StrokePicker
         double length = song.Timeline.SecondAt(tone.End) - stroke.Second;
         if (length < pace.Hold * (tone.Glides.Count > 0 ? 0.6 : 1))
             return stroke;
-        // Let go on the last quarter of a beat that leaves the hand time for what follows.
+        // Let go on the last part of a beat that leaves the hand time for what follows.
         // After a double no other hand is free for it.
         double latest = Math.Min(song.Timeline.SecondAt(tone.End) - (stroke.IsDouble ? pace.HandGap : LetGo), song.Seconds - Breath);
         double last = tone.Glides.Count > 0 ? tone.Glides[^1].Beat : tone.Beat;
-        for (double end = Math.Floor(tone.End * 4) / 4; end > last + 0.2; end -= 0.25)
+        for (double parts = Math.Floor(tone.End * song.Parts + 1e-6); parts / song.Parts is var end && end > last + 0.2; parts--)
             if (song.Timeline.SecondAt(end) <= latest)
                 return stroke with { EndBeat = end, EndSecond = song.Timeline.SecondAt(end), Glides = tone.Glides };
         return stroke;

@@ -11,6 +11,9 @@ public sealed class Song(string file)
     public double Tempo { get; set; } = 120;
     public int Beats { get; set; } = 4;
 
+    /// <summary>Into how many even parts a beat falls. Held notes are let go on them.</summary>
+    public int Parts { get; set; } = 4;
+
     /// <summary>The pitch of the first degree, 60 for middle C.</summary>
     public int Key { get; set; } = 60;
 

@@ -46,6 +46,7 @@ public sealed class SongReader
             case "emblem": song.Emblem = line.Word("the emblem"); break;
             case "tempo": song.Tempo = line.Number("the tempo", 20, 400); break;
             case "beats": song.Beats = line.Whole("the beats of a bar", 1, 16); break;
+            case "parts": song.Parts = line.Whole("the parts of a beat", 1, 12); break;
             case "room": song.Room = line.Number("the hall's ringing time", 0.2, 10); break;
             case "preview": song.Preview = line.Word("the section"); break;
             case "key":
@@ -72,13 +73,16 @@ public sealed class SongReader
         if (song.Tracks.Any(it => it.Name == name))
             throw line.Wrong($"there already is a track \"{name}\"");
         Channel channel = instrument.Channel.Copy();
+        int? hand = null;
         while (!line.AtEnd)
         {
             string setting = line.Word("a setting");
-            if (!channel.Read(setting, line))
+            if (setting == "hand")
+                hand = line.Word("the hand") switch { "left" => 0, "right" => 1, _ => throw line.Wrong("a hand is left or right") };
+            else if (!channel.Read(setting, line))
                 throw line.Wrong($"there is no setting \"{setting}\"");
         }
-        song.Tracks.Add(new Track(name, instrument with { Channel = channel }));
+        song.Tracks.Add(new Track(name, instrument with { Channel = channel }) { Hand = hand });
     }
 
     private void ReadPart(SourceLine line)

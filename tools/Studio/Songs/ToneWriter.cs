@@ -36,14 +36,19 @@ public sealed class ToneWriter(Track track, Func<double, double> swing)
                 bool isGlide = step.Length > 1 && step[0] == '~';
                 if (isGlide)
                     step = step[1..];
+                // Syncopated hands play the next chord before it is there.
+                bool isAhead = part.Verb == "figure" && step.Length > 1 && step[0] == '>';
+                if (isAhead)
+                    step = step[1..];
+                double chordBeat = isAhead ? beat + length : beat;
                 int key = bar.Key + 12 * (track.Instrument.Channel.Octave - 4);
                 int[] pitches = [.. step.Split('+')
-                    .SelectMany(it => part.Verb == "melody" ? [key + Degree(it, part.Line)] : Figure(it, key, chordAt(beat), part.Line))];
+                    .SelectMany(it => part.Verb == "melody" ? [key + Degree(it, part.Line)] : Figure(it, key, chordAt(chordBeat), part.Line))];
                 if (isGlide)
                     Glide(beat, length, pitches[0], part.Line);
                 else
                     Start(beat, length, pitches, force * (isLoud ? 1 : 0.82 * accent));
-                held = step == "*" ? (chordAt(beat), bar.Key) : null;
+                held = step == "*" ? (chordAt(chordBeat), bar.Key) : null;
             }
         }
     }

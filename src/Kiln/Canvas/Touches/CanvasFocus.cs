@@ -34,7 +34,7 @@ public static class CanvasFocus
 
     /// <summary>
     /// Presses the button that goes on, as Enter does while nothing is focused. While it cannot, what is still to be filled in,
-    /// ticked or chosen has its turn.
+    /// ticked or chosen beside it has its turn.
     /// </summary>
     public static void GoOn()
     {
@@ -43,7 +43,10 @@ public static class CanvasFocus
             Submit(button);
             return;
         }
-        List<Component> all = Reachable();
+        if (World.All<Button>().Find(static it => it is { GoesOn: true, IsUsable: false } && IsInFront(it)) is not { } waiting)
+            return;
+        Canvas? form = waiting.Object.GetInParents<Canvas>();
+        List<Component> all = Reachable().FindAll(it => it.Object.GetInParents<Canvas>() == form);
         if ((all.Find(IsOpen) ?? all.Find(static it => it is Toggle)) is { } missing)
             Show(missing);
 
@@ -182,10 +185,11 @@ public static class CanvasFocus
 
     /// <summary>What a finger could press in its middle: nothing switched off, scrolled away or behind a popup.</summary>
     private static bool CanReach(Component it)
+        => it is { IsDestroyed: false, IsRunning: true, CanvasNode: not null } and IFocusable { CanFocus: true } && IsInFront(it);
+
+    private static bool IsInFront(Component it)
     {
-        if (it is not { IsDestroyed: false, IsRunning: true, CanvasNode: not null } || !((IFocusable)it).CanFocus)
-            return false;
-        for (Node? at = CanvasHits.FrontMost(it.CanvasNode.WorldRect.Center)?.Node; at is not null; at = at.Parent)
+        for (Node? at = CanvasHits.FrontMost(it.CanvasNode!.WorldRect.Center)?.Node; at is not null; at = at.Parent)
             if (at == it.Node)
                 return true;
         return false;

@@ -15,15 +15,10 @@ public sealed class CardSellBundlePopup : Popup<CardSellBundlePopup.Params>
 
     public ToggleGroup gradeToggle = null!, limitedToggle = null!, levelToggle = null!;
 
-    protected override void OnBuild()
-    {
-        base.OnBuild();
-        gradeToggle.ChosenIndex = limitedToggle.ChosenIndex = levelToggle.ChosenIndex = 0;
-    }
-
     /// <summary>Called by the layout.</summary>
     private void OnChoose()
     {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
         Given.maxGrade = CardGrade.C + gradeToggle.ChosenIndex;
         Given.limitedTheme = limitedToggle.ChosenIndex == 1;
         Given.maxLevel = levelToggle.ChosenIndex == 0 ? 1 : AnyLevel;

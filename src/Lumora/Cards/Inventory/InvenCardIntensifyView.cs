@@ -26,8 +26,8 @@ public sealed class InvenCardIntensifyView : View
     public Button btnTry = null!;
 
     /// <summary>What the card may become, or a word on how to begin.</summary>
-    public SceneObject preview = null!, hint = null!;
-    public Text levelNow = null!, levelNext = null!;
+    public LevelRiseView preview = null!;
+    public SceneObject hint = null!;
 
     /// <param name="offer">The card with what was chosen for it.</param>
     /// <param name="room">How many can be chosen.</param>
@@ -43,12 +43,10 @@ public sealed class InvenCardIntensifyView : View
         btnTry.Interactable = offer.Materials.Count > 0;
         // It still says what is missing, and leads to it.
         btnTry.Object.Get<CanvasGroup>()!.Alpha = offer.IsAffordable ? 1 : ShortAlpha;
-        preview.SetActive(offer.Materials.Count > 0);
+        preview.Object.SetActive(offer.Materials.Count > 0);
         hint.SetActive(offer.Materials.Count == 0);
-        if (offer is not { Card: { } card, Best: { } best })
-            return;
-        levelNow.Value = offer.IsGradeUp ? $"{card.Grade}" : $"Lv {card.Level}";
-        levelNext.Value = offer.IsGradeUp ? $"{best.Grade}" : $"{best.Level}";
+        if (offer is { Card: { } card, Best: { } best })
+            preview.Show(offer, card, best);
     }
 
     // Called by the layout.

@@ -10,7 +10,9 @@ public sealed class InvenCardView : View
     }
 
     public RecyclingList list = null!;
-    public Text count = null!;
+
+    /// <summary>Which cards these are, and how many the player has of those that fit in.</summary>
+    public Text title = null!, count = null!;
 
     /// <summary>Says that there are none.</summary>
     public SceneObject empty = null!;

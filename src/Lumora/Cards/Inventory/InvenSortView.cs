@@ -34,11 +34,15 @@ public sealed class InvenSortView : View
 
     /// <param name="type">The order.</param>
     /// <param name="isOn">By switch.</param>
-    public void Refresh(InventoryScene.SORT_TYPE type, ReadOnlySpan<bool> isOn)
+    /// <param name="isOfOneArtist">All cards are of one group then, and none of them only strengthens others.</param>
+    public void Refresh(InventoryScene.SORT_TYPE type, ReadOnlySpan<bool> isOn, bool isOfOneArtist)
     {
         order.Value = orders[(int)type].Value;
         for (int i = 0; i < switches.Length; i++)
+        {
             switches[i].SetQuietly(isOn[i]);
+            switches[i].Object.SetActive(!isOfOneArtist || i == (int)SWITCH_INDEX.Lock);
+        }
     }
 
     // Called by the layout.

@@ -3,7 +3,7 @@ namespace Lumora;
 /// <summary>Leads to the upgrade of a card, and says what comes next for it.</summary>
 public sealed class InvenUpgradeButton : Component
 {
-    private const int PowerUp = 50404003, GradeUp = 50404004, LevelUp = 50404005, Highest = 50404006;
+    private const int PowerUp = 50404003, GradeUp = 50404004, Highest = 50404006;
 
     /// <summary>An event helps now.</summary>
     public SceneObject eventMark = null!;
@@ -16,7 +16,6 @@ public sealed class InvenUpgradeButton : Component
         ((Text)button.Text!).Value = LocaleControl.GetString(item switch
         {
             { IsRCard: true, IsMaxLevel: true } => Highest,
-            { IsRCard: true } => LevelUp,
             { IsMaxLevel: true } => GradeUp,
             _ => PowerUp,
         });

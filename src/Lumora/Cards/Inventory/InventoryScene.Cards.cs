@@ -13,7 +13,7 @@ public partial class InventoryScene
         Newest,
     }
 
-    private const int Count = 50801001;
+    private const int Count = 50801001, AllCards = 50801002, CardsOf = 50801003, OtherCardsOf = 50801004, Materials = 50801005;
 
     private List<CardItem> displayCardList = [];
 
@@ -64,7 +64,14 @@ public partial class InventoryScene
     private void ShowCards(bool isReload)
     {
         bool isOnlyGroup = State == (int)STATE.Intensify ? IsSortIntensify : IsSortGroup;
-        view.sortView.Refresh(SortType, [isOnlyGroup, IsSortMaterial, IsSortLock]);
+        view.sortView.Refresh(SortType, [isOnlyGroup, IsSortMaterial, IsSortLock], isOfOneArtist: State == (int)STATE.Main);
+        view.cardView.title.Value = string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString((STATE)State switch
+        {
+            STATE.Default => AllCards,
+            STATE.Intensify => Materials,
+            _ => selectedCardItem is null ? CardsOf : OtherCardsOf,
+        }), selectedArtistData?.Name);
+        view.cardView.count.Object.SetActive(State == (int)STATE.Default);
         displayCardList = ListCards(isOnlyGroup ? InventoryControl.SelectedGroupCode : null);
         view.cardView.SetData(displayCardList, isReload);
     }
@@ -91,12 +98,12 @@ public partial class InventoryScene
     private bool IsListed(CardItem card) => (STATE)State switch
     {
         STATE.Default => true,
-        STATE.Intensify => CanStrengthen(card),
+        STATE.Intensify => CanStrengthen(card, selectedCardItem),
         _ => card.Card!.ArtistCode == selectedArtistData?.Code && card != selectedCardItem,
     };
 
-    /// <summary>It can be used up for the card that is looked at; at its highest level only by one that is just like it.</summary>
-    private bool CanStrengthen(CardItem card) => selectedCardItem is { } better && card != better && card is { IsEquip: false, IsLock: false }
+    /// <summary>It can be used up for the better one; at its highest level only by one that is just like it.</summary>
+    private static bool CanStrengthen(CardItem card, CardItem? better) => better is not null && card != better && card is { IsEquip: false, IsLock: false }
         && (!better.IsMaxLevel || !better.IsRCard && card.Card!.ArtistCode == better.Card!.ArtistCode && card.Grade == better.Grade
             && card.Level == better.Level);
 

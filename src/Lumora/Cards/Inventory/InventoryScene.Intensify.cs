@@ -15,7 +15,9 @@ public partial class InventoryScene
 
     private bool isChangeSelectedCardItem;
 
-    private int MaterialRoom => selectedCardItem is { IsMaxLevel: true } ? 1 : InventoryControl.MaxMaterial;
+    private int MaterialRoom => RoomFor(selectedCardItem);
+
+    private static int RoomFor(CardItem? card) => card is { IsMaxLevel: true } ? 1 : InventoryControl.MaxMaterial;
 
     /// <summary>The card that is looked at.</summary>
     private void OnIntensify()
@@ -37,6 +39,37 @@ public partial class InventoryScene
         (isChangeSelectedCardItem, preSelectedCardItem, selectedCardItem) = (true, selectedCardItem, equippedCardItem);
         BeginIntensify();
     }
+
+    /// <summary>The player has come to upgrade a card, whichever it is.</summary>
+    private void OpenUpgrade()
+    {
+        if (FindToUpgrade() is not { } card)
+            return;
+        SelectGroupOf(card);
+        (selectedArtistData, selectedCardItem) = (card.Card!.Artist, card);
+        BeginIntensify();
+    }
+
+    /// <summary>
+    /// The best card that plays, first of the deck in sight, for which there is something to use up. Cards of the highest grade gain least by it.
+    /// </summary>
+    private static CardItem? FindToUpgrade()
+    {
+        CardItem[] cards =
+        [
+            .. InventoryControl.CardMap.Values.Where(static it => it is { Card.Artist: not null, IsMaxLevel: false, IsLock: false, IsUnAvailableCard: false })
+                .OrderBy(static it => !it.IsEquip)
+                .ThenBy(static it => it.Card!.GroupCode != InventoryControl.SelectedGroupCode)
+                .ThenBy(static it => it.IsRCard)
+                .ThenBy(static it => it, Comparer<CardItem>.Create(CardItem.Compare)),
+        ];
+        return Array.Find(cards, static card => Recommend(card, InventoryControl.CardMap.Values.Where(it => CanStrengthen(it, card))).Count > 0)
+            ?? cards.FirstOrDefault();
+    }
+
+    private static List<CardItem> Recommend(CardItem card, IEnumerable<CardItem> choice) =>
+        IntensifyOffer.Recommend(card, choice.Where(static it => it.ObjectID != UserControl.LeaderCard), RoomFor(card), IntensifyEventControl.Current,
+            IsSortMaterial);
 
     private void BeginIntensify()
     {
@@ -90,9 +123,7 @@ public partial class InventoryScene
     {
         SoundFx.Play(AssetControl.SOUND_EQUIP);
         ClearMaterialCardItem();
-        IntensifyOffer.Recommend(selectedCardItem!, displayCardList.Where(static card => card.ObjectID != UserControl.LeaderCard), MaterialRoom,
-            IntensifyEventControl.Current, IsSortMaterial)
-            .ForEach(RegistMaterialCardItem);
+        Recommend(selectedCardItem!, displayCardList).ForEach(RegistMaterialCardItem);
         SetStateIntensify(isReload: false);
         if (selectedCardItem is { IsMaxLevel: false } && materialCardItemList.Count < MaterialRoom)
             Toast.Show(MoreMaterials);

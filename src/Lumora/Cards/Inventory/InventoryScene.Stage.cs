@@ -38,6 +38,12 @@ public partial class InventoryScene
 
     private void RestoreSelection()
     {
+        if (InventoryControl.IsUpgradeWanted)
+        {
+            InventoryControl.IsUpgradeWanted = false;
+            OpenUpgrade();
+            return;
+        }
         if (InventoryControl.IsSelectTheme && Deck is { } deck)
             SelectThemeAssist.Open(deck.GroupCode);
         if (InventoryControl.InventoryLastOpenCard is not { } card)

@@ -17,7 +17,7 @@ public sealed class LiveCard : View, IDraggable
     public float rotationSpeed = 0.12f;
 
     public Turn turn = null!;
-    public CardLayer space = null!, artist = null!;
+    public CardLayer space = null!, backdrop = null!, artist = null!;
 
     /// <summary>In the colours of the grade; the other lies behind it and is seen from the side.</summary>
     public Box frame = null!, side = null!;
@@ -42,8 +42,8 @@ public sealed class LiveCard : View, IDraggable
         frame.Fill = gradeFills[(int)grade];
         artist.Place += new Vector2(card.CardAristPosition.X, card.CardAristPosition.Y);
         artist.Size *= new Vector2(card.CardAristScale.X, card.CardAristScale.Y);
-        (Graphic Layer, WWWFile.DownloadPath? Path)[] pictures = [(space, card.Theme?.SpecialType?.AssetBundle), (artist, card.RemoveImagePath),
-            (ornament, card.Theme?.SpecialType?.GetGradePath(grade))];
+        (Graphic Layer, WWWFile.DownloadPath? Path)[] pictures = [(space, card.Theme?.SpecialType?.AssetBundle), (backdrop, card.BackdropPath),
+            (artist, card.RemoveImagePath), (ornament, card.Theme?.SpecialType?.GetGradePath(grade))];
         int left = pictures.Length;
         bool isWhole = true;
         foreach ((Graphic layer, WWWFile.DownloadPath? path) in pictures)

@@ -59,7 +59,7 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
 
     public string ChanceText => Chance == CHANCE.None ? "-" : LocaleControl.GetString(ChanceTexts[(int)Chance]);
 
-    /// <summary>The card after a success with every material, as far as its grade goes.</summary>
+    /// <summary>The most that may come of it: the card after a success with every material, as far as its grade goes.</summary>
     public CardItem? Best
     {
         get
@@ -67,6 +67,8 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
             CardItem? best = card;
             for (int i = 0; i < materials.Count && (i == 0 || best is { IsMaxLevel: false }); i++)
                 best = best?.Next();
+            if (best != card && best?.FindBalanceData() is { } range)
+                (best.Score, best.Energy) = (range.maxScore, range.maxEnergy);
             return best;
         }
     }

@@ -6,7 +6,8 @@ namespace Lumora;
 /// <summary>What the player is told before an upgrade.</summary>
 public sealed class IntensifyQuestionView : View
 {
-    public Text levelNow = null!, levelNext = null!, theme = null!;
+    public LevelRiseView level = null!;
+    public Text theme = null!;
     public CardStatInfoView stat = null!;
     public Text materialCount = null!;
     public CardSmallView[] materials = [];
@@ -20,8 +21,7 @@ public sealed class IntensifyQuestionView : View
 
     public void Show(IntensifyOffer offer, CardItem card, CardItem best)
     {
-        levelNow.Value = offer.IsGradeUp ? $"{card.Grade}" : $"Lv {card.Level}";
-        levelNext.Value = offer.IsGradeUp ? $"{best.Grade}" : $"{best.Level}";
+        level.Show(offer, card, best);
         theme.Value = card.Card?.Theme?.Name ?? "";
         stat.Refresh(best, best.Score - card.Score, best.Energy - card.Energy);
 

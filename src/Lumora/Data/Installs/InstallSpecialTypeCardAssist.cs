@@ -14,6 +14,8 @@ public static class InstallSpecialTypeCardAssist
         List<WWWFile.DownloadPath> missing = stage.GetNeedResourceList(grade);
         if (!card.IsExistRemoveImageFile)
             missing.Add(card.RemoveImagePath);
+        if (!WWWFile.DownloadPathExists(card.BackdropPath))
+            missing.Add(card.BackdropPath);
         return InstallPlan.ComeByThemselves(missing) ? null : new(missing,
             static size => ViewControl.Ask("System/Popup_Notice_2Btn", InstallPlan.Fill(new Popup.Params { message = InstallPlan.TellSize(size) })));
     }

@@ -66,7 +66,7 @@ public partial class IngameRenderer
     {
         // The head of a note that is being held goes on in the effects on the line.
         bool isHit = note.IsJudged && note.Judge != Note.JUDGEMENT.Miss;
-        if (note.Pos01 < NoteCutOut || isHit && note.Pos01 > 1f || !NoteBatchSprite.IsAvailablePool)
+        if (note.Pos01 < NoteCutOut || isHit && note.Pos01 > 1f || note.PosAccel01 > Floor.To || !NoteBatchSprite.IsAvailablePool)
             return;
         var quad = (UIBatchSprite.DefaultSpriteCache)NoteBatchSprite.RenderSprite(NoteOrder - OrderOfId * note.Id);
         quad.UpdatePosition(note.Pos2d, note.RenderSize2d * NoteOverhang, NoteBatchSprite.SpriteDefaultPivot);
@@ -79,11 +79,16 @@ public partial class IngameRenderer
     /// <summary>The part of a long note from one member to the next.</summary>
     public void RenderLongLine(Note note, Note next, float beat01, bool isMissState)
     {
-        if (note.Pos01 < LineCutOut || !LineBatchPolySprite.IsAvailablePool)
+        float farWay = next.IsView ? next.PosAccel01 : 0f;
+        if (note.Pos01 < LineCutOut || farWay >= Floor.To || !LineBatchPolySprite.IsAvailablePool)
             return;
         var line = (UIBatchPolySprite.PolyCache)LineBatchPolySprite.RenderSprite(LineOrder - OrderOfId * note.Id);
         Vector2 far = next.IsView ? next.Pos2d : View!.Field.Lanes.TopPos, near = note.Pos2d, along = Vector2.Normalize(far - near);
         float farHalf = next.IsView ? next.Size2d.Y * LineHeightScale / 2f : 0.5f, nearHalf = note.Size2d.Y * LineHeightScale / 2f;
+        // In a window higher than the screen there is something to be seen below the floor.
+        float end = (Floor.To - farWay) / (note.PosAccel01 - farWay);
+        if (end < 1f)
+            (near, nearHalf) = (Vector2.Lerp(far, near, end), float.Lerp(farHalf, nearHalf, end));
         Vector2 aside = new(along.Y * LineWidening, -along.X);
         // The picture fades out at its top: where no note is to be seen yet, the ribbon comes out of the dark.
         Rect uv = LineBatchPolySprite.GetSpriteUV(0);

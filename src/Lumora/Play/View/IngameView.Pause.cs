@@ -37,7 +37,7 @@ public partial class IngameView
         }
     }
 
-    /// <summary>The window is minimised.</summary>
+    /// <summary>The window is minimised, or another one is in front.</summary>
     public bool IsSuspended { get; private set; }
 
     public bool IsGameOver { get; private set; }
@@ -197,6 +197,17 @@ public partial class IngameView
             OnClickResume();
         else
             OnPauseButton();
+    }
+
+    /// <summary>Keys and fingers go elsewhere, and the song would be lost within seconds. Menus and their music don't mind.</summary>
+    protected override void OnWindowFocus(bool focused)
+    {
+        if (IsAutoPlay)
+            return;
+        if (focused)
+            AppResume();
+        else
+            AppSuspend();
     }
 
     public void AppSuspend()

@@ -229,6 +229,7 @@ public partial class IngameView : MainView
             return;
         }
         State = STATE.EndingRaveFinal;
+        SoundFx.Play(AssetControl.SOUND_PERFECTSTAGE);
         PayRaveBonus();
         Renderer.HideTopRaveBonus(force: false);
         Renderer.HideCollectEvent();

@@ -28,6 +28,9 @@ public partial class ResultScene
         foreach (Until? frame in Run(view.noteCountAnimTime, part => view.CountNotes(Judgements, (int)(most * part))))
             yield return frame;
 
+        if (most > 0 && Judgements[^1] == 0)
+            Play(AssetControl.SOUND_NOMISS);
+
         SetState(STATE.ScoreAnimWait);
         foreach (Until? frame in Run(view.scoreAnimWaitTime))
             yield return frame;

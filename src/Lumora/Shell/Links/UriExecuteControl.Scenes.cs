@@ -54,13 +54,14 @@ public static partial class UriExecuteControl
         OpenScene(SceneControl.SCENE_TYPE.SelectMusicLum, callback);
     }
 
-    /// <summary>The cards, with the deck of one group.</summary>
+    /// <summary>The cards, with the deck of one group, or with the upgrade of a card.</summary>
     public static void OpenInventoryScene(string query, Action<URI_RESULT>? callback)
     {
         if (KeysOf(query) is not { } keys)
             return;
         if (IsNumber(keys.GetValueOrDefault("team"), out int team) && GroupControl.Find(team) is not null)
             InventoryControl.SelectedGroupCode = team;
+        InventoryControl.IsUpgradeWanted = keys.GetValueOrDefault("open") == "upgrade";
         LoadingIndicator.While(Flow.Of(static done => SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, done), () => callback?.Invoke(URI_RESULT.Ok)));
     }
 

@@ -37,6 +37,9 @@ public static partial class ViewControl
         return OpenPopup("System/Popup_LostPlayers", new() { messageList = [null, place] }, Then(callback));
     }
 
+    /// <summary>The server knows nothing any more of the player who has played here.</summary>
+    public static Popup? OpenLostPlayerPopup(Action? callback) => Notice(Texts(200205001, 200205041, 200205043, 60304001), callback);
+
     /// <summary>The folder of pictures cannot be written.</summary>
     public static Popup? OpenPictureNotSavedPopup(Action? callback) => Notice(Texts(0, 114004103, 120803013, 114004102), callback);
 

@@ -193,8 +193,9 @@ public partial class Popup : View
     /// <summary>The back key.</summary>
     public virtual void OnBack()
     {
-        if (paramBuffer is null or { backBtnLock: true })
+        if (!IsOpened || paramBuffer is null or { backBtnLock: true })
             return;
+        SoundFx.Play(paramBuffer.backBtnIsOk ? SelectSound : CloseSound);
         if (paramBuffer.backBtnIsOk)
             OnOk();
         else

@@ -112,6 +112,7 @@ public static class CardTables
             zoomUpCardVideo = isMoving ? $"video/card/{code}.webm{AddressBook.Shipped}" : "",
             zoomUpCardVideoPreview = isMoving ? large : "",
             cardImageLargeRemove = world.Addresses.Picture($"figure/{look}"),
+            backdropImage = set.specialType is null ? "" : world.Addresses.Picture($"backdrop/{look}"),
             zoomUpCardVideoUnlock = isMoving || set.specialType is not null ? (short)FirstWithMore : null,
             zoomUpCardVideoDes = isMoving ? MovieIsLocked : set.specialType is not null ? StageIsLocked : null,
             theme = set.code32,

@@ -6,6 +6,7 @@ public static class GiftTables
     /// <param name="Goods">Null for what is no thing.</param>
     public sealed record Gift(ADType Place, int Hours, Goods? Goods);
 
-    public static void Make(WorldDraft world) => world.Add(SourceTable.Read("gifts").Select(static row
-        => new Gift(row.Choice<ADType>("place"), row.Number<int>("hours"), row.Has("gift") ? row.Goods("gift") : null)));
+    public static void Make(WorldDraft world) => world.Add(SourceTable.Read("gifts").GroupBy(static row => row.Choice<ADType>("place"))
+        .Select(static it => (Place: it.Key, Row: it.ToArray().Only("place")))
+        .Select(static it => new Gift(it.Place, it.Row.Number<int>("hours"), it.Row.Has("gift") ? it.Row.Goods("gift") : null)));
 }

@@ -14,11 +14,14 @@ public static class NewsTables
     {
         SourceRow[] rows = [.. SourceTable.Read("news").Where(it => !IsAboutGoneSong(world, it))];
         SourceRow[] daily = Array.FindAll(rows, static it => it.Text("place") == "daily");
+        // A page that was added today changes nothing today.
+        SourceRow[] known = Array.FindAll(daily, it => (it.Time("from", world) ?? 0) < ServerTime.Start(world.Today));
+        SourceRow? ofToday = known.Length > 0 ? known[world.Today.DayNumber % known.Length] : null;
         // Past midnight a game hears of the next one while it has the addresses of today.
         foreach (SourceRow row in daily)
             foreach (Language language in Enum.GetValues<Language>())
                 ImageOf(world, row, language);
-        foreach ((int index, SourceRow row) in rows.Index().Where(it => !daily.Contains(it.Item) || it.Item == daily[world.Today.DayNumber % daily.Length]))
+        foreach ((int index, SourceRow row) in rows.Index().Where(it => !daily.Contains(it.Item) || it.Item == ofToday))
             foreach (Language language in Enum.GetValues<Language>())
             {
                 string place = row.OneOf("place", Places);
@@ -58,8 +61,8 @@ public static class NewsTables
     }
 
     /// <summary>Nobody hears of a song that was taken out.</summary>
-    private static bool IsAboutGoneSong(WorldDraft world, SourceRow row) => row.Text("picture").Split('/') is ["cover", var song]
-        && world.FindSong(long.Parse(song, CultureInfo.InvariantCulture)) is null;
+    private static bool IsAboutGoneSong(WorldDraft world, SourceRow row) => row.Text("picture").Split('/') is ["cover", .. var songs]
+        && songs.Any(song => world.FindSong(long.Parse(song, CultureInfo.InvariantCulture)) is null);
 
     private static bool IsInLobby(SourceRow row) => row.Text("place") is "lobby" or "daily";
 

@@ -21,8 +21,14 @@ public sealed class RecordTables(WorldDraft world) : DataTable.IUser<int>
     /// <summary>Gives the number of rows.</summary>
     public int Use<K, V>(DataTable<K, V> table) where K : notnull where V : class
     {
-        RecordReader<V> reader = new(world);
-        V[] rows = [.. SourceTable.Read($"{Place}/{table.Name}").Select(reader.Read)];
+        // Missions of the day and week take turns: the server alone has to know since when.
+        bool isInTurn = typeof(V) == typeof(MissionData);
+        RecordReader<V> reader = new(world, except: isInTurn ? "from" : null);
+        List<SourceRow> sources = SourceTable.Read($"{Place}/{table.Name}");
+        V[] rows = [.. sources.Select(reader.Read)];
+        if (isInTurn)
+            foreach ((V row, SourceRow source) in rows.Zip(sources))
+                world.Date(row, source);
         world.Add(rows);
         return rows.Length;
     }

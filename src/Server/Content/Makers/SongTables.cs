@@ -25,6 +25,8 @@ public static partial class SongTables
         foreach (IGrouping<int, MusicData> album in rows.GroupBy(static it => it.albumName))
             Number(album, static (row, place) => row.trackNumber = (short)(place + 1));
         world.Add(rows);
+        foreach (MusicData row in rows.Where(it => sources.ContainsKey(it.code)))
+            world.Date(row, sources[row.code]);
         world.Add(BuiltInTables.FirstSongs.Select(row => FirstSteps(world, row)));
     }
 

@@ -17,12 +17,17 @@ public static partial class ArtFile
     }
 
     /// <summary>A drawing as a part of another: its view box, brought to that width, begins at that place.</summary>
-    public static string Part(string svg, float x, float y, float width)
+    /// <param name="svg">The drawing.</param>
+    /// <param name="x">Its left edge.</param>
+    /// <param name="y">Its upper edge.</param>
+    /// <param name="width">Of its view box.</param>
+    /// <param name="owner">Tells it from others at the same place.</param>
+    public static string Part(string svg, float x, float y, float width, string? owner = null)
     {
         int start = svg.IndexOf("<svg", StringComparison.Ordinal) + "<svg".Length, end = svg.LastIndexOf("</svg>", StringComparison.Ordinal);
         float scale = width / float.Parse(ViewBoxWidth().Match(svg).Groups[1].ValueSpan, CultureInfo.InvariantCulture);
         // The names within a drawing are its own.
-        string owner = $"p{x}-{y}-";
+        owner = $"p{owner ?? $"{x}-{y}"}-";
         string inside = svg[start..end].Replace(" id=\"", $" id=\"{owner}").Replace("url(#", $"url(#{owner}");
         return $"<g transform=\"translate({x} {y}) scale({scale})\"><g{inside}</g></g>";
     }

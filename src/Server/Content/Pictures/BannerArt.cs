@@ -62,7 +62,9 @@ public static class BannerArt
         svg.Add($"<path transform=\"translate({x} {y}) scale({Math.Min(1, room / width)})\" d=\"{path}\" fill=\"#fff\"/>");
     }
 
-    /// <summary>A picture that fills a place: "cover/1002", "background/18000/3" or "banner/festival", which is made for it.</summary>
+    /// <summary>
+    /// A picture that fills a place: "cover/1002", several covers as "cover/1002/1003", "background/18000/3" or "banner/festival", which is made for it.
+    /// </summary>
     /// <param name="picture">Which one.</param>
     /// <param name="place">Its size.</param>
     /// <param name="middle">Where the picture's subject should be, from 0 at the left to 1.</param>
@@ -73,6 +75,7 @@ public static class BannerArt
         (string? svg, Vector2 size, Vector2 subject) = picture switch
         {
             ["cover", var song] => (ArtFile.Read("covers", song), new Vector2(300, 300), new Vector2(150, 130)),
+            ["cover", .. { Length: > 1 } songs] => (Covers(songs), new Vector2(864, 312), new Vector2(432, 156)),
             ["background", var artist, var which] when int.TryParse(artist, out int who) && int.TryParse(which, out int number) =>
                 (SceneArt.Draw(who, number, 1).Svg, new Vector2(1704, 960), new Vector2(850, 400)),
             _ => default,
@@ -83,5 +86,26 @@ public static class BannerArt
         Vector2 drawn = size * Math.Max(place.X / size.X, place.Y / size.Y) * (1 + MathF.Abs(middle - 0.5f) * 1.6f);
         Vector2 corner = Vector2.Clamp(place * new Vector2(middle, 0.5f) - subject * drawn / size, place - drawn, Vector2.Zero);
         return ArtFile.Part(svg, corner.X, corner.Y, drawn.X);
+    }
+
+    /// <summary>Covers side by side on a stage, like singers who take a bow. Null when one is unknown.</summary>
+    private static string? Covers(string[] songs)
+    {
+        const int Side = 176, Straight = Side - 2 * 14, Middle = 432;
+        SvgText svg = new();
+        svg.Add(ArtFile.Part(SceneArt.Space(1).Svg, 0, -110, 864));
+        string whole = svg.Clip($"M14 0h{Straight}a14 14 0 0 1 14 14v{Straight}a14 14 0 0 1 -14 14h-{Straight}a14 14 0 0 1 -14 -14v-{Straight}a14 14 0 0 1 14 -14z");
+        float step = Math.Min(Side, 652f / (songs.Length - 1));
+        // The one in the middle stands in front.
+        foreach ((int i, string song) in songs.Index().OrderByDescending(it => Math.Abs(it.Index - (songs.Length - 1) / 2f)))
+        {
+            if (ArtFile.Read("covers", song) is not { } cover)
+                return null;
+            float aside = i - (songs.Length - 1) / 2f, y = 156 + 6 * aside * aside;
+            svg.Add($"<g transform=\"translate({Middle + step * aside} {y}) rotate({4 * aside}) translate({-Side / 2} {-Side / 2})\">")
+                .Add($"<rect x=\"-4\" y=\"2\" width=\"{Side + 8}\" height=\"{Side + 8}\" rx=\"18\" fill=\"#0A0820\" opacity=\".45\"/>")
+                .Add($"<g {whole}>{ArtFile.Part(cover, 0, 0, Side, owner: song)}</g></g>");
+        }
+        return svg.ToSvg("0 0 864 312");
     }
 }

@@ -2,7 +2,7 @@ namespace Lumora.Server;
 
 /// <summary>
 /// Moments as the sources write them: a date; the latest of a day that comes each year, as "04-09", or "04-09+3" for three days after it; or one that moves
-/// with the day, the week (from Monday) or the month, as "today-3", "week+1", "month". "first+1" is the day after the
+/// with the day, the week (from Monday) or the month, as "today-3", "week+1", "month", or "sunday" for that of this week. "first+1" is the day after the
 /// player's first. The time of day, in UTC+9, may follow.
 /// </summary>
 public static class SourceTime
@@ -46,10 +46,13 @@ public static class SourceTime
                 day = first.AddDays(steps);
                 return true;
             case "week":
-                day = today.AddDays(7 * steps - ((int)today.DayOfWeek + 6) % 7);
+                day = ServerTime.WeekOf(today).AddDays(7 * steps);
                 return true;
             case "month":
                 day = today.AddDays(1 - today.Day).AddMonths(steps);
+                return true;
+            case var name when Enum.TryParse(name, ignoreCase: true, out DayOfWeek weekday):
+                day = ServerTime.WeekOf(today).AddDays(7 * steps + ((int)weekday + 6) % 7);
                 return true;
             default:
                 return false;

@@ -20,7 +20,7 @@ public static class WorldCells
         throw row.Wrong("days", "no days of the week such as Mon and Tue");
     }
 
-    /// <summary>The line of a kind that takes turns with no other.</summary>
+    /// <summary>The only line of its kind.</summary>
     public static SourceRow Only(this SourceRow[] lines, string column) => lines is [var only] ? only : throw lines[^1].Wrong(column, "as in a line above");
 
     /// <summary>The code of a line in a table where each group of lines has room for so many.</summary>
