@@ -42,7 +42,8 @@ public class GalleryTest : EngineTest
                 faults.Add($"{page} does not open");
             // What shows the controls themselves also shows how a text is cut.
             bool mayCut = page.StartsWith("Show/", StringComparison.Ordinal);
-            faults.AddRange(World.All<Text>().Where(it => it.Value.StartsWith('@') || it.Value.Contains("{0}") || it.Words.Contains("</") || it.IsCut && !mayCut)
+            faults.AddRange(World.All<Text>()
+                .Where(it => it.Value.StartsWith('@') || it.Value.Contains("{0}") || it.Words.Contains("</") || it.IsCut && !mayCut)
                 .Select(it => $"{page} says '{it.Value}'"));
             faults.AddRange(World.All<ScrollView>().Where(static it => it is not RecyclingList && it.Content is null)
                 .Select(it => $"{page} has nothing to scroll in '{it.Object.Name}'"));

@@ -11,11 +11,12 @@ public sealed class SongListTest : EngineTest
     {
         LocaleControl.Open();
         AssetControl.OpenStorage<int, LocaleData>("""
-            [{"code":1,"jaJP":"ゆ","koKR":"가"}, {"code":2,"jaJP":"あ","koKR":"나"}, {"code":3,"jaJP":"か"}, {"code":4,"jaJP":"さ"}, {"code":9,"jaJP":"2001-05-06"}]
+            [{"code":1,"jaJP":"ゆ","koKR":"가"}, {"code":2,"jaJP":"あ","koKR":"나"}, {"code":3,"jaJP":"か"},
+             {"code":4,"jaJP":"さ"}, {"code":9,"jaJP":"2001-05-06"}]
             """, static row => row.code32);
         AssetControl.OpenStorage<int, ArtistData>("""
-            [{"code":101,"group":10,"orderIndex":2,"position":1,"birthday":9}, {"code":102,"group":10,"orderIndex":0,"position":0}, {"code":103,"group":10,"orderIndex":3,"position":1},
-             {"code":104,"group":10,"orderIndex":9}]
+            [{"code":101,"group":10,"orderIndex":2,"position":1,"birthday":9}, {"code":102,"group":10,"orderIndex":0,"position":0},
+             {"code":103,"group":10,"orderIndex":3,"position":1}, {"code":104,"group":10,"orderIndex":9}]
             """, static row => row.code32);
         AssetControl.OpenStorage<short, MajorGroupData>("""[{"code":5}]""", static row => row.code);
         AssetControl.OpenStorage<int, GroupData>("""

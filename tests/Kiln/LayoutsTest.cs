@@ -163,7 +163,8 @@ public class LayoutsTest : EngineTest
 
     [Theory]
     [InlineData("""<Node is="SamplePanel">|<Node/></Node>""", "SamplePanel.Body needs a node")]
-    [InlineData("""<Node is="SamplePanel"><Node name="Body"/>|<Node name="Caption"/></Node>""", "SamplePanel.Caption takes a SampleText, but 'Caption' is a bare node")]
+    [InlineData("""<Node is="SamplePanel"><Node name="Body"/>|<Node name="Caption"/></Node>""",
+        "SamplePanel.Caption takes a SampleText, but 'Caption' is a bare node")]
     [InlineData("""<Node is="SamplePanel"><Node name="Body"/>|<Node name="Body"/></Node>""", "SamplePanel.Body takes one node")]
     [InlineData("""<Node>|<SampleText size="big"/></Node>""", "SampleText.Size wants a number, not 'big'")]
     [InlineData("""<Node>|<SampleText colour="rose"/></Node>""", "<SampleText> has no field 'colour'")]

@@ -12,7 +12,8 @@ public sealed class EarlierRecordsTest : CallTest
     {
         ["mail"] = """{"Messages":[],"Offers":{},"Codes":{},"LastID":13,"LastDay":739977,"Following":2,"Links":[]}""",
         ["records"] = """
-            {"Songs":[{"musicID":1002,"highscore":999999,"worldRecordHighscore":999999,"worldrecordUpdatedAt":1798426810522,"hardScoreGrade":8,"seasonCode":107}],
+            {"Songs":[{"musicID":1002,"highscore":999999,"worldRecordHighscore":999999,
+            "worldrecordUpdatedAt":1798426810522,"hardScoreGrade":8,"seasonCode":107}],
             "Months":[{"yearMonth":"202612","cards":[],"musicID":1002,"highscore":999999,"worldRecordHighscore":999999,
             "worldrecordUpdatedAt":1798426810522,"hardScoreGrade":8,"seasonCode":107}],"Month":"202612","Season":107,"Plays":{"1002":3}}
             """,

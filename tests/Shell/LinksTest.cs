@@ -63,7 +63,8 @@ public class LinksTest : EngineTest
     [Fact]
     public void A_popup_that_stepped_aside_for_what_leads_away_does_not_follow()
     {
-        Popup shop = ViewControl.OpenPopup("System/Popup_Notice_2Btn", new(), null)!, question = ViewControl.OpenPopup("System/Popup_Notice_1Btn", new(), null)!;
+        Popup shop = ViewControl.OpenPopup("System/Popup_Notice_2Btn", new(), null)!;
+        Popup question = ViewControl.OpenPopup("System/Popup_Notice_1Btn", new(), null)!;
         shop.StepAside(new Flow<bool>());
         Open("zr://selectmusic");
         StepUntil(static () => SceneControl.SceneId == SceneControl.SCENE_TYPE.SelectMusic && !SceneControl.IsSceneChanging);

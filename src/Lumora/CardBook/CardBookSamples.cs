@@ -2,7 +2,8 @@ namespace Lumora;
 
 internal static class CardBookSamples
 {
-    private static readonly string[] Names = ["ヒカリゴマ", "シオネア", "ネムリヅキ", "オルビナ"], Emblems = ["star", "waves", "crescent", "rings"];
+    private static readonly string[] Names = ["ヒカリゴマ", "シオネア", "ネムリヅキ", "オルビナ"];
+    private static readonly string[] Emblems = ["star", "waves", "crescent", "rings"];
 
     [Sample("Scenes/CardBookScene")]
     private static void Scene(SceneObject shown)

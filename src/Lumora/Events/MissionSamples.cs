@@ -7,12 +7,18 @@ internal static class MissionSamples
     {
         (string Name, string Task, string Item, PaymentCategory Kind, int Quantity, int Done, int Goal, MISSION_RESULT_TPYE Status)[] samples =
         [
-            ("ウォームアップ", "どの曲でも3曲クリアする", "ダイヤ", PaymentCategory.FREE_DIAMOND, 20, 3, 3, MISSION_RESULT_TPYE.ActiveReward),
-            ("オルビナの日", "オルビナの曲をHARDでクリアする", "ヘッドホン", PaymentCategory.FREE_HEADPHONE, 2, 0, 1, MISSION_RESULT_TPYE.Progress),
-            ("カードをみがく", "カードを2回強化する", "リズムポイント", PaymentCategory.FREE_RHYTHM_POINT, 1500, 1, 2, MISSION_RESULT_TPYE.Progress),
-            ("今日のしあげ", "デイリーミッションを5つ達成する", "ダイヤ", PaymentCategory.FREE_DIAMOND, 50, 3, 5, MISSION_RESULT_TPYE.Progress),
-            ("ルモラの1曲", "ルモラリーグで1回プレイする", "Vexaコイン", PaymentCategory.FREE_VEXACOIN, 10, 1, 1, MISSION_RESULT_TPYE.Complete),
-            ("新しい出会い", "カードパックを1回開ける", "ヘッドホン", PaymentCategory.FREE_HEADPHONE, 1, 1, 1, MISSION_RESULT_TPYE.Complete),
+            ("ウォームアップ", "どの曲でも3曲クリアする",
+                "ダイヤ", PaymentCategory.FREE_DIAMOND, 20, 3, 3, MISSION_RESULT_TPYE.ActiveReward),
+            ("オルビナの日", "オルビナの曲をHARDでクリアする",
+                "ヘッドホン", PaymentCategory.FREE_HEADPHONE, 2, 0, 1, MISSION_RESULT_TPYE.Progress),
+            ("カードをみがく", "カードを2回強化する",
+                "リズムポイント", PaymentCategory.FREE_RHYTHM_POINT, 1500, 1, 2, MISSION_RESULT_TPYE.Progress),
+            ("今日のしあげ", "デイリーミッションを5つ達成する",
+                "ダイヤ", PaymentCategory.FREE_DIAMOND, 50, 3, 5, MISSION_RESULT_TPYE.Progress),
+            ("ルモラの1曲", "ルモラリーグで1回プレイする",
+                "Vexaコイン", PaymentCategory.FREE_VEXACOIN, 10, 1, 1, MISSION_RESULT_TPYE.Complete),
+            ("新しい出会い", "カードパックを1回開ける",
+                "ヘッドホン", PaymentCategory.FREE_HEADPHONE, 1, 1, 1, MISSION_RESULT_TPYE.Complete),
         ];
         Storage<short, MissionData>.Open([.. samples.Select(static (it, i) =>
             new MissionData { code = (short)i, index = (short)i, value = it.Goal, reward = new(it.Kind, it.Quantity) })], static row => row.code);

@@ -10,7 +10,11 @@ internal static class LeagueEndSamples
     private static Popup.Params Ranking()
     {
         LeagueHubSamples.OpenWeek();
-        string[] names = ["ねこじた", "そらまめ", "星のピアノ", "みかん大福", "よるのバス", "밤하늘별", "カゼヨミ", "檸檬貓咪"];
+        string[] names =
+        [
+            "ねこじた", "そらまめ", "星のピアノ", "みかん大福",
+            "よるのバス", "밤하늘별", "カゼヨミ", "檸檬貓咪",
+        ];
         return new LeagueRankingPopup.Params
         {
             leagueClass = Before,

@@ -22,7 +22,11 @@ internal static class RankingSamples
     /// <summary>The first places of a week, and the last.</summary>
     internal static IEnumerable<RankingItem.Params> Week(int count)
     {
-        string[] names = ["ねこじた", "星のピアノ", "みかん大福", "밤하늘별", "そらまめ", "檸檬貓咪と長い名前のひと", "カゼヨミ"];
+        string[] names =
+        [
+            "ねこじた", "星のピアノ", "みかん大福", "밤하늘별",
+            "そらまめ", "檸檬貓咪と長い名前のひと", "カゼヨミ",
+        ];
         for (int i = 0; i < count; i++)
             yield return new(
                 new Ranking(new User { objectID = i + 1, nickname = names[i % names.Length] }) { Rank = i == count - 1 ? 19 : i,

@@ -26,9 +26,24 @@ internal static class LobbySamples
     {
         UpdateNoticeInfo[] pages =
         [
-            new() { targetLanguage = Language.jaJP, title = "新曲「硝子の潮騒」", description = "オルビナの新曲がステージに加わりました。\n波の光に合わせて、指をすべらせよう。" },
-            new() { targetLanguage = Language.zhTW, title = "新歌「玻璃潮聲」", description = "Orbina的新歌登上舞台。\n隨著波光，滑動你的手指吧。" },
-            new() { targetLanguage = Language.koKR, title = "신곡 ‘유리 파도 소리’", description = "오르비나의 신곡이 무대에 올랐습니다.\n물결의 빛에 맞춰 손가락을 움직여 보세요." },
+            new()
+            {
+                targetLanguage = Language.jaJP, title = "新曲「硝子の潮騒」",
+                description = "オルビナの新曲がステージに加わりました。\n"
+                    + "波の光に合わせて、指をすべらせよう。",
+            },
+            new()
+            {
+                targetLanguage = Language.zhTW, title = "新歌「玻璃潮聲」",
+                description = "Orbina的新歌登上舞台。\n"
+                    + "隨著波光，滑動你的手指吧。",
+            },
+            new()
+            {
+                targetLanguage = Language.koKR, title = "신곡 ‘유리 파도 소리’",
+                description = "오르비나의 신곡이 무대에 올랐습니다.\n"
+                    + "물결의 빛에 맞춰 손가락을 움직여 보세요.",
+            },
         ];
         UpdateNoticeControl.Take([.. pages, .. pages]);
         return new UpdateNoticePopup.Params { notices = UpdateNoticeControl.DisplayList };

@@ -107,7 +107,14 @@ internal static class SongInfoSamples
 
     [Sample("Custom/Popup_MusicInfo_MissionDesc")]
     private static Popup.Params Mission() =>
-        new MusicInfoMissionDescPopup.Params { title = "月夜のアンコール", message = "「灯台とメトロノーム」を2回クリアする", done = 1, target = 2, hasLink = true };
+        new MusicInfoMissionDescPopup.Params
+        {
+            title = "月夜のアンコール",
+            message = "「灯台とメトロノーム」を2回クリアする",
+            done = 1,
+            target = 2,
+            hasLink = true,
+        };
 
     [Sample("Custom/Popup_MusicInfo_ContentView")]
     private static void View(SceneObject shown) => shown.Get<Popup>()!.Open(new MusicInfoContentViewPopup.Params { recycle = false }, null, static popup =>

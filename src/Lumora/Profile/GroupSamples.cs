@@ -4,8 +4,10 @@ internal static class GroupSamples
 {
     private static readonly (string Name, string Emblem)[] Groups =
     [
-        ("すべて", ""), ("オルビナ", "rings"), ("ミラフェリカ", "flower"), ("ポラリネ", "star"), ("セレナミ", "waves"), ("ツキヨベル", "crescent"),
-        ("スペクトリカ", "prism"), ("ロッカノート", "hexagon"), ("レガリーナ", "crown"), ("エコラルダ", "bars"), ("ハルモアのとても長い名前", "heart"),
+        ("すべて", ""), ("オルビナ", "rings"), ("ミラフェリカ", "flower"), ("ポラリネ", "star"),
+        ("セレナミ", "waves"), ("ツキヨベル", "crescent"),
+        ("スペクトリカ", "prism"), ("ロッカノート", "hexagon"), ("レガリーナ", "crown"),
+        ("エコラルダ", "bars"), ("ハルモアのとても長い名前", "heart"),
     ];
 
     [Sample("Custom/Popup_ChangeGroup")]

@@ -24,7 +24,8 @@ internal static class ProfileSamples
                    eventType = place == 6 ? 1 : 0,
                }),
         ];
-        shown.Get<Popup>()!.Open(new ChangeProfileNewPopup.Params { icon = "オルビナ", profiles = pictures, selectedIndex = 0, recycle = false }, null, popup =>
+        ChangeProfileNewPopup.Params given = new() { icon = "オルビナ", profiles = pictures, selectedIndex = 0, recycle = false };
+        shown.Get<Popup>()!.Open(given, null, popup =>
         {
             List<ProfileItemView> items = popup.Object.GetAllInChildren<ProfileItemView>();
             for (int i = 0; i < items.Count; i++)

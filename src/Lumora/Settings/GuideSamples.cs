@@ -6,7 +6,12 @@ internal static class GuideSamples
 
     private static List<GuidePage> Pages =>
     [
-        new() { image = PictureOf("play"), description = Samples.Say("①のタイミングで、レーンをタッチします。"), marks = [new() { x = 150, y = 250, toX = 210, toY = 386 }] },
+        new()
+        {
+            image = PictureOf("play"),
+            description = Samples.Say("①のタイミングで、レーンをタッチします。"),
+            marks = [new() { x = 150, y = 250, toX = 210, toY = 386 }],
+        },
         new() { image = PictureOf("hold"), description = Samples.Say("長いノーツは、光が終わるまで押したまま。") },
     ];
 
@@ -40,7 +45,11 @@ internal static class GuideSamples
     [Sample("Custom/Popup_Help")]
     private static Popup.Params Texts() => new HelpPopup.Params
     {
-        help = new(new() { titleLocale = Help, description = [Samples.Say("曲をえらんで、スタート。"), Samples.Say("音に合わせて、レーンをタッチします。")] }),
+        help = new(new()
+        {
+            titleLocale = Help,
+            description = [Samples.Say("曲をえらんで、スタート。"), Samples.Say("音に合わせて、レーンをタッチします。")],
+        }),
     };
 
     private static string PictureOf(string page) => $"zr/image/guide/{LocaleControl.LanguageBuiltInType}/{page}.i.bytes";

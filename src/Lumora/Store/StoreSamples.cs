@@ -75,7 +75,8 @@ internal static class StoreSamples
     {
         EnterPlayer();
         Storage<int, CardPackYearData>.Open(
-            [new() { code32 = 11, name = $"{Samples.Say("30日会員")}" }, new() { code32 = 12, name = $"{Samples.Say("7日会員")}" }], static it => it.code32);
+            [new() { code32 = 11, name = $"{Samples.Say("30日会員")}" }, new() { code32 = 12, name = $"{Samples.Say("7日会員")}" }],
+            static it => it.code32);
         CardPackYearControl.Open();
         UserControl.SetMembershipRewards([new() { product = "11", code = "3", totalCount = "30" }, new() { product = "12", code = "7", totalCount = "7" }]);
     }

@@ -31,7 +31,8 @@ public static class ThemeOffers
             sizeType = 2,
             productName = theme.localeName,
             productDescription = world.Texts.Add(clips.Length > 0
-                ? $"カード{cards.Length}枚、サウンド、ムービー | 卡片{cards.Length}張、聲音與影片 | 카드 {cards.Length}장, 사운드, 영상"
+                ? $"カード{cards.Length}枚、サウンド、ムービー | 卡片{cards.Length}張、聲音與影片"
+                    + $" | 카드 {cards.Length}장, 사운드, 영상"
                 : $"カード{cards.Length}枚とサウンド | 卡片{cards.Length}張與聲音 | 카드 {cards.Length}장과 사운드"),
             descriptionType = 1,
             productImage = world.Addresses.InAllLanguages($"pack/special/{cards[0].artistID}/{LiveThemeData.PictureOf(theme.code)}/{cards.Length}"),

@@ -94,7 +94,8 @@ public static class BannerArt
         const int Side = 176, Straight = Side - 2 * 14, Middle = 432;
         SvgText svg = new();
         svg.Add(ArtFile.Part(SceneArt.Space(1).Svg, 0, -110, 864));
-        string whole = svg.Clip($"M14 0h{Straight}a14 14 0 0 1 14 14v{Straight}a14 14 0 0 1 -14 14h-{Straight}a14 14 0 0 1 -14 -14v-{Straight}a14 14 0 0 1 14 -14z");
+        string whole = svg.Clip($"M14 0h{Straight}a14 14 0 0 1 14 14v{Straight}a14 14 0 0 1 -14 14"
+            + $"h-{Straight}a14 14 0 0 1 -14 -14v-{Straight}a14 14 0 0 1 14 -14z");
         float step = Math.Min(Side, 652f / (songs.Length - 1));
         // The one in the middle stands in front.
         foreach ((int i, string song) in songs.Index().OrderByDescending(it => Math.Abs(it.Index - (songs.Length - 1) / 2f)))
