@@ -133,6 +133,10 @@ public sealed class WeeklyLeagueTest : CallTest
         Assert.Equal(groups[7].Average(static it => it.Total), averages[7], 1.0);
         // A newcomer who plays easy songs well rises from the lowest class.
         Assert.InRange(LeagueScore.Rank(groups[0])[2].Total, 1_500_000, 3_500_000);
+        // A good deck wins some week in the highest, but not each.
+        IEnumerable<int> best = Enumerable.Range(0, 26).Select(
+            it => new Rivals(call, call.Time.Week.AddDays(-7 * it)).Of(LeagueWeeklyClass.CLASS_M3).Max(static one => one.Total));
+        Assert.InRange(best.Count(static it => it < 10_150_000), 1, 13);
     }
 
     [Theory]
@@ -169,6 +173,18 @@ public sealed class WeeklyLeagueTest : CallTest
         Assert.Equal((1, held + 1), (gifts.Length, call.Player.Me.freeHeadphone));
         IEnumerable<long> above = League.getRank().ranking.Select(static it => it.objectID).TakeWhile(it => it != call.Player.Id);
         Assert.Empty(gifts.Select(static it => it.senderID).Except(above));
+        Assert.Empty(League.takeLeagueGiftAll());
+    }
+
+    [Fact]
+    public void Rivals_of_a_new_class_who_were_ahead_all_along_have_not_passed_the_player()
+    {
+        Begin("2026-12-24T12:00");
+        Play(1001, Best);
+        GoTo("2026-12-30T12:00");
+        Play(1001, 600_000);
+        League.getReward();
+        League.getRank();
         Assert.Empty(League.takeLeagueGiftAll());
     }
 

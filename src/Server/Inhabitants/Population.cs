@@ -7,7 +7,7 @@ public sealed class Population(GameWorld world)
     private const int CardsOfEach = 10;
 
     /// <summary>Above the first one skill counts in part, so that a good deck can win against the few best, too.</summary>
-    private const double Strong = 0.75, PartAbove = 0.8;
+    private const double Strong = 0.75, PartAbove = 0.7;
 
     private readonly Lazy<Inhabitant[]> all = new(() => Invent(world));
     private readonly Lazy<ILookup<string, SourceRow>> messages = new(static () => SourceTable.Read("messages").ToLookup(static it => it.Text("tongue")));

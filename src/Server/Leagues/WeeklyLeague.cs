@@ -160,6 +160,8 @@ public sealed class WeeklyLeague(Call call)
         bool isPaid = State.Settled == week.Week && place >= State.LastRank;
         (State.Class, State.Ended, State.Settled) = (next, null, week.Week);
         (State.LastClass, State.LastTotal, State.LastRank) = (league, ranking[place].Total, place);
+        // Other rivals from now on: those ahead have not passed the player.
+        State.Running.Value.Above = null;
         long end = ServerTime.Start(week.Week.AddDays(7));
         Goods? reward = isPaid ? null : call.World.Rows<LeagueWeeklyRewardData>().FirstOrDefault(it => it.IsFor(league, place, end))?.reward;
         return new(league, next, ranking, reward);
