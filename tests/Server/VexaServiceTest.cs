@@ -177,6 +177,21 @@ public class VexaServiceTest : ServerTest
     }
 
     [Fact]
+    public async Task A_player_whose_own_login_was_lost_is_found_after_the_end_of_the_link()
+    {
+        string token = (await MakeAccount()).access_token;
+        await Play();
+        await MyCall("Account.conversion", Service, token);
+        await LoginByService(token);
+        using (PlayerStore store = new(Path.Combine(GameServer.Folder, "players.db")))
+            store.Execute("DELETE FROM login");
+        await Restart(new());
+        Assert.Equal(Response.Succeeded, await LoginByService(token));
+        DisconnectResponse own = Json.Read<DisconnectResponse>((await MyCall("Account.disconnectVexaSSO", token)).GetProperty("result"))!;
+        Assert.Equal(Response.Succeeded, await LoginAsGuest(new() { userID = own.accountCode, localPassword = own.accessToken }));
+    }
+
+    [Fact]
     public async Task An_account_lets_one_player_in_and_is_free_again_when_they_leave()
     {
         string token = (await MakeAccount()).access_token;

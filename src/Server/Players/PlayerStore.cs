@@ -35,6 +35,10 @@ public sealed partial class PlayerStore : IDisposable
         {
             Rescue(fault);
         }
+        // Whoever signs in elsewhere goes on with a login of their own when they end that. Nobody knows these, until each is renewed.
+        foreach (long player in List("SELECT player FROM vexa WHERE player IN (SELECT id FROM player) AND player NOT IN (SELECT player FROM login)",
+            static row => row.GetInt64(0)))
+            Execute("INSERT INTO login (player, provider, userID, password) VALUES (?1, ?2, hex(randomblob(32)), '')", player, (int)AuthProvider.GUEST);
     }
 
     private void Prepare()
