@@ -147,6 +147,11 @@ public class VexaServiceTest : ServerTest
         Assert.Equal(-114, await CodeOf(Find($"user?access_token={first.access_token}")));
         Assert.Equal(ResponseCode.VEXA_SSO_TOKEN_EXPIRED, await LoginByService(first.access_token));
 
+        using (PlayerStore store = new(Path.Combine(GameServer.Folder, "players.db")))
+            store.Execute("DELETE FROM vexa");
+        await Restart(new());
+        Assert.Equal(-116, await CodeOf(Find($"user?access_token={first.access_token}")));
+
         Task<JsonElement> Refresh(string token) => Post("token", new { grant_type = "refresh_token", refresh_token = token });
     }
 

@@ -35,6 +35,8 @@ public sealed partial class PlayerStore : IDisposable
         {
             Rescue(fault);
         }
+        // The next account may get the number of one that was lost.
+        Execute("DELETE FROM vexaToken WHERE account NOT IN (SELECT id FROM vexa)");
         // Whoever signs in elsewhere goes on with a login of their own when they end that. Nobody knows these, until each is renewed.
         foreach (long player in List("SELECT player FROM vexa WHERE player IN (SELECT id FROM player) AND player NOT IN (SELECT player FROM login)",
             static row => row.GetInt64(0)))
