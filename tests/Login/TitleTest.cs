@@ -131,6 +131,20 @@ public class TitleTest : EngineTest
     }
 
     [Fact]
+    public void A_guest_is_found_again_without_the_preferences()
+    {
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "guest", "secret");
+        Do("wait scene LobbyScene");
+        foreach (string key in Prefs.Keys.Where(static it => it.StartsWith(LocalServer.KeyOf(""), StringComparison.Ordinal)))
+            Prefs.Delete(key);
+        SystemControl.Reset();
+        Do("""
+            wait scene TitleScene
+            wait scene LobbyScene
+            """);
+    }
+
+    [Fact]
     public void A_member_whose_password_cannot_be_read_any_more_logs_in_again()
     {
         LoginControl.SetupAccount(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret1");

@@ -24,8 +24,12 @@ public static partial class LoginControl
     /// <summary>The name that the server gave to a guest, or a member's address.</summary>
     public static string AccountCode
     {
-        get => Prefs.GetText(LocalServer.KeyOf(AccountCodeKey));
-        private set => Prefs.SetText(LocalServer.KeyOf(AccountCodeKey), value);
+        get => Prefs.GetText(LocalServer.KeyOf(AccountCodeKey)) is { Length: > 0 } code ? code : Secrets.Get(LocalServer.KeyOf(AccountCodeKey)) ?? "";
+        private set
+        {
+            Prefs.SetText(LocalServer.KeyOf(AccountCodeKey), value);
+            Secrets.Delete(LocalServer.KeyOf(AccountCodeKey));
+        }
     }
 
     /// <summary>The password, or the token of a sign-in elsewhere.</summary>
@@ -63,6 +67,13 @@ public static partial class LoginControl
     {
         Provider = platform == SNSPlatformType.NONE ? provider : AuthProvider.GUEST;
         (SNSPlatform, AccountCode, LoginAccessToken) = (platform, accountCode, credential);
+    }
+
+    /// <summary>Nobody knows the name of a guest: without it the player would be lost with the preferences.</summary>
+    private static void KeepGuest()
+    {
+        if (IsGuest)
+            Secrets.Set(LocalServer.KeyOf(AccountCodeKey), AccountCode);
     }
 
     /// <summary>

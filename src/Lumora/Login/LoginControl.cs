@@ -151,6 +151,7 @@ public static partial class LoginControl
     private static void Take(LoginResponse answer)
     {
         AuthObjectID = answer.authObjectID;
+        KeepGuest();
         createdAt = answer.createdAt > 0 ? answer.createdAt.MsToDateTime() : DateTime.MinValue;
         PlaytimeAttendanceControl.BeginDay(answer.playTimeTakeable, answer.playTimeStatus);
     }
