@@ -146,6 +146,7 @@ public sealed partial class ChangedWorldTest : CallTest
     [InlineData("tables/MissionDetailData", "33,artist_clear_none_difficult,\"{\"\"group\"\":18", "33,artist_clear_none_difficult,\"{\"\"group\"\":99",
         @"pass-missions\.csv\(\d+\): .*asks is ""33"", .* group 99")]
     [InlineData("tables/MissionDetailData", "\"\"music\"\":1004}", "\"\"music\"\":999}", @"MusicContentsData\.csv\(\d+\): .* music 999")]
+    [InlineData("tables/MissionDetailData", "{\"\"group\"\":0}", "{\"\"grup\"\":0}", @"MissionData\.csv\(\d+\): .* grup 0")]
     [InlineData("tables/MissionData", "1,0,1,3,", "1,0,999,3,", @"MissionData\.csv\(\d+\): .*conditionCode is ""999""")]
     public void A_mission_that_nobody_can_do_names_its_line(string source, string text, string other, string fault)
     {

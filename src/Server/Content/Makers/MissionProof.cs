@@ -17,8 +17,17 @@ public static class MissionProof
                 MissionDetailData asked = world.Find<MissionDetailData>(row.Number<short>(column))
                     ?? throw row.Wrong(column, "which no line of tables/MissionDetailData has");
                 foreach ((string about, int code) in asked.Conditions)
-                    if (about == "group" ? !groups.Contains(code) : about == "music" && world.FindSong(code) is null)
+                {
+                    bool canBeDone = about switch
+                    {
+                        "group" => groups.Contains(code),
+                        "music" => world.FindSong(code) is not null,
+                        "difficult" => Enum.IsDefined((Difficult)code),
+                        _ => false,
+                    };
+                    if (!canBeDone)
                         throw row.Wrong(column, $"which asks for the {about} {code}, and nobody can play that");
+                }
             }
     }
 }
