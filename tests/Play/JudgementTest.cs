@@ -230,6 +230,12 @@ public class JudgementTest : PlayTest
         view.AppResume();
         Step(30);
         Assert.Equal((true, sec), (view.IsPaused, view.Sequencer.Sec));
+
+        // What the menu asked is still asked.
+        view.OnClickLobbyCheck();
+        view.AppSuspend();
+        view.AppResume();
+        Assert.Equal((true, IngamePaused.ACTIVE.LOBBYPOPUP), (view.IsPaused, view.paused.GetActiveType()));
     }
 
     [Theory]

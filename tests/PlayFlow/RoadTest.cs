@@ -268,6 +268,23 @@ public class RoadTest : PlayRoadTest
     }
 
     [Fact]
+    public void A_song_waits_for_whoever_looked_elsewhere_while_it_was_loaded()
+    {
+        GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);
+        StepUntil(static () => SceneId == SCENE_TYPE.IngameLoading && !IsSceneChanging);
+        World.Tell(static component => component.OnWindowFocus(false));
+        StepUntil(static () => SceneId == SCENE_TYPE.Ingame && IngameView.Instance is { State: IngameView.STATE.Running });
+        Step(60);
+        Assert.Equal((true, 0f), (View.IsPauseShown, View.Sequencer!.Sec));
+
+        // Only once.
+        View.OnClickSelectMusic();
+        StepUntil(static () => SceneId == Home && !IsSceneChanging);
+        Play();
+        Assert.False(View.IsPauseShown);
+    }
+
+    [Fact]
     public void A_pause_before_the_song_neither_begins_nor_skips_it()
     {
         GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Game, Home);

@@ -217,7 +217,8 @@ public partial class IngameView
             return;
         if (IsCustomMode)
             Pause();
-        else if (!IsGameOver && !IsOverPopupShown)
+        // A question that the menu asked stays.
+        else if (!IsGameOver && !IsOverPopupShown && paused.GetActiveType() == IngamePaused.ACTIVE.DEACTIVATES)
             OpenPausePopup();
     }
 

@@ -46,6 +46,7 @@ public partial class IngameView
         MappingBPMToNotes();
         LoadLifeGauge();
         Reset();
+        IsSuspended |= datas.IsAway && !IsCustomMode;
         Renderer.SetTopMission(EnableMission ? datas.LoadedMissionValue : 0);
         IsLoaded = true;
     }

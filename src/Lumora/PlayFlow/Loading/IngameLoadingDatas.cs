@@ -50,6 +50,9 @@ public sealed class IngameLoadingDatas
     /// <summary>Level of the deck's theme, -1 for none.</summary>
     public int LoadedRaveBonus = -1;
 
+    /// <summary>Another window is in front already; the play learns only of what happens after it has opened.</summary>
+    public bool IsAway;
+
     internal IEnumerable<WWWFile.Result?> Pictures => [.. LoadedGrades, .. LoadedSignatures, LoadedBackground];
 
     public static bool IsSucceed(IngameLoadingDatas? datas) => datas?.LoadedFeverTable is not null;
@@ -72,6 +75,7 @@ public sealed class IngameLoadingDatas
         LoadedIngameAutoSync = null;
         LoadedIngameTutorial?.Object.Destroy();
         LoadedIngameTutorial = null;
+        IsAway = false;
         if (IsKept)
             return;
         LoadedAudio?.Close();

@@ -36,6 +36,8 @@ public class IngameLoadingView : SceneView
 
     private float progressPrev;
 
+    protected override void OnWindowFocus(bool focused) => IngameLoadingScene.Datas.IsAway = !focused;
+
     public void ShowPlay(GameControl.PLAYMODE_TYPE mode)
     {
         bool isSync = mode == GameControl.PLAYMODE_TYPE.AutoSync, isTutorial = mode == GameControl.PLAYMODE_TYPE.Tutorial;
