@@ -150,7 +150,7 @@ public class VexaServiceTest : ServerTest
         using (PlayerStore store = new(Path.Combine(GameServer.Folder, "players.db")))
             store.Execute("DELETE FROM vexa");
         await Restart(new());
-        Assert.Equal(-116, await CodeOf(Find($"user?access_token={first.access_token}")));
+        Assert.Equal(-112, await CodeOf(Find($"user?access_token={first.access_token}")));
 
         Task<JsonElement> Refresh(string token) => Post("token", new { grant_type = "refresh_token", refresh_token = token });
     }

@@ -76,6 +76,12 @@ public static partial class VexaAccountControl
                     yield return Tell(PopupCodes.LOGIN_EXPIRED);
                     Leave();
                     break;
+                case VexaCode.LOGIN_FAILED_NOT_FOUND_ACCOUNT when LoginControl.IsVexaAccount:
+                    LoadingIndicator.Complete();
+                    if (NetworkControl.LostPlayers.Length == 0)
+                        yield return Flow.Of(ViewControl.OpenLostPlayerPopup);
+                    Leave();
+                    break;
                 case { } code when Notices.TryGetValue(code, out int notice):
                     yield return Tell(notice);
                     break;

@@ -10,6 +10,9 @@ public sealed partial class VexaAccounts(Call call)
 
     private PlayerStore Store => call.Store;
 
+    /// <summary>Nobody has an account.</summary>
+    public bool IsEmpty => Store.Find<long>("SELECT count(*) FROM vexa") == 0;
+
     /// <summary>Whoever doesn't confirm an address within a day is forgotten.</summary>
     public void Create(string name, SentPassword password)
     {

@@ -74,7 +74,13 @@ public sealed class VexaRequests(Call call)
     private VexaAccountEntity SendCode(VexaRow account, string region)
         => new() { message = MailFolder.Write(call, account.Email!, region, CodeLetter, codes.Create(account)) };
 
-    private VexaRow Find(string token) => accounts.Find(tokens.Check(token) ?? throw new Refusal(VexaCode.ACCESS_TOKEN_EXPIRED))!;
+    private VexaRow Find(string token)
+    {
+        // Whoever has a token has an account, unless they were lost.
+        if (accounts.IsEmpty)
+            throw new Refusal(VexaCode.LOGIN_FAILED_NOT_FOUND_ACCOUNT);
+        return accounts.Find(tokens.Check(token) ?? throw new Refusal(VexaCode.ACCESS_TOKEN_EXPIRED))!;
+    }
 
     private T Show<T>(VexaRow account, T info) where T : VexaAccountInfo
     {
