@@ -14,6 +14,7 @@ public static class ExitAssist
 
     private static IEnumerator Ask()
     {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
         ExitPopup.Params p = new() { imagePath = ExtraResourceControl.Find(IsTaiwanese ? BannerTW : BannerJP)?.DownloadPath };
         PopupAnswer answer = ViewControl.Ask(p.imagePath is null ? "Custom/Popup_Exit_Plain" : "Custom/Popup_Exit", p);
         if (VoiceControl.IsVoiceUse(VoiceControl.VoiceType.Game_Exit))

@@ -106,7 +106,10 @@ public sealed class StorePopup : Popup<StorePopup.Params>
     public override void OnBack()
     {
         if (payMore.IsOn)
+        {
+            SoundFx.Play(CloseSound);
             OnPayCancel();
+        }
         else
             base.OnBack();
     }
@@ -276,6 +279,8 @@ public sealed class StorePopup : Popup<StorePopup.Params>
 
     private void OnPayMore(bool isOpen)
     {
+        if (isOpen)
+            SoundFx.Play(AssetControl.SOUND_SELECT);
         payMenu.Show(isOpen);
         outside.SetActive(isOpen);
     }
