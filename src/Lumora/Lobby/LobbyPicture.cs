@@ -50,7 +50,7 @@ public sealed class LobbyPicture : Component
 
     protected override void Update()
     {
-        figure.LocalScale = Vector3.One / ScreenInfo.Overhang;
+        figure.LocalScale = Vector3.One / (Object.GetInParents<Canvas>() is { FillsWindow: true } ? ScreenInfo.Overhang : 1);
         if (isTried || !UserControl.IsOpened || UserControl.MyLobbySlide is not { Count: > 0 } slide)
             return;
         int before = count;

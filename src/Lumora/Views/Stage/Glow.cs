@@ -8,6 +8,9 @@ public sealed class Glow : StageLight
         if (IsOutOfSight(painter))
             return;
         Sprite shape = LightShape.Glow.Sprite;
-        painter.Quad(shape.Texture, CanvasNode!.Rect, shape.Uv, tint, Node.LocalToWorld);
+        // Where the window shows more than the screen, light fades out there, too, in place of ending at the screen's edge.
+        painter.PushClip(CanvasNode!.WorldRect, reachesWindow: true);
+        painter.Quad(shape.Texture, CanvasNode.Rect, shape.Uv, tint, Node.LocalToWorld);
+        painter.PopClip();
     }
 }
