@@ -60,6 +60,8 @@ public sealed class CanvasDrawTest : CanvasTest
         Assert.Equal("00F", ColorsAt((150, bottom + 10)));
         ground.Object.SetActive(false);
         Assert.Equal("000", ColorsAt((850, bottom + 10)));
+        Put<Glow>(Screen, "light", 600, ScreenInfo.Height - 250, 500, 500, static light => light.Color = Blue);
+        Assert.NotEqual("000", ColorsAt((850, bottom + 10)));
     }
 
     [Fact]
