@@ -27,6 +27,8 @@ public sealed class Crowd : FieldGraphic
     public Rect[] Displays = [];
 
     private Stick[] sticks = [];
+    private Perspective2dSettings? rails;
+    private float width;
     private float beat;
 
     /// <summary>Beats since the song began; one sway takes two.</summary>
@@ -39,9 +41,20 @@ public sealed class Crowd : FieldGraphic
         }
     }
 
-    /// <summary>Fills both sides, from the rails to the edges of the screen.</summary>
+    /// <summary>What the window shows, which may be more than the screen.</summary>
+    private static float SeenWidth => ScreenHelper.BaseSize.X * (ScreenInfo.Viewport.XMin > 0 ? ScreenInfo.Overhang : 1f);
+
+    protected override void Update()
+    {
+        if (rails is not null && width != SeenWidth)
+            Gather(rails);
+    }
+
+    /// <summary>Fills both sides, from the rails to the edges of the window.</summary>
     public void Gather(Perspective2dSettings rails)
     {
+        this.rails = rails;
+        width = SeenWidth;
         Random chance = new(7);
         List<Stick> gathered = [];
         for (float row = MathF.Sqrt(FirstRow); row * row < LastRow; row += RowStep)
@@ -53,7 +66,7 @@ public sealed class Crowd : FieldGraphic
 
     private void GatherRow(List<Stick> gathered, Perspective2dSettings rails, float way, int side, Random chance)
     {
-        float edge = ScreenHelper.BaseSize.X / 2f + Distance, rail = rails.BottomPos[^1].X * way + Distance * way * 0.8f;
+        float edge = width / 2f + Distance, rail = rails.BottomPos[^1].X * way + Distance * way * 0.8f;
         Color[] colors = side < 0 ? LeftColors : RightColors;
         for (float x = rail + Between(0f, Distance * way); x < edge; x += Distance * way * Between(0.75f, 1.2f))
         {
