@@ -15,7 +15,7 @@ public sealed class MusicInfoPopup : Popup<MusicInfoPopup.Params>
 
     /// <summary>Text codes of kinds of music: this and the kind's number.</summary>
     private const int Genres = 10_400_000;
-    private const float BarSeconds = 0.4f, SlotSeconds = 0.04f;
+    private const float BarSeconds = 0.4f, SlotSeconds = 0.04f, TabsRoom = 88;
 
     public SceneObject contentsBar = null!, tabItem = null!;
     public ToggleGroup tabs = null!;
@@ -88,6 +88,8 @@ public sealed class MusicInfoPopup : Popup<MusicInfoPopup.Params>
     {
         shown = [.. MusicContentsTabDataControl.Find(Given.music!.Code).Where(static tab => MusicContentsDataControl.FindList(tab.Code).Count > 0)];
         contentsBar.SetActive(shown.Count > 0);
+        // Without tabs it stands in the middle.
+        musicInfoObj.Node.LocalPosition = new(0, shown.Count > 0 ? 0 : TabsRoom / 2, 0);
         string[] names = [.. shown.Select(static tab => tab.TabName), LocalePopupControl.Find(PopupCodes.MUSIC_INFO_POPUP)?.Title ?? ""];
         if (tabItems.Count == 0)
             tabItems.Add(tabItem);
