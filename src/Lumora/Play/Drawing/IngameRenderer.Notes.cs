@@ -107,7 +107,9 @@ public partial class IngameRenderer
         (Vector2, Vector2) Ends(float way)
         {
             Vector2 middle = Vector2.Lerp(far, near, way), reach = aside * float.Lerp(farHalf, nearHalf, way);
-            return (middle + reach, middle - reach);
+            // A slanting ribbon ends level with the floor, not with a corner below it.
+            Vector2 level = way == 1f && end < 1f ? along * Math.Clamp(reach.Y / along.Y, -nearHalf, nearHalf) : default;
+            return (middle + reach - level, middle - reach + level);
         }
     }
 
