@@ -3,7 +3,10 @@ namespace Lumora;
 /// <summary>The endless strip of the groups' emblems.</summary>
 public sealed class TitleEmblemView : View
 {
-    /// <summary>Towards the sides of the screen emblems lose light, over so many pixels and down to this alpha.</summary>
+    /// <summary>The round is repeated: no window is wider than that.</summary>
+    private const int Rounds = 2;
+
+    /// <summary>Towards the sides of the window emblems lose light, over so many pixels and down to this alpha.</summary>
     private const float EdgeWidth = 240, EdgeAlpha = 0.3f;
 
     public RecyclingList scroller = null!;
@@ -17,14 +20,15 @@ public sealed class TitleEmblemView : View
 
     protected override void Update()
     {
-        if (scroller.Count != Emblems.Count)
+        CanvasNode!.SetSize(CanvasNode.Size with { X = ScreenHelper.SeenWidth });
+        if (scroller.Count != Rounds * Emblems.Count)
             SetEmblem();
         if (Emblems.Count == 0)
             return;
         // After a whole round everything stands where it stood.
         posX = (posX + scrollX) % (Emblems.Count * Space);
         scroller.Offset = new(posX, 0);
-        float half = CanvasNode!.Size.X / 2;
+        float half = CanvasNode.Size.X / 2;
         for (int i = 0; i < scroller.Content!.ChildCount; i++)
             if (scroller.Content.Children[i].Object.Get<CanvasGroup>() is { } cell)
                 cell.Alpha = Math.Clamp((half - MathF.Abs(cell.Node.LocalPosition.X)) / EdgeWidth, EdgeAlpha, 1);
@@ -34,7 +38,7 @@ public sealed class TitleEmblemView : View
     private void SetEmblem()
     {
         scroller.Bind = Show;
-        scroller.SetCount(Emblems.Count);
+        scroller.SetCount(Rounds * Emblems.Count);
         posX = Engine.Random.Next(Emblems.Count) * Space;
     }
 
@@ -42,7 +46,8 @@ public sealed class TitleEmblemView : View
 
     private void Show(SceneObject cell, int index)
     {
-        DeliveredPicture.On(cell.FindComponent<Graphic>("Image")!).Show(Emblems[index].DownloadPath);
-        cell.FindComponent<EmblemGlow>("Glow")!.Show(Emblems[index].id);
+        EmblemInfo emblem = Emblems[index % Emblems.Count];
+        DeliveredPicture.On(cell.FindComponent<Graphic>("Image")!).Show(emblem.DownloadPath);
+        cell.FindComponent<EmblemGlow>("Glow")!.Show(emblem.id);
     }
 }

@@ -49,6 +49,9 @@ public static class ScreenHelper
         Vertical,
     }
 
+    /// <summary>The width that the window shows, in the layouts' pixels: it may be more than the screen's.</summary>
+    public static float SeenWidth => ScreenInfo.Width * (ScreenInfo.Viewport.XMin > 0 ? ScreenInfo.Overhang : 1);
+
     private static float Ratio => GetAspectRatio(KilnExtension.ScreenSize);
 
     public static ScreenType GetScreenRatio()
