@@ -111,6 +111,25 @@ public class SelectMusicTest : EngineTest
             Assert.InRange(least > 0 ? way : count - way, Math.Abs(least), count - 1);
     }
 
+    [Theory]
+    [InlineData(7, 7)]
+    [InlineData(17, 9)]
+    public void In_a_wide_window_the_row_fills_it_and_a_short_one_still_goes_round(int count, int seen)
+    {
+        ScreenInfo.Fit(2240, 960);
+        try
+        {
+            View.slotView.SetSlot(count, static (_, _) => { }, 0, hasEnds: false);
+            Step();
+            Assert.Equal(seen, View.slotView.scroller.Content!.Children.Count(static it => it.Object.ActiveSelf));
+            Assert.True(View.slotView.scroller.CellAt(count - 1)!.CanvasNode!.LocalPosition.X < 0);
+        }
+        finally
+        {
+            ScreenInfo.Fit(ScreenInfo.Width, ScreenInfo.Height);
+        }
+    }
+
     [Fact]
     public void The_song_is_heard_once_the_row_rests_and_is_remembered()
     {

@@ -37,7 +37,7 @@ public sealed class SelectMusicSlotView : View
     public void SetSlot(int count, Action<SelectMusicSlotCellView, int> bind, int selected, bool hasEnds)
     {
         float width = scroller.Template!.CanvasNode!.Size.X + scroller.Gap;
-        scroller.Loop = !hasEnds && count * width >= scroller.CanvasNode!.Size.X;
+        scroller.Loop = !hasEnds && count * width >= CanvasNode!.Size.X;
         scroller.Bind = (cell, index) =>
         {
             SelectMusicSlotCellView tile = cell.Get<SelectMusicSlotCellView>()!;
@@ -45,6 +45,7 @@ public sealed class SelectMusicSlotView : View
             bind(tile, index);
         };
         scroller.SetCount(count);
+        Widen();
         JumpToDataIndex(Math.Clamp(selected, 0, Math.Max(count - 1, 0)), isTween: false);
         middle = scroller.MiddleIndex;
     }
@@ -58,10 +59,21 @@ public sealed class SelectMusicSlotView : View
     /// <summary>Fills the tiles in sight anew.</summary>
     public override void Refresh() => scroller.Refresh();
 
+    /// <summary>The row fills the window, but where it goes round only as far as it is long: at rest no tile is seen at one end alone.</summary>
+    private void Widen()
+    {
+        float tile = scroller.Template!.CanvasNode!.Size.X, length = scroller.Count * (tile + scroller.Gap) - 2 * scroller.Gap;
+        float seen = ScreenHelper.SeenWidth, width = scroller.Loop ? Math.Clamp(length, CanvasNode!.Size.X, seen) : seen;
+        scroller.CanvasNode!.SetSize(scroller.CanvasNode.Size with { X = width });
+        // The first and the last tile come into the middle too.
+        scroller.Padding = (width - tile) / 2;
+    }
+
     private void Press(int index) => DoEvent(EVENT.Slot, index);
 
     protected override void Update()
     {
+        Widen();
         // Nobody drags it, and the last frame has not moved it.
         float position = scroller.Position;
         IsAtRest = !scroller.IsDragging && position == MathF.Round(position);
