@@ -120,7 +120,8 @@ public sealed class StoreItem : Component, ICell<StoreProduct>
         priceTime.Object.SetActive(isFree && !isReady);
         if (!isFree || isReady)
             return;
-        priceTime.Wording = static left => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Next), Countdown.Words(left));
+        // Units in words are too long for the button.
+        priceTime.Wording = static left => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Next), $@"{(int)left.TotalHours}:{left:mm\:ss}");
         priceTime.Run(ADControl.RemainingTime(gift), ShowPrice);
     }
 }
