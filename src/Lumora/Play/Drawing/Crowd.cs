@@ -41,8 +41,8 @@ public sealed class Crowd : FieldGraphic
         }
     }
 
-    /// <summary>What the window shows, which may be more than the screen.</summary>
-    private static float SeenWidth => ScreenHelper.BaseSize.X * (ScreenInfo.Viewport.XMin > 0 ? ScreenInfo.Overhang : 1f);
+    /// <summary>What the window shows, in the units of the play.</summary>
+    private static float SeenWidth => ScreenHelper.SeenWidth / ScreenInfo.Width * ScreenHelper.BaseSize.X;
 
     protected override void Update()
     {
