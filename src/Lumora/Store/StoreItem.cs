@@ -121,7 +121,7 @@ public sealed class StoreItem : Component, ICell<StoreProduct>
         if (!isFree || isReady)
             return;
         // Units in words are too long for the button.
-        priceTime.Wording = static left => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Next), $@"{(int)left.TotalHours}:{left:mm\:ss}");
+        priceTime.Format = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Next), "{0}:{1:00}:{2:00}");
         priceTime.Run(ADControl.RemainingTime(gift), ShowPrice);
     }
 }

@@ -76,13 +76,10 @@ public sealed class WeeklyLeague(Call call)
     {
         LeagueState.WeekOfSongs week = Current;
         (State.Told, State.Jump) = (week.Week, null);
-        DateOnly before = week.Week.AddDays(-7);
-        if (State.AveragesOf != before)
-            (State.AveragesOf, State.Averages) = (before, new Rivals(call, before).Averages());
         return new()
         {
             leagueClass = State.Class!.Value,
-            lastWeekAverage = State.Averages,
+            lastWeekAverage = AveragesOf(week.Week.AddDays(-7)),
             endAt = ServerTime.Start(week.Week.AddDays(7)),
             ranking = Array.ConvertAll(Rank(week), ToRow),
         };
@@ -170,11 +167,19 @@ public sealed class WeeklyLeague(Call call)
     /// <summary>One class up, and on past those who have less on average: whoever is too strong for a class would win it again without a rival.</summary>
     private LeagueWeeklyClass Rise(LeagueWeeklyClass league, int total, DateOnly week)
     {
-        int[] averages = new Rivals(call, week).Averages();
+        int[] averages = AveragesOf(week);
         int next = (int)league + 1, highest = Math.Min((int)league + MostRisen, averages.Length - 1);
         while (next < highest && total > averages[next + 1])
             next++;
         return (LeagueWeeklyClass)next;
+    }
+
+    /// <summary>Of each class in a week that is over. Those of the last one are asked for again and again.</summary>
+    private int[] AveragesOf(DateOnly week)
+    {
+        if (State.AveragesOf != week)
+            (State.AveragesOf, State.Averages) = (week, new Rivals(call, week).Averages());
+        return State.Averages;
     }
 
     private LeagueScore[] Rank(LeagueState.WeekOfSongs week) => LeagueScore.Rank(

@@ -38,6 +38,7 @@ public sealed partial class PlayerStore : IDisposable
         // The next account may get the number of one that was lost.
         Execute("DELETE FROM vexaToken WHERE account NOT IN (SELECT id FROM vexa)");
         // Whoever signs in elsewhere goes on with a login of their own when they end that. Nobody knows these, until each is renewed.
+        // One by one: a statement for all of them begins the sequence that tells of lost players, also where it adds none.
         foreach (long player in List("SELECT player FROM vexa WHERE player IN (SELECT id FROM player) AND player NOT IN (SELECT player FROM login)",
             static row => row.GetInt64(0)))
             Execute("INSERT INTO login (player, provider, userID, password) VALUES (?1, ?2, hex(randomblob(32)), '')", player, (int)AuthProvider.GUEST);
