@@ -35,7 +35,7 @@ public static class LeagueTables
             degrade = row.Number<short>("relegated"),
             scoreRate = bonus,
             rateLocale = world.Texts.Add(bonus > 0 ? string.Create(CultureInfo.InvariantCulture, $"+{bonus * 100:0}%") : "-"),
-            bonusLocale = world.Texts.Add("リーグボーナス | 聯賽獎勵 | 리그 보너스"),
+            bonusLocale = world.Texts.Add("リーグボーナス | 聯賽加成 | 리그 보너스"),
         };
     }
 
