@@ -253,6 +253,67 @@ public class JudgementTest : PlayTest
     }
 
     [Fact]
+    public void A_song_without_a_pause_menu_counts_down_when_its_window_is_back()
+    {
+        IngameView view = Start(Chart("9 4 0"));
+        IngameView.IsCustomMode = true;
+        RunTo(view, 1);
+        foreach (bool isInFront in new[] { false, true, false, true })
+        {
+            World.Tell(component => component.OnWindowFocus(isInFront));
+            Step(170);
+            Assert.Equal((true, isInFront), (view.IsPaused, view.countdown.Object.ActiveSelf));
+        }
+        Step(12);
+        Assert.False(view.IsPaused);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_hold_goes_on_for_who_holds_again_after_a_pause(bool isKey)
+    {
+        IngameView view = Start(Chart("3 4 11\n4 4 12\n5 4 12"));
+        RunTo(view, 3.05);
+        Hold(true);
+        RunTo(view, 3.6);
+        view.OnPauseButton();
+        Hold(false);
+        Step(30);
+        view.OnClickResume();
+        Step(60);
+        Hold(true);
+        RunToEnd(view);
+        Assert.Equal("SSS", Judgements(view));
+
+        void Hold(bool isDown)
+        {
+            if (isKey)
+                DeviceInput.FeedKey(Key.F, isDown);
+            else
+                DeviceInput.FeedTouch(1, PlayField.ToScreen(view.Field.Lanes.BottomCenPos[4]), isDown ? TouchPhase.Began : TouchPhase.Ended);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_machine_that_stood_still_goes_on_where_it_stopped(bool isGuided)
+    {
+        using Window window = Window.Open(new() { Headless = true })!;
+        IngameView view = Start(Chart("3 4 0\n5 4 0"));
+        IngameView.IsCustomMode = isGuided;
+        RunTo(view, 1);
+        float sec = view.Sequencer!.Sec;
+        Clock.SetSource(static () => Clock.RealTime + 60);
+        Step(60);
+        Assert.Equal((IngameView.STATE.Running, true, "--"), (view.State, view.IsPaused, Judgements(view)));
+        Assert.Equal(sec, view.Sequencer.Sec, 0.02);
+        // Without a menu the countdown comes by itself.
+        Assert.Equal(isGuided, view.countdown.Object.ActiveSelf);
+    }
+
+    [Fact]
     public void Fingers_are_not_read_while_the_song_stands_still()
     {
         IngameView view = Start(Chart("3 4 0"));

@@ -143,6 +143,10 @@ public class RoadTest : PlayRoadTest
         Assert.False(View.IsGameOver);
         StepUntil(static () => View.gameOver.ActiveInHierarchy);
         Assert.True(View.Renderer.IsLifeEmpty);
+        // Whoever wanted a pause in this moment has not seen it yet.
+        Press(Key.Escape);
+        Step(60);
+        Assert.Equal(SCENE_TYPE.Ingame, SceneId);
         Press(Key.Escape);
         StepUntil(static () => SceneId == Home && !IsSceneChanging);
 

@@ -37,7 +37,8 @@ public class TimingTest : PlayRoadTest
             Play(GameControl.PLAYMODE_TYPE.AutoSync);
             IngameAutoSync guide = IngameLoadingScene.Datas.LoadedIngameAutoSync!;
             StepUntil(() => guide.State == IngameAutoSync.STATE.Step1_CheckYourRhythmReady);
-            Touch(delay);
+            // Two missed notes say nothing about the others.
+            Touch(delay, skipped: 2);
             guide.OnTouchToStart();
             StepUntil(() => guide.State == IngameAutoSync.STATE.Step4_1_Nice);
             Assert.Equal(delay, guide.TotalSyncSec, 0.01);
@@ -65,8 +66,8 @@ public class TimingTest : PlayRoadTest
     }
 
     /// <summary>Touches every note of the coming round so many seconds after it is heard, with a little of a human hand.</summary>
-    private static void Touch(double delay) =>
-        View.Object.GetOrAdd<Hand>().Presses = new(View.Notes.Where(static it => it.IsPlayNote)
+    private static void Touch(double delay, int skipped = 0) =>
+        View.Object.GetOrAdd<Hand>().Presses = new(View.Notes.Where(static it => it.IsPlayNote).Skip(skipped)
             .Select((note, i) => (note.SecOrigin + IngameView.DefaultCalibrationSec + delay + 0.012 * (i % 3 - 1), note.ChannelId)));
 
     /// <summary>Reports fingers as a screen does: with the time at which they came down.</summary>

@@ -18,19 +18,21 @@ public sealed unsafe class Window : IDisposable
 
     private const int IconSize = 128;
 
-    private const string FullScreenKey = "full_screen";
+    private const string FullScreenKey = "full_screen", MaximizedKey = "window_maximized";
+    private const string WidthKey = "window_width", HeightKey = "window_height";
 
     private readonly SDL_Window* window;
     private readonly WindowInput input = new();
-    private readonly bool tellsOfFocus;
+    private readonly bool tellsOfFocus, isRemembered;
     private Vector2 size;
     private int framesSinceResize;
     private double lastUse;
 
-    private Window(SDL_Window* window, DrawingDevice device, bool tellsOfFocus)
+    private Window(SDL_Window* window, DrawingDevice device, AppOptions options)
     {
         this.window = window;
-        this.tellsOfFocus = tellsOfFocus;
+        tellsOfFocus = !options.PlaysItself;
+        isRemembered = IsRemembered(options);
         Device = device;
         FollowDisplay();
         Fit();
@@ -88,9 +90,11 @@ public sealed unsafe class Window : IDisposable
 
     private static Window? TryOpen(AppOptions options)
     {
-        (int width, int height) = options.WindowSize is { Width: > 0, Height: > 0 } asked ? asked : LargestSize();
+        (int width, int height) = options.WindowSize is { Width: > 0, Height: > 0 } asked ? asked : OwnSize();
         SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (IsSeen && options.WindowSize == default && Prefs.GetInt(FullScreenKey) == 1)
+        if (IsRemembered(options) && Prefs.GetInt(MaximizedKey) == 1)
+            flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
+        if (IsRemembered(options) && Prefs.GetInt(FullScreenKey) == 1)
             flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         // Made for the card from the start: a window that the drawing makes anew may come back with its title bar above the screen.
         SDL_Window* window = OperatingSystem.IsLinux() ? SDL_CreateWindow(options.Title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL) : null;
@@ -99,7 +103,7 @@ public sealed unsafe class Window : IDisposable
         if (window == null)
             return null;
         if (DrawingDevice.Open(window) is { } device)
-            return new(window, device, !options.PlaysItself);
+            return new(window, device, options);
         SDL_DestroyWindow(window);
         return null;
     }
@@ -111,14 +115,40 @@ public sealed unsafe class Window : IDisposable
         Device.Follow(RefreshRate);
     }
 
-    /// <summary>The logical screen's own size, or the largest of its shape that leaves room for the title bar.</summary>
-    private static (int, int) LargestSize()
+    private static bool IsRemembered(AppOptions options) => IsSeen && options.WindowSize == default;
+
+    /// <summary>
+    /// As the player left it, at first the logical screen at the scale of everything else on the display; never larger
+    /// than leaves room for the title bar.
+    /// </summary>
+    private static (int, int) OwnSize()
     {
+        SDL_DisplayID display = SDL_GetPrimaryDisplay();
         SDL_Rect free;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) || free.w <= 0 || !IsSeen)
+        if (!SDL_GetDisplayUsableBounds(display, &free) || free.w <= 0 || !IsSeen)
             return (ScreenInfo.Width, ScreenInfo.Height);
-        float scale = Math.Min(1f, Math.Min(free.w / (float)ScreenInfo.Width, (free.h - 40) / (float)ScreenInfo.Height));
+        float scale = SDL_GetDisplayContentScale(display) is > 0 and var asked ? asked : 1f;
+        float highest = free.h - 40 * scale;
+        if (Prefs.GetInt(WidthKey) is > 0 and var wide && Prefs.GetInt(HeightKey) is > 0 and var high)
+            return (Math.Min(wide, free.w), Math.Min(high, (int)highest));
+        scale = Math.Min(scale, Math.Min(free.w / (float)ScreenInfo.Width, highest / ScreenInfo.Height));
         return ((int)(ScreenInfo.Width * scale), (int)(ScreenInfo.Height * scale));
+    }
+
+    /// <summary>Full screen is remembered where the player asks for it, and the size below it stays.</summary>
+    private void RememberSize()
+    {
+        SDL_WindowFlags flags = SDL_GetWindowFlags(window);
+        if (!isRemembered || (flags & (SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) != 0)
+            return;
+        bool isMaximized = flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
+        Prefs.SetInt(MaximizedKey, isMaximized ? 1 : 0);
+        if (isMaximized)
+            return;
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        Prefs.SetInt(WidthKey, width);
+        Prefs.SetInt(HeightKey, height);
     }
 
     /// <summary>Passes on what has happened since the last frame; while the window is minimised it does not return.</summary>
@@ -128,7 +158,10 @@ public sealed unsafe class Window : IDisposable
         while (SDL_PollEvent(&next) || Engine.IsPaused && !Engine.IsQuitting && SDL_WaitEvent(&next))
             Handle(next);
         if (framesSinceResize < FramesUntilSharp && ++framesSinceResize == FramesUntilSharp)
+        {
             ScreenInfo.Sharpen();
+            RememberSize();
+        }
     }
 
     private void Handle(in SDL_Event next)
@@ -142,6 +175,7 @@ public sealed unsafe class Window : IDisposable
                 Fit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+            case SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED:
                 FollowDisplay();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
@@ -199,6 +233,9 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>There is a display that shows it.</summary>
     internal static bool IsSeen { get; private set; }
+
+    /// <summary>Somebody sits before it, who can't play what they don't see.</summary>
+    public static bool IsAttended => Current is { tellsOfFocus: true };
 
     /// <summary>Brings the window to the front, even if it was minimised; callable from any thread.</summary>
     internal static void Call()

@@ -191,8 +191,8 @@ public class IngameAutoSync : NView
     }
 
     /// <summary>
-    /// The middle of the offsets after the two that stand farthest off are left out. It fails when too many notes say
-    /// nothing, or when what is left lies too far apart.
+    /// The middle of the offsets after the two that stand farthest off are left out. A missed note says nothing; it fails when
+    /// too many do, or when what is left lies too far apart.
     /// </summary>
     public void CalculateTotalSyncSec()
     {
@@ -200,7 +200,7 @@ public class IngameAutoSync : NView
         isAutoSyncSucceed = false;
         if (!IsAnswered)
             return;
-        float[] deltas = [.. SyncNotes.Select(static note => note.DeltaSec).Order()];
+        float[] deltas = [.. SyncNotes.Where(static note => note.IsValid).Select(static note => note.DeltaSec).Order()];
         List<DistanceInfo> gaps = [.. deltas.Zip(deltas.Skip(1), static (start, end) => new DistanceInfo(start, end))];
         for (int i = 0; i < 2; i++)
             gaps.Remove(gaps.MaxBy(static gap => gap.Distance));

@@ -124,7 +124,7 @@ public partial class IngameView
         {
             AudioSyncCheckFrame = 0;
             // One that lags goes on lagging while it seeks.
-            MiniAudioCS.SetSecTime(AudioHandle, at < goal ? goal + (goal - at) / 2f : goal);
+            MiniAudioCS.SetSecTime(AudioHandle, at < goal ? goal + MathF.Min((goal - at) / 2f, AudioSyncTolerance) : goal);
         }
     }
 }

@@ -6,6 +6,9 @@ public partial class IngameView
     private const int MaxTouches = 16;
     private const int KeyFinger = 100;
 
+    /// <summary>The song stood still since fingers were read last.</summary>
+    private bool isBreakOver;
+
     private readonly FixedPool<IngameTouch> touches = new(MaxTouches, MaxTouches, static _ => new IngameTouch());
     private readonly IngameTouch[] autoTouches = [new() { Id = 10001, Phase = TouchPhase.Ended }, new() { Id = 10002, Phase = TouchPhase.Ended }];
 
@@ -34,9 +37,13 @@ public partial class IngameView
                 track.State = TrackInfo.TRACK_STATE.Lost;
         Array.Clear(TouchTrackJudgement);
         if (!trackEnabled)
+        {
+            isBreakOver = true;
             return;
+        }
 
         MakeIngameTouches();
+        isBreakOver = false;
         for (int i = 0; i < touches.Count; i++)
         {
             IngameTouch touch = touches[i];
@@ -90,17 +97,20 @@ public partial class IngameView
 
     private void Report(int finger, Vector2 pos, TouchPhase phase, double time, int known)
     {
-        if (phase != TouchPhase.Began)
+        bool isOver = phase is TouchPhase.Ended or TouchPhase.Canceled;
+        if (phase != TouchPhase.Began || isBreakOver)
             for (int i = 0; i < known; i++)
                 if (touches[i].Id == finger)
                 {
-                    touches[i].Pos = pos;
-                    touches[i].Phase = phase;
-                    touches[i].EraseMask = false;
+                    // It may have been up meanwhile: it presses its lane anew, and holds on to what it held.
+                    if (isBreakOver && !isOver)
+                        touches[i].Reset(finger, pos, 0f);
+                    else
+                        (touches[i].Pos, touches[i].Phase, touches[i].EraseMask) = (pos, phase, false);
                     return;
                 }
         // One that came down while the song stood still counts from now on, unless it leaves already.
-        if (phase is not (TouchPhase.Ended or TouchPhase.Canceled) && touches.IsAvailablePool)
+        if (!isOver && touches.IsAvailablePool)
             touches.Alloc().Reset(finger, pos, phase == TouchPhase.Began ? (float)Math.Max(0, Clock.Now - time) : 0f);
     }
 

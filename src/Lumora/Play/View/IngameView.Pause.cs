@@ -7,6 +7,9 @@ public partial class IngameView
 {
     private const int CountdownSeconds = 3;
 
+    /// <summary>Seconds in which a game over can't be closed by a key that was meant for the song.</summary>
+    private const double GameOverSeenAfter = 0.5;
+
     /// <summary>Darkens the play behind all of them.</summary>
     public SceneObject popupPanel = null!;
     public IngamePaused paused = null!;
@@ -25,6 +28,7 @@ public partial class IngameView
     private FrameTask? counting;
     private int resumeBeep = -1;
     private long lastBackFrame = -1;
+    private double gameOverSince;
 
     /// <summary>The picture stands still with the song.</summary>
     public bool IsPaused
@@ -141,6 +145,7 @@ public partial class IngameView
         popupPanel.SetActive(true);
         ShowRetryCost();
         gameOver.SetActive(true);
+        gameOverSince = Clock.RealTime;
     }
 
     private void ShowRetryCost()
@@ -190,7 +195,10 @@ public partial class IngameView
         if (IsSyncMode)
             SyncModeOnBackDel?.Invoke();
         else if (gameOver.ActiveSelf)
-            Leave(EVENT.SelectMusic);
+        {
+            if (Clock.RealTime - gameOverSince >= GameOverSeenAfter)
+                Leave(EVENT.SelectMusic);
+        }
         else if (paused.GetActiveType() == IngamePaused.ACTIVE.LOBBYPOPUP)
             ShowPauseMenu();
         else if (IsPauseShown)
@@ -213,10 +221,20 @@ public partial class IngameView
     public void AppSuspend()
     {
         IsSuspended = true;
-        if (State != STATE.Running)
-            return;
+        if (State == STATE.Running)
+            Interrupt();
+    }
+
+    private void Interrupt()
+    {
         if (IsCustomMode)
+        {
+            StopCountdown();
             Pause();
+            // Without a menu that waits for the player it goes on by itself once it is seen.
+            if (!IsSuspended)
+                AppResume();
+        }
         // A question that the menu asked stays.
         else if (!IsGameOver && !IsOverPopupShown && paused.GetActiveType() == IngamePaused.ACTIVE.DEACTIVATES)
             OpenPausePopup();
@@ -226,8 +244,8 @@ public partial class IngameView
     public void AppResume()
     {
         IsSuspended = false;
-        if (State == STATE.Running && IsCustomMode && !IsPauseShown)
-            Resume();
+        if (State == STATE.Running && IsCustomMode && IsPaused && !IsPauseShown)
+            StartCountdown();
     }
 
     private bool HasTicket => GameControl.IsLumoraLeague || (GameControl.IsArenaLeague ? UserControl.Mic : UserControl.Headphone) > 0;

@@ -45,6 +45,9 @@ public partial class IngameView : MainView
 
     private const float EndingRaveSec = 3f;
 
+    /// <summary>Seconds between two frames after which nobody could have played on.</summary>
+    private const float Standstill = 0.5f;
+
     public PlayField Field = null!;
     public IngameRenderer Renderer = null!;
     public IngameThemeBonus? ThemeBonus;
@@ -186,10 +189,17 @@ public partial class IngameView : MainView
     private void UpdateGame()
     {
         bool isPlaying = Sequencer?.IsPlaying() ?? false;
-        if (isPlaying && Sequencer!.Update() <= 0)
+        bool isOver = isPlaying && Sequencer!.Update() <= 0;
+        if (isPlaying && Sequencer!.Sec - before.Sec > Standstill && Window.IsAttended && !IsAutoPlay)
+        {
+            Sequencer.Tick = before.Tick;
+            Interrupt();
+            isPlaying = false;
+        }
+        else if (isOver)
         {
             Stop();
-            if (Sequencer.IsEnd() && !IsCustomMode)
+            if (Sequencer!.IsEnd() && !IsCustomMode)
                 OnEnd();
             if (State == STATE.Ending)
                 return;
