@@ -99,6 +99,33 @@ public sealed class InventoryTest : CardsTest
     }
 
     [Fact]
+    public void Cards_that_come_into_the_deck_during_an_upgrade_are_there_after_it()
+    {
+        Open(Make(1, 0, isEquip: true), Make(2, 0), Make(3, 1), Make(4, 0, CardGrade.S), Make(5, 1, CardGrade.S));
+        view.groupView.DoEvent(InvenGroupView.EVENT.Item, 0);
+        Click(view.cardView.list.Content!.Children.Select(static it => it.Object.Get<InvenCardCellView>()!).First(static it => it.Item?.ObjectID == 2).Node);
+        Step();
+        Click(view.equipView.upgrade.Node);
+        Step();
+        InventoryControl.AutoEquipCard([Card(4), Card(5)], null);
+        StepUntil(static () => Card(4).IsEquip);
+        Step(2);
+        Assert.Equal((int)STATE.Intensify, scene.State);
+        scene.OnBack();
+        Assert.Equal(((int)STATE.Equip, CardGrade.S), (scene.State, InventoryControl.GetEquippedCard(Card(4).Card!.ArtistCode)!.Grade));
+        scene.OnBack();
+        Assert.Equal(((int)STATE.Main, "1 2"), (scene.State, Listed));
+
+        // Nothing of it is left for the upgrade of another member's card.
+        view.groupView.DoEvent(InvenGroupView.EVENT.Item, 1);
+        Click(view.mainView.upgrade.Node);
+        Step();
+        scene.OnBack();
+        Assert.Equal(((int)STATE.Main, Card(5).Card!.Artist!.Name), (scene.State, view.selectView.artistName.Value));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void What_plays_is_locked_or_limited_is_not_sold_with_the_others()
     {
         Open([Make(1, 0, isEquip: true), Make(2, 1, isLock: true), Make(3, 2, set: Limited), Make(4, 3, level: 2), Make(5, 4, CardGrade.A),

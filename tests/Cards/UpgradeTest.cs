@@ -16,7 +16,8 @@ public sealed class UpgradeTest : ViewsTest
         Storage<short, CardBalanceData>.Open([.. Enumerable.Range(0, 119).Select(static i => new CardBalanceData { code = (short)i, minScore = (short)(10 * i),
             maxScore = (short)(10 * i + 5), minEnergy = (short)i, maxEnergy = (short)i })], static it => it.code);
         CardIntensifyData row = Json.Read<CardIntensifyData>("""{"code":0,"C1":30,"C1Price":1000,"B1":90,"B1Price":1001}""")!;
-        Storage<short, CardIntensifyData>.Open([row], static it => it.code);
+        CardIntensifyData ofGradeB = Json.Read<CardIntensifyData>("""{"code":5,"C1":10,"B1":60}""")!;
+        Storage<short, CardIntensifyData>.Open([row, ofGradeB], static it => it.code);
         CardIntensifyControl.Open();
         (InventoryControl.Intensify_Percent_1, InventoryControl.Intensify_Percent_2, InventoryControl.Intensify_Percent_3) = (20, 45, 70);
     }
@@ -59,11 +60,13 @@ public sealed class UpgradeTest : ViewsTest
     [InlineData(2500, "C C C charm sure", false, "C C sure charm")]
     [InlineData(2500, "C charm sure", true, "sure charm C")]
     [InlineData(9000, "C C C C C C B", false, "C C C C C")]
-    [InlineData(9000, "A charm", false, "charm")]
-    public void What_is_recommended_can_be_paid_and_helps(int points, string choice, bool areCharmsFirst, string recommended)
+    [InlineData(9000, "B A charm", false, "charm")]
+    [InlineData(9000, "C C C C C A B B", false, "B B", CardGrade.B)]
+    public void What_is_recommended_can_be_paid_and_helps_and_is_no_better_card(int points, string choice, bool areCharmsFirst, string recommended,
+        CardGrade grade = CardGrade.C)
     {
         UserControl.Open(new() { rhythmPoint = points });
-        List<InventoryControl.CardItem> used = IntensifyOffer.Recommend(Card(CardGrade.C, 1), Materials(choice), 5, UpgradeEvent.None, areCharmsFirst);
+        List<InventoryControl.CardItem> used = IntensifyOffer.Recommend(Card(grade, 1), Materials(choice), 5, UpgradeEvent.None, areCharmsFirst);
         UserControl.Close();
         Assert.Equal(Materials(recommended).Select(static it => (it.CardID, it.Grade)), used.Select(static it => (it.CardID, it.Grade)));
     }

@@ -13,6 +13,7 @@ public sealed class InvenCardIntensifyView : View
         Try,
     }
 
+    private const int FromList = 50503006, TwinNeeded = 50503007;
     private const float ShortAlpha = 0.45f;
 
     public InvenMaterialView[] materials = [];
@@ -27,7 +28,7 @@ public sealed class InvenCardIntensifyView : View
 
     /// <summary>What the card may become, or a word on how to begin.</summary>
     public LevelRiseView preview = null!;
-    public SceneObject hint = null!;
+    public Text hint = null!;
 
     /// <param name="offer">The card with what was chosen for it.</param>
     /// <param name="room">How many can be chosen.</param>
@@ -44,7 +45,10 @@ public sealed class InvenCardIntensifyView : View
         // It still says what is missing, and leads to it.
         btnTry.Object.Get<CanvasGroup>()!.Alpha = offer.IsAffordable ? 1 : ShortAlpha;
         preview.Object.SetActive(offer.Materials.Count > 0);
-        hint.SetActive(offer.Materials.Count == 0);
+        hint.Object.SetActive(offer.Materials.Count == 0);
+        hint.Value = offer is { IsGradeUp: true, Card: { } grown }
+            ? string.Format(CultureInfo.InvariantCulture, LocaleControl.GetString(TwinNeeded), grown.Card?.Artist?.Name, grown.Grade, grown.Level)
+            : LocaleControl.GetString(FromList);
         if (offer is { Card: { } card, Best: { } best })
             preview.Show(offer, card, best);
     }

@@ -81,7 +81,14 @@ public partial class InventoryScene
             SetStateDefault(isReload: false);
             return;
         }
-        if (State == (int)STATE.Equip && equippedCardItem is { } card && view.groupView.PlaceOf(artist.Index) is { } place)
+        if (State == (int)STATE.Intensify)
+        {
+            // New cards have come into the decks meanwhile; the upgrade goes on.
+            preSelectedCardItem = InventoryControl.GetEquippedCard(artist.Code);
+            SetStateIntensify(isReload: true);
+            return;
+        }
+        if (State == (int)STATE.Equip && equippedCardItem is { IsEquip: true } card && view.groupView.PlaceOf(artist.Index) is { } place)
         {
             view.flight.Object.Get<CardSmallView>()!.Refresh(ViewControl.GetSmallCardViewData(card));
             // Till it is there the screen still compares the two.

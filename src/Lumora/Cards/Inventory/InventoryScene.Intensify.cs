@@ -5,7 +5,7 @@ namespace Lumora;
 // A card becomes better by others that are used up.
 public partial class InventoryScene
 {
-    private const int MoreMaterials = 120202016;
+    private const int MoreMaterials = 120202016, NoTwin = 120202018, MorePoints = 60403002;
 
     /// <summary>What the player has chosen to use up, in its order.</summary>
     private readonly List<CardItem> materialCardItemList = [];
@@ -125,8 +125,12 @@ public partial class InventoryScene
         ClearMaterialCardItem();
         Recommend(selectedCardItem!, displayCardList).ForEach(RegistMaterialCardItem);
         SetStateIntensify(isReload: false);
-        if (selectedCardItem is { IsMaxLevel: false } && materialCardItemList.Count < MaterialRoom)
-            Toast.Show(MoreMaterials);
+        if (materialCardItemList.Count < MaterialRoom)
+            Toast.Show(displayCardList.Exists(IsLeftOut) ? MorePoints : selectedCardItem is { IsMaxLevel: true } ? NoTwin : MoreMaterials);
+
+        // There is room for it, so it can't be paid.
+        bool IsLeftOut(CardItem card) => !card.IsMaterial && card.ObjectID != UserControl.LeaderCard
+            && IntensifyOffer.IsWorthIt(selectedCardItem!, card, IntensifyEventControl.Current);
     }
 
     private void OnIntensifyTry()

@@ -74,7 +74,7 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
     }
 
     /// <summary>
-    /// What to use up for a card: the least valuable ones, unless they cannot be paid or would hardly help, and charms, which cost nothing.
+    /// What to use up for a card: the least valuable ones of those that are worth it, as far as they can be paid, and charms, which cost nothing.
     /// </summary>
     /// <param name="card">The card that becomes better.</param>
     /// <param name="choice">All that could be used up.</param>
@@ -86,13 +86,15 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
         ILookup<bool, CardItem> kinds = choice.ToLookup(static it => it.IsMaterialCard);
         CardItem[] charms = [.. kinds[true].OrderByDescending(static it => it.Card!.IntensifyPercentage)];
         int points = UserControl.RhythmPoint;
-        CardItem[] paid = [.. kinds[false].Order(Comparer<CardItem>.Create(InventoryControl.CompareWithLowGrade)).Take(room)
-            .Where(it => OfferOf(it).Chance != CHANCE.VeryLow)
-            .TakeWhile(it => (points -= OfferOf(it).Price) >= 0)];
+        CardItem[] paid = [.. kinds[false].Where(it => IsWorthIt(card, it, rates))
+            .OrderBy(static it => it.IntensifyCode).ThenBy(static it => it.StatSummary).Take(room)
+            .TakeWhile(it => (points -= new IntensifyOffer(card, [it], rates).Price) >= 0)];
         return [.. (areCharmsFirst ? charms.Concat(paid) : paid.Concat(charms)).Take(room)];
-
-        IntensifyOffer OfferOf(CardItem material) => new(card, [material], rates);
     }
+
+    /// <summary>It helps, and isn't further than the card itself.</summary>
+    public static bool IsWorthIt(CardItem card, CardItem material, UpgradeEvent rates) =>
+        material.IntensifyCode <= card.IntensifyCode && new IntensifyOffer(card, [material], rates).Chance != CHANCE.VeryLow;
 
     /// <summary>In percent. A charm that is more than certain makes no other material likelier.</summary>
     private double ChanceOf(CardItem material) => material.IsMaterialCard
