@@ -20,6 +20,16 @@ public class EventTablesTest
     }
 
     [Fact]
+    public void News_about_an_event_end_with_it()
+    {
+        WorldDraft world = GameWorld.Draft("http://here/", new DateOnly(2026, 12, 23));
+        EventManagementData running = world.Rows<EventManagementData>().First(static it => it.eventType == EventManagementType.MISSION);
+        News[] news = [.. world.Rows<News>().Where(it => it.uri!.EndsWith($"eventCode={running.eventCode}"))];
+        Assert.Equal(Enum.GetValues<Language>().Length, news.Length);
+        Assert.All(news, it => Assert.Equal((running.timeStartAt, running.timeEndAt), (it.timeStartAt, it.timeEndAt)));
+    }
+
+    [Fact]
     public void Missions_of_an_event_stand_in_groups_without_gaps_and_ask_for_its_song()
     {
         WorldDraft world = GameWorld.Draft("http://here/", new DateOnly(2026, 12, 23));

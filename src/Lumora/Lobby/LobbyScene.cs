@@ -76,17 +76,24 @@ public partial class LobbyScene : Scene
         }
     }
 
-    /// <summary>What has ended while it stood there makes room for newer news.</summary>
+    /// <summary>What has ended while it stood there makes room for newer news, and leads to its next time if that runs already.</summary>
     private void OnNewsItem(NewsControl.Data news)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         if (news.IsDisplayed)
         {
-            UriExecuteControl.OpenUri(news.Uri!, news.External, null, null);
+            Open(news);
             return;
         }
         NewsControl.LastTime = default;
-        NewsControl.GetNewsData(_ => ShowNews());
+        NewsControl.GetNewsData(_ =>
+        {
+            ShowNews();
+            if (NewsControl.LobbyDisplayList.Find(it => it.Raw.index == news.Raw.index) is { } next)
+                Open(next);
+        });
+
+        static void Open(NewsControl.Data it) => UriExecuteControl.OpenUri(it.Uri!, it.External, null, null);
     }
 
     private void ShowNews() => view.newsView.SetNews(NewsControl.LobbyDisplayList, NewsControl.RefreshTime);

@@ -8,6 +8,9 @@ public static class NewsTables
 
     private const short LineMinutes = 10;
 
+    /// <summary>What stands in links for the number of what comes again.</summary>
+    private static readonly (string Name, Recurrence Times)[] Numbers = [("{missions}", Recurrence.MissionEvent), ("{calendar}", Recurrence.CalendarOfWeek)];
+
     private static readonly string[] Places = ["notice", "event", "lobby", "daily", "update", "line"], Badges = ["", "new", "popular", "deadline"];
 
     public static void Make(WorldDraft world)
@@ -37,14 +40,21 @@ public static class NewsTables
     private static News ToNews(WorldDraft world, SourceRow row, int index, Language language)
     {
         string badge = row.OneOf("badge", Badges);
-        long? end = row.Time("until", world);
+        string link = row.Text("link");
+        long? start = row.Time("from", world), end = row.Time("until", world), ending = end;
+        foreach ((string name, Recurrence times) in Numbers.Where(it => link.Contains(it.Name, StringComparison.Ordinal)))
+        {
+            // A game that stays open asks for newer news once these are over.
+            Recurrence.Round round = times.Near(world.Today)[0];
+            link = link.Replace(name, round.Code.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+            (start, ending) = (start ?? round.Start, end ?? round.End);
+        }
         return new()
         {
             ObjectID = index * 10 + (int)language + 1,
             targetLanguage = language,
             image = ImageOf(world, row, language),
-            uri = row.Text("link").Replace("{missions}", NameOf(Recurrence.MissionEvent), StringComparison.Ordinal)
-                .Replace("{calendar}", NameOf(Recurrence.CalendarOfWeek), StringComparison.Ordinal),
+            uri = link,
             index = (short)index,
             textColor = row.Text("colour"),
             bannerLocate = (short)(IsInLobby(row) ? 1 : 0),
@@ -53,11 +63,9 @@ public static class NewsTables
             newIconUse = badge == "new",
             popularIconUse = badge == "popular",
             deadlineIconUse = badge == "deadline",
-            timeStartAt = row.Time("from", world),
-            timeEndAt = end,
+            timeStartAt = start,
+            timeEndAt = ending,
         };
-
-        string NameOf(Recurrence times) => times.Near(world.Today)[0].Code.ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>Nobody hears of a song that was taken out.</summary>
