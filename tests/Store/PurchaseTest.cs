@@ -110,6 +110,25 @@ public sealed class PurchaseTest : ServedTest
         Assert.DoesNotContain(server.Calls, static it => it.StartsWith("Store.buy"));
     }
 
+    [Fact]
+    public void Only_who_confirms_that_something_is_missing_is_led_to_it()
+    {
+        UserControl.CardInvenMaxCount = 4;
+        StoreAssist.Open(StorePopup.TYPE.CardPack, null, null, PaymentCategory.MAX, -1);
+        StepUntil(static () => Popup.Focused is StorePopup);
+        Step(30);
+        Do("""
+            press btnBuy
+            wait popup Popup_Store_Buy
+            press Popup_Store_Buy/btnOk
+            wait popup Popup_Notice_1Btn
+            """);
+        Popup.Focused!.OnBack();
+        StepUntil(static () => Popup.Focused is StorePopup);
+        Step(30);
+        Assert.True(Shows(StorePopup.TYPE.CardPack));
+    }
+
     [Theory]
     [InlineData(ResponseCode.NOT_ENOUGH_DIAMOND, "Store_Buy", StorePopup.TYPE.Diamond)]
     [InlineData(ResponseCode.EXCEED_MAX_CARD_INVENTORY, "Store_Buy Notice_1Btn", StorePopup.TYPE.InvenExpand)]

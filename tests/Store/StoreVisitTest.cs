@@ -305,7 +305,7 @@ public sealed class StoreVisitTest : RealServerTest
             (2000, "buyCardPack", -6056, "もう一度お試しください", StorePopup.TYPE.CardPack),
             (100, "checkDuplicateItem", ResponseCode.NOT_AVAILABLE_PRODUCT, "商品の内容が変わりました", StorePopup.TYPE.Recommend),
             (9000, "buyInvenExpand", ResponseCode.EXCEED_MAX_ROOM, "これ以上広げられません", StorePopup.TYPE.InvenExpand),
-            (3003, "buyHeadphone", ResponseCode.EXCEED_MAX_MIC, "マイクは50個まで", StorePopup.TYPE.Mic),
+            (3003, "buyHeadphone", ResponseCode.EXCEED_MAX_MIC, "マイクは50本まで", StorePopup.TYPE.Mic),
             (6000, "buyMyStore", ResponseCode.NOT_AVAILABLE_MYSTORE, "新しい商品を確認してください", StorePopup.TYPE.MyStore),
             (6000, "buyMyStore", ResponseCode.EXCEED_MYSTORE_BUY_COUNT, "新しい商品を確認してください", StorePopup.TYPE.MyStore),
             (6000, "buyMyStore", -6053, "もう一度お試しください", StorePopup.TYPE.MyStore),

@@ -160,7 +160,7 @@ public class SelectMusicLumScene : SelectMusicScene
         PopupAnswer sure = ViewControl.OpenStoreBuyPopup(new()
         {
             title = LocaleControl.GetString(FeeTitle),
-            btnOkText = fee.IsCovered ? LocaleControl.GetString(Play) : "",
+            btnOkText = fee.IsCovered ? LocaleControl.GetString(Play) : null,
             name = Week!.TodayMusicData!.MusicName,
             detail = LocaleControl.GetString(NoFreePlays),
             productPath = Week.TodayMusicData.AlbumImagePath,

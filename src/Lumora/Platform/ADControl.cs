@@ -5,6 +5,9 @@ public static class ADControl
 {
     private static Dictionary<ADType, ADInfo> Map { get; set; } = [];
 
+    /// <summary>The server has told of them.</summary>
+    public static bool IsKnown => Map.Count > 0;
+
     /// <summary>Fetches when there is something again.</summary>
     public static void GetAdminInfo(Action<int>? callback) => Promotion.getAdminInfo((handle, gifts) =>
     {

@@ -27,7 +27,12 @@ public sealed class MessageContentsPopup : Popup<MessageContentsPopup.Params>
     public void OnPicture()
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        UriExecuteControl.OpenUri(Link!, external: false, static _ => CloseAll(isAbort: true));
+        UriExecuteControl.OpenUri(Link!, external: false, _ =>
+        {
+            // The shop that was open below has closed the mailbox itself, and stays.
+            if (IsOpened)
+                CloseAll(isAbort: true);
+        });
     }
 
     protected override void OnBuild()

@@ -105,30 +105,17 @@ public sealed class Purchase
     /// <param name="isAsked">The player has already seen that there is too little, and wants more.</param>
     public static IOperation Explain(int refusal, bool isAsked = false) => refusal switch
     {
-        ResponseCode.NOT_ENOUGH_DIAMOND => Go(StoreAssist.PageOf(Cash.TYPE.Diamond), isAsked ? null : ViewControl.OpenDiamondShortagePopup),
-        ResponseCode.NOT_ENOUGH_RHYTHM_POINT => Go(StoreAssist.PageOf(Cash.TYPE.RhythmPoint), isAsked ? null : ViewControl.OpenRhythmPointShortagePopup),
-        ResponseCode.NOT_ENOUGH_VEXACOIN => Go(StoreAssist.PageOf(Cash.TYPE.VexaCoin), isAsked ? null : ViewControl.OpenVexaCoinShortagePopup),
-        ResponseCode.NOT_ENOUGH_ARENACOIN => Go(StoreAssist.PageOf(Cash.TYPE.ArenaCoin), isAsked ? null : ViewControl.OpenArenaCoinShortagePopup),
-        ResponseCode.EXCEED_MAX_CARD_INVENTORY => Go(StorePopup.TYPE.InvenExpand, ViewControl.OpenBuyFailedByInvenFullPopup),
+        ResponseCode.NOT_ENOUGH_DIAMOND => StoreAssist.GetMore(Cash.TYPE.Diamond, isAsked ? null : ViewControl.OpenDiamondShortagePopup),
+        ResponseCode.NOT_ENOUGH_RHYTHM_POINT => StoreAssist.GetMore(Cash.TYPE.RhythmPoint, isAsked ? null : ViewControl.OpenRhythmPointShortagePopup),
+        ResponseCode.NOT_ENOUGH_VEXACOIN => StoreAssist.GetMore(Cash.TYPE.VexaCoin, isAsked ? null : ViewControl.OpenVexaCoinShortagePopup),
+        ResponseCode.NOT_ENOUGH_ARENACOIN => StoreAssist.GetMore(Cash.TYPE.ArenaCoin, isAsked ? null : ViewControl.OpenArenaCoinShortagePopup),
+        ResponseCode.EXCEED_MAX_CARD_INVENTORY => StoreAssist.Visit(StorePopup.TYPE.InvenExpand, ViewControl.OpenBuyFailedByInvenFullPopup),
         ResponseCode.EXCEED_MAX_ROOM => Flow.Of(ViewControl.OpenBuyFailedByMaxCardInvenExpandPopup),
         ResponseCode.EXCEED_MAX_TICKET => Flow.Of(ViewControl.OpenSelectCardFullPopup),
         ResponseCode.EXCEED_MAX_MIC => Flow.Of(ViewControl.OpenLimitMicPopup),
         ResponseCode.NOT_AVAILABLE_PRODUCT => Flow.Of(ViewControl.OpenItemUpdatePopup),
         _ => Flow.Of(ViewControl.OpenBuyFailedByExceptPopup),
     };
-
-    /// <summary>Leads to a page of the shop, after a notice where there is one.</summary>
-    private static Flow<bool> Go(StorePopup.TYPE page, Func<Action?, Popup?>? notice)
-    {
-        return Flow.Run<bool>(_ => Steps());
-
-        IEnumerator Steps()
-        {
-            if (notice is not null)
-                yield return Flow.Of(notice);
-            yield return StoreAssist.Visit(page);
-        }
-    }
 
     private IEnumerator ShowGiven(NetworkHandler call)
     {

@@ -36,16 +36,18 @@ public sealed class StoreAssist(StoreMenuControl.Data menu)
     }
 
     /// <summary>Leads a player who has too little to where there is more.</summary>
-    public static Flow<bool> GetMore(Cash.TYPE currency) => Visit(PageOf(currency));
+    /// <param name="currency">What is missing.</param>
+    /// <param name="notice">Says so first; null where the player knows.</param>
+    public static Flow<bool> GetMore(Cash.TYPE currency, Func<Action?, Popup?>? notice = null) => Visit(PageOf(currency), notice);
 
     /// <summary>Tells a player who has no ticket for a song, and leads to where there are some.</summary>
     /// <param name="isArena">It takes a microphone, not a headphone.</param>
     public static void OfferTickets(bool isArena)
     {
         if (isArena)
-            ViewControl.OpenMicShortagePopup(static () => GetMore(Cash.TYPE.Mic));
+            GetMore(Cash.TYPE.Mic, ViewControl.OpenMicShortagePopup);
         else
-            ViewControl.OpenHeadphoneShortagePopup(static () => GetMore(Cash.TYPE.Headphone));
+            GetMore(Cash.TYPE.Headphone, ViewControl.OpenHeadphoneShortagePopup);
     }
 
     public static StorePopup.TYPE PageOf(Cash.TYPE currency) => currency switch
@@ -58,7 +60,22 @@ public sealed class StoreAssist(StoreMenuControl.Data menu)
     };
 
     /// <summary>Opens the shop on a page until the player leaves it.</summary>
-    public static Flow<bool> Visit(StorePopup.TYPE page) => Flow.Of(done => Open(page, done, null, PaymentCategory.MAX, -1));
+    /// <param name="page">The page.</param>
+    /// <param name="notice">Comes first, and only who confirms it is led on.</param>
+    public static Flow<bool> Visit(StorePopup.TYPE page, Func<Action?, Popup?>? notice = null)
+    {
+        return notice is null ? Open() : Flow.Run<bool>(_ => Steps(notice));
+
+        Flow<bool> Open() => Flow.Of(done => StoreAssist.Open(page, done, null, PaymentCategory.MAX, -1));
+
+        IEnumerator Steps(Func<Action?, Popup?> first)
+        {
+            Flow<bool> told = Flow.Of(first);
+            yield return told;
+            if (told.Answer)
+                yield return Open();
+        }
+    }
 
     /// <summary>The sound device was away.</summary>
     public void ResetAudio() => StoreMusic.Begin();
@@ -68,6 +85,8 @@ public sealed class StoreAssist(StoreMenuControl.Data menu)
         try
         {
             yield return LoadingIndicator.While(StoreControl.GetPointRewardInfo(null, loginState: false));
+            if (!ADControl.IsKnown)
+                yield return LoadingIndicator.While(Flow.Of<int>(ADControl.GetAdminInfo));
             yield return Flow.Run<bool>(static _ => StoreControl.RefreshCounts());
             yield return MyStoreInfoControl.Renew();
             StoreMusic.Begin();

@@ -14,7 +14,7 @@ public static class IntensifyAssist
         /// <summary>The card has reached its highest level.</summary>
         MaxLevel,
 
-        /// <summary>It costs more rhythm points than there are.</summary>
+        /// <summary>It costs more rhythm points than there are, and the player wants some.</summary>
         NotEnough = 4,
     }
 
@@ -26,8 +26,9 @@ public static class IntensifyAssist
             yield break;
         if (UserControl.RhythmPoint < offer.Price)
         {
-            yield return Flow.Of(ViewControl.OpenRhythmPointShortagePopup);
-            flow.End(RESULT.NotEnough);
+            Flow<bool> told = Flow.Of(ViewControl.OpenRhythmPointShortagePopup);
+            yield return told;
+            flow.End(told.Answer ? RESULT.NotEnough : RESULT.None);
             yield break;
         }
 

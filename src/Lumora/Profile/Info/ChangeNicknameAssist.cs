@@ -49,8 +49,7 @@ public static class ChangeNicknameAssist
             }
             if (!HasTicket && UserControl.Diamond < UserControl.NicknameChangeDiamondCost)
             {
-                yield return Flow.Of(ViewControl.OpenDiamondShortagePopup);
-                yield return StoreAssist.Visit(StorePopup.TYPE.Diamond);
+                yield return StoreAssist.GetMore(PaymentCategoryControl.PaymentCash.TYPE.Diamond, ViewControl.OpenDiamondShortagePopup);
                 yield break;
             }
             Flow<int> change = Flow.Of<int>(done => UserControl.ChangeNickname(nickname, done));

@@ -55,8 +55,12 @@ public static class Flow
     /// <param name="callback">Runs then.</param>
     public static Flow<bool> Of(Action<Action> begin, Action? callback = null) => Of<bool>(done => begin(() => done(true)), _ => callback?.Invoke());
 
-    /// <summary>The same for a notice: <c>Flow.Of(ViewControl.OpenMicShortagePopup)</c>.</summary>
-    public static Flow<bool> Of(Func<Action?, Popup?> open) => Of<bool>(done => open(() => done(true)));
+    /// <summary>The same for a notice: <c>Flow.Of(ViewControl.OpenMicShortagePopup)</c>. Answers whether the player confirmed it.</summary>
+    public static Flow<bool> Of(Func<Action?, Popup?> open)
+    {
+        Popup? notice = null;
+        return Of<bool>(done => notice = open(() => done(notice is { IsOK: true })));
+    }
 
     /// <summary>The same with an answer: <c>Flow&lt;int&gt; ranking = Flow.Of&lt;int&gt;(ArenaControl.GetRank)</c>.</summary>
     public static Flow<T> Of<T>(Action<Action<T>> begin, Action<T>? callback = null)
