@@ -109,6 +109,41 @@ public sealed class TextInputTest : EngineTest
     }
 
     [Fact]
+    public void NeitherATouchNorAnotherWindowTakesWhatIsComposed()
+    {
+        field.Value = "가다";
+        field.Focus();
+        DeviceInput.FeedComposition("나", 1);
+        Touch(0.2f, TouchPhase.Began);
+        Touch(1.5f, TouchPhase.Moved);
+        Touch(1.5f, TouchPhase.Ended);
+        Assert.Equal("가다나", label.Value);
+        DeviceInput.FeedLoss();
+        Step();
+        DeviceInput.FeedComposition("라", 1);
+        Step();
+        // The last syllable and the key that leads on often come together.
+        DeviceInput.FeedText("라");
+        Press(Key.Tab);
+        Assert.Equal("가다나라", field.Value);
+    }
+
+    [Fact]
+    public void ALongFrameKeepsTheOrderOfLettersAndKeys()
+    {
+        field.Focus();
+        DeviceInput.FeedText("あい");
+        foreach (string next in new[] { "う", "え" })
+        {
+            DeviceInput.FeedKey(Key.Backspace, true);
+            DeviceInput.FeedKey(Key.Backspace, false);
+            DeviceInput.FeedText(next);
+        }
+        Step(6);
+        Assert.Equal("あえ", field.Value);
+    }
+
+    [Fact]
     public void TouchesPlaceTheCaretAndSelect()
     {
         field.Value = "あいうえお";

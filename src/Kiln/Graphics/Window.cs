@@ -58,6 +58,8 @@ public sealed unsafe class Window : IDisposable
     public static Window? Open(AppOptions options)
     {
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        // Text fields show what is being composed themselves, at the caret.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         // Where the graphics library draws with the processor it would take every core, and lose more by that than it wins.
         SDL_setenv_unsafe("LP_NUM_THREADS", $"{Math.Max(1, Environment.ProcessorCount / 2)}", 0);
         // An unseen window draws the same picture: first through the graphics library, then by the processor alone.

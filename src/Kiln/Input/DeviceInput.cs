@@ -12,7 +12,6 @@ public static class DeviceInput
 
     private static FingerQueue fingers = new();
     private static KeyQueue keys = new();
-    private static string waitingText = "";
     private static Vector2 waitingWheel;
 
     /// <summary>All fingers that are down or that left in this frame, in the order in which they came.</summary>
@@ -28,7 +27,10 @@ public static class DeviceInput
     public static Vector2 Wheel { get; private set; }
 
     /// <summary>What was typed in this frame, after the input method is done with it.</summary>
-    public static string EnteredText { get; private set; } = "";
+    public static string EnteredText => keys.Text;
+
+    /// <summary>The same for a field that writes it down: nobody gets it twice.</summary>
+    public static string TakeText() => keys.TakeText();
 
     /// <summary>What the input method shows but has not entered yet; empty most of the time.</summary>
     public static string Composition { get; private set; } = "";
@@ -82,7 +84,7 @@ public static class DeviceInput
 
     public static void FeedText(string text)
     {
-        waitingText += text;
+        keys.Add(text);
         Composition = "";
     }
 
@@ -92,9 +94,14 @@ public static class DeviceInput
         CompositionCursor = Math.Clamp(cursor, 0, text.Length);
     }
 
-    /// <summary>The window lost its fingers and keys: what is down is cancelled, or it would stay down for ever.</summary>
+    /// <summary>
+    /// The window lost its fingers and keys: what is down is cancelled, or it would stay down for ever. The input method forgets
+    /// what it was composing, which belongs to the text.
+    /// </summary>
     public static void FeedLoss()
     {
+        if (Composition != "")
+            FeedText(Composition);
         fingers.CancelAll(Clock.Now);
         keys.ReleaseAll(Clock.Now);
         Pointer = null;
@@ -106,8 +113,6 @@ public static class DeviceInput
         keys.BeginFrame();
         Wheel = waitingWheel;
         waitingWheel = Vector2.Zero;
-        EnteredText = waitingText;
-        waitingText = "";
     }
 
     internal static void Reset()
@@ -116,7 +121,7 @@ public static class DeviceInput
         keys = new();
         Pointer = null;
         waitingWheel = Wheel = Vector2.Zero;
-        waitingText = EnteredText = Composition = "";
+        Composition = "";
         CompositionCursor = 0;
         IsTextInputOn = false;
         IsMultiTouch = true;

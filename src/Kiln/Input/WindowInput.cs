@@ -51,7 +51,8 @@ internal sealed class WindowInput
                 DeviceInput.FeedText(next.text.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                DeviceInput.FeedComposition(next.edit.GetText() ?? "", next.edit.start);
+                // One goes on writing behind the part that is marked.
+                DeviceInput.FeedComposition(next.edit.GetText() ?? "", next.edit.start + Math.Max(next.edit.length, 0));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 // Whether the system will tell of their end is open, and there are only so many numbers.

@@ -45,6 +45,9 @@ public class InputField : Control, IDraggable
     /// <summary>The text is another one now, by the player or by the game.</summary>
     public event Action<string>? Changed;
 
+    /// <summary>Hears what was written when <see cref="Validate"/> has refused some of it.</summary>
+    public event Action<string>? Refused;
+
     /// <summary>The player is done: return key, or the focus went elsewhere.</summary>
     public event Action<string>? EndEdit;
 
@@ -116,7 +119,7 @@ public class InputField : Control, IDraggable
     {
         if (!IsFocused)
             return;
-        Write(DeviceInput.EnteredText);
+        Write(DeviceInput.TakeText());
         // The input method has the keys while it composes.
         if (DeviceInput.Composition == "")
             ReadKeys();
@@ -144,8 +147,8 @@ public class InputField : Control, IDraggable
             Show();
             return;
         }
-        // A syllable that is still being composed belongs to the text.
-        Write(DeviceInput.Composition);
+        // A syllable that is still being composed, or came with this very key or touch, belongs to the text.
+        Write(DeviceInput.TakeText() + DeviceInput.Composition);
         DeviceInput.StopTextInput();
         editor.MoveTo(0);
         Publish();
@@ -161,6 +164,9 @@ public class InputField : Control, IDraggable
         if (!IsUsable)
             return;
         Focus();
+        // The input method knows nothing of another place.
+        if (DeviceInput.Composition != "")
+            return;
         int place = PlaceOf(touch);
         clicks = Clock.RealTime - lastClick < ClickSeconds ? clicks + 1 : 1;
         lastClick = Clock.RealTime;
@@ -176,7 +182,11 @@ public class InputField : Control, IDraggable
 
     public void OnBeginDrag(CanvasTouch touch) { }
 
-    public void OnDrag(CanvasTouch touch) => editor.MoveTo(PlaceOf(touch), select: true);
+    public void OnDrag(CanvasTouch touch)
+    {
+        if (DeviceInput.Composition == "")
+            editor.MoveTo(PlaceOf(touch), select: true);
+    }
 
     public void OnEndDrag(CanvasTouch touch) { }
 
@@ -221,7 +231,10 @@ public class InputField : Control, IDraggable
         if (text == "")
             return;
         (editor.Limit, editor.Validate) = (Limit, Validate);
-        editor.Insert(text);
+        if (editor.Insert(text))
+            return;
+        Publish();
+        Refused?.Invoke(text);
     }
 
     private void Publish()

@@ -36,18 +36,22 @@ internal sealed class TextEditor
     }
 
     /// <summary>Writes at the caret, in place of what is selected; leaves out what is refused or has no room.</summary>
-    public void Insert(string text)
+    /// <returns>False when something was refused.</returns>
+    public bool Insert(string text)
     {
+        bool isTaken = true;
         RemoveSelection();
         foreach (Rune rune in text.EnumerateRunes())
         {
             // A character of two units comes in whole or not at all.
             string accepted = Accept(rune);
+            isTaken &= accepted != "" || Rune.IsControl(rune);
             if (accepted == "" || Limit > 0 && Value.Length + accepted.Length > Limit)
                 continue;
             Value = Value.Insert(Caret, accepted);
             Anchor = Caret += accepted.Length;
         }
+        return isTaken;
     }
 
     /// <param name="way">-1 for what stands before the caret, 1 for what is behind it.</param>
