@@ -67,7 +67,7 @@ public sealed class UserSearchTest : ViewsTest
     [InlineData("a", false)]
     [InlineData("ab", true)]
     [InlineData("a b", false)]
-    [InlineData("a-b", false)]
+    [InlineData("a-b", true)]
     [InlineData("そらまめ", true)]
     public void Only_names_that_players_can_have_are_looked_for(string name, bool isValid)
     {

@@ -10,7 +10,7 @@ public static class NicknameInput
 
     private const int Rule = 200203007, BadLength = 113303001, HasSpace = 113303002;
 
-    private static int Longest => LoginControl.NicknameMaxLength + 1;
+    public static int Longest => LoginControl.NicknameMaxLength + 1;
 
     /// <summary>A record for a popup with one field.</summary>
     /// <param name="confirmed">Gets a valid name; false keeps the popup open.</param>
@@ -21,7 +21,6 @@ public static class NicknameInput
         defaultInputValues = [new(Longest + addLenCapacity, before, null)],
         onValidateCallback = [Accept],
         updateCallback = [static (popup, text) => popup.BtnOkEnable = IsValid(text)],
-        endEditCallback = [static (popup, text) => popup.InputString = Clean(text)],
         tryConfirmCallback = popup => !IsValid(popup.InputString) || confirmed is null || confirmed(popup),
     };
 
@@ -56,7 +55,7 @@ public static class NicknameInput
     }
 
     public static bool IsValid(string text)
-        => text.IsValidLength(Math.Max(LoginControl.NicknameMinLength, 1), Longest) && !text.IsSpace() && !text.IsHasSymbols();
+        => text.IsValidLength(Math.Max(LoginControl.NicknameMinLength, 1), Longest) && !text.IsSpace();
 
     private static char Accept(InputPopup popup, string text, int place, char added)
         => text.Length < Longest && (Nicknames.CanHold(added) || char.IsWhiteSpace(added)) && !(place == 0 && Nicknames.IsAccent(added)) ? added : '\0';
@@ -72,10 +71,4 @@ public static class NicknameInput
     }
 
     private static string TellRule() => string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(Rule), LoginControl.NicknameMinLength, Longest);
-
-    private static string Clean(string text)
-    {
-        string regular = text.GenerateRegularString();
-        return regular[..Math.Min(regular.Length, LoginControl.NicknameMaxLength)];
-    }
 }

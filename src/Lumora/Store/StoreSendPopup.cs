@@ -20,7 +20,7 @@ public sealed class StoreSendPopup : InputPopup
     protected override void OnBuild()
     {
         Params p = (Params)Given;
-        p.defaultInputValues = [new(LoginControl.NicknameMaxLength, p.receiver, null), new(LongestMessage, p.words, null)];
+        p.defaultInputValues = [new(NicknameInput.Longest, p.receiver, null), new(LongestMessage, p.words, null)];
         p.updateCallback = [static (popup, text) => popup.BtnOkEnable = NicknameInput.IsValid(text), static (popup, text) => Clean(popup, text)];
         base.OnBuild();
         DeliveredPicture.On(picture).Show(p.product.ProductImagePath);

@@ -48,7 +48,7 @@ public static partial class StringExtension
     /// <summary>The nickname without the characters that it may not hold.</summary>
     public static string GenerateRegularString(this string nickName) => string.Concat(nickName.Where(IsRegular));
 
-    private static bool IsRegular(char c) => c is >= '\u0021' and <= '\u007E'
+    public static bool IsRegular(this char c) => c is >= '\u0021' and <= '\u007E'
         or >= '\uFF01' and <= '\uFF5E' // full-width ASCII
         or >= '\u3000' and <= '\u301F'
         or >= '\u3041' and <= '\u30FE'

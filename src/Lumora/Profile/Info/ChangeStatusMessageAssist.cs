@@ -16,7 +16,7 @@ public static class ChangeStatusMessageAssist
         {
             isAutoDisableIfEmpty = true,
             defaultInputValues = [new(UserControl.MaxStatusMessageLength, UserControl.StatusMessage, null)],
-            onValidateCallback = [static (_, _, _, added) => char.IsSurrogate(added) || added.IsVariationSelector() ? '\0' : added],
+            onValidateCallback = [static (_, _, _, added) => added == ' ' || added.IsRegular() ? added : '\0'],
             updateCallback = [Check],
             endEditCallback = [static (popup, text) => popup.InputString = Clean(text)],
             tryConfirmCallback = static popup =>
