@@ -8,6 +8,8 @@ internal static class AccountForm
 {
     public const int BadAddress = 111703002, BadLength = 111703004, NotAlike = 111703003;
 
+    private const int HalfWidth = 111703008;
+
     /// <summary>The limit of a field for an address, which may have any length.</summary>
     public const int Address = 0;
 
@@ -26,6 +28,12 @@ internal static class AccountForm
         isAutoDisableIfEmpty = true,
         defaultInputValues = [.. limits.Select(static limit => new InputPopup.DefaultInput(limit, "", null))],
         onValidateCallback = [.. limits.Select(static limit => limit == Address ? (Func<InputPopup, string, int, char, char>)AcceptInAddress : AcceptPlain)],
+        refusedCallback = static (form, text) =>
+        {
+            // An input method is on: without a word the field would seem to be dead.
+            if (!text.All(IsPlain))
+                form.ShowRule(LocaleControl.GetString(HalfWidth), isKept: false);
+        },
         updateCallback = [.. limits.Select(_ => (Action<InputPopup, string>)((form, _) => Judge(form, check(form))))],
         tryConfirmCallback = form =>
         {
@@ -77,10 +85,12 @@ internal static class AccountForm
             form.GetInputField(i)!.IsWrong = fault?.Fields.Contains(i) == true;
     }
 
-    /// <summary>An address is the same in capitals.</summary>
-    private static char AcceptInAddress(InputPopup form, string text, int place, char added) => char.ToLowerInvariant(added);
+    /// <summary>An address is the same in capitals. Blanks and brackets come along when one is copied out of a letter.</summary>
+    private static char AcceptInAddress(InputPopup form, string text, int place, char added)
+        => added is > ' ' and <= '\x7E' and not ('<' or '>' or ',' or ';') ? char.ToLowerInvariant(added) : '\0';
 
-    /// <summary>Refuses what no password has, such as full-width letters.</summary>
-    private static char AcceptPlain(InputPopup form, string text, int place, char added)
-        => added is (>= '\x01' and <= '\x7E') or (>= '\xA1' and <= '\xDF') ? added : '\0';
+    private static char AcceptPlain(InputPopup form, string text, int place, char added) => IsPlain(added) ? added : '\0';
+
+    /// <summary>Passwords have it: no full-width letter, for one.</summary>
+    private static bool IsPlain(char it) => it is (>= '\x01' and <= '\x7E') or (>= '\xA1' and <= '\xDF');
 }

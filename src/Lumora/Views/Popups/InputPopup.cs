@@ -28,6 +28,9 @@ public class InputPopup : Popup<InputPopup.Params>
         /// <summary>Gets the text, a place in it and the character written there; answers the one to take, or '\0' to refuse it.</summary>
         public Func<InputPopup, string, int, char, char>?[]? onValidateCallback;
 
+        /// <summary>Hears what was written in a field that has refused some of it.</summary>
+        public Action<InputPopup, string>? refusedCallback;
+
         /// <summary>A hint below the fields.</summary>
         public string? verify;
 
@@ -149,6 +152,8 @@ public class InputPopup : Popup<InputPopup.Params>
             Hook(text => update(this, text), it => field.Changed += it, it => field.Changed -= it);
         if (At(p.endEditCallback, index) is { } end)
             Hook(text => end(this, text), it => field.EndEdit += it, it => field.EndEdit -= it);
+        if (p.refusedCallback is { } refused)
+            Hook(text => refused(this, text), it => field.Refused += it, it => field.Refused -= it);
         if (p.defaultInputValues is not { } values || index >= values.Length)
             return;
         field.Limit = values[index].characterLimit;
