@@ -66,8 +66,7 @@ public sealed class GrantsTest : CallTest
         // Everybody has it from the start.
         Assert.Equal((PaymentCategory.FREE_DIAMOND, 30, null), Given(PaymentCategory.MYLOBBY_BG, 1, call.World.List<int>(GameConfig.DEFAULT_BG_LIST)[0]));
 
-        Assert.Equal((PaymentCategory.CARD_PACK_PREMIUM_10, 10, 10), Given(PaymentCategory.CARD_PACK_PREMIUM_10, 10, 18));
-        Assert.All(call.Player.Cards.Owned, static card => Assert.Equal(18, card.cardID / 10_000));
+        Assert.Equal((PaymentCategory.CARD_PACK_PREMIUM_10, 10, 10), Given(PaymentCategory.CARD_PACK_PREMIUM_10, 10));
         Assert.Contains(call.Player.Cards.Owned, static card => card.grade >= CardGrade.S);
         Given(PaymentCategory.CARD_PACK_MATERIAL, 2, 3);
         Assert.Equal(12, call.Player.Cards.Owned.Select(static card => card.objectID).Distinct().Count());
@@ -109,6 +108,34 @@ public sealed class GrantsTest : CallTest
         Assert.Single(own[true], static it => it.isEquip);
         Assert.Contains(own[false], static it => it.grade == CardGrade.R);
         Assert.DoesNotContain(own[true], static it => it.grade == CardGrade.R);
+    }
+
+    /// <summary>As the page of the chances tells.</summary>
+    [Theory]
+    [InlineData(0, 0.0265)]
+    [InlineData(1805, 0.25)]
+    public void The_set_that_names_a_pack_comes_more_often(int named, double expected)
+    {
+        const int Count = 20_000, Limited = 1805;
+        Begin(dice: new Dice(0));
+        ILookup<int, Card> sets = new CardPacks(call).Draw(PaymentCategory.CARD_PACK_PREMIUM_10, Count, named).ToLookup(static it => it.cardID / 100);
+        Assert.InRange((double)sets[Limited].Count() / Count, expected - 0.01, expected + 0.01);
+        // Its members among themselves, and all other cards, come equally often.
+        int[] others = [.. sets.Where(static it => it.Key != Limited).SelectMany(static it => it.CountBy(static card => card.cardID)).Select(static it => it.Value)];
+        Assert.InRange(others.Max(), others.Min(), others.Average() * 1.5);
+        Assert.Equal(call.World.Rows<CardData>().Count(static it => it.material == 0 && it.theme != Limited), others.Length);
+    }
+
+    [Fact]
+    public void A_pack_of_materials_is_a_pack_that_was_opened()
+    {
+        const int OpenPacks = 104;
+        Given(PaymentCategory.CARD_PACK_MATERIAL, 1, 3);
+        Assert.Equal(0, Opened());
+        call.Grant("", new Goods(PaymentCategory.CARD_PACK_MATERIAL, 3));
+        Assert.Equal(1, Opened());
+
+        int Opened() => new Server.Calls.Mission(call).getMissionList().Single(static it => it.code == OpenPacks).progress;
     }
 
     [Fact]

@@ -83,11 +83,11 @@ public static class CollectEventAssist
         if (type != CollectEventBoxOpenType.PremiumBoxDiamond)
             return !hasItems ? (PopupCodes.COLLECT_LACK_TICKET, [name, items])
                 : (type == CollectEventBoxOpenType.GeneralBox ? PopupCodes.COLLECT_NORMAL_CONFIRM : PopupCodes.COLLECT_PREMIUM_CONFIRM1,
-                    [name, Number(price), items]);
+                    [name, Number(price), items, running.PremiumBoxOpenCooltime]);
         string cost = Number(running.PremiumBoxOpenDiamondValue);
         return UserControl.Diamond < running.PremiumBoxOpenDiamondValue ? (PopupCodes.COLLECT_LACK_DIAMOND, [diamonds])
-            : hasItems ? (PopupCodes.COLLECT_PREMIUM_CONFIRM2, [name, cost, items])
-            : (PopupCodes.COLLECT_PREMIUM_CONFIRM3, [cost, diamonds]);
+            : hasItems ? (PopupCodes.COLLECT_PREMIUM_CONFIRM2, [name, cost, items, running.PremiumBoxOpenCooltime])
+            : (PopupCodes.COLLECT_PREMIUM_CONFIRM3, [cost, diamonds, running.PremiumBoxOpenCooltime]);
     }
 
     private static string Number(long count) => count.ToString("#,0", CultureInfo.InvariantCulture);

@@ -6,13 +6,16 @@ public sealed class CardPacks(Call call)
     /// <summary>The cards of a pack. Limited sets come out only while they are on sale, and never out of normal packs.</summary>
     /// <param name="kind">Decides the chances of the grades.</param>
     /// <param name="count">How many.</param>
-    /// <param name="ofGroup">Cards of this group alone; 0 for all.</param>
-    public Card[] Draw(PaymentCategory kind, int count, int ofGroup = 0)
+    /// <param name="set">The one that names the pack, and comes more often; 0 for none.</param>
+    public Card[] Draw(PaymentCategory kind, int count, int set)
     {
-        CardData[] choice = [.. Choice(kind, ofGroup)];
+        CardData[] choice = [.. Choice(kind, ofGroup: 0)];
         SourceRow odds = SourceTable.Read("packs").First(row => kind.ToString().Contains(row.Text("kind"), StringComparison.Ordinal));
         int sure = odds.Number("sure", int.MaxValue);
-        return [.. Enumerable.Range(1, count).Select(i => Make(choice[call.Dice.Throw(choice.Length)].code32, Grade(odds, i % sure == 0)))];
+        // The set has its share as a whole, and all others what is left, however many cards they are.
+        int share = odds.Number<int>("named"), named = choice.Count(it => it.theme == set), others = choice.Length - named;
+        int Weight(CardData card) => named == 0 ? 1 : card.theme == set ? share * others : (100 - share) * named;
+        return [.. Enumerable.Range(1, count).Select(i => Make(call.Dice.Draw(choice, Weight).code32, Grade(odds, i % sure == 0)))];
     }
 
     /// <summary>
