@@ -152,6 +152,11 @@ public sealed class StoreVisitTest : RealServerTest
                     Click(background.btnBuy.Node);
                 Step(2);
             }
+            else if (Popup.Focused is MissionPopup { IsOpened: true } missions)
+            {
+                said.Add(missions.Name);
+                missions.OnX();
+            }
             else if (Popup.Focused is { IsOpened: true, BtnOkEnable: true } popup and not StorePopup and not ChangeGroupPopup)
             {
                 said.Add($"{popup.Name.Split('_', 2)[^1]} {popup.GetParam()?.message}");
@@ -299,7 +304,7 @@ public sealed class StoreVisitTest : RealServerTest
         [
             (2000, "buyCardPack", ResponseCode.NOT_ENOUGH_DIAMOND, "", StorePopup.TYPE.Diamond),
             (2000, "buyCardPack", ResponseCode.NOT_ENOUGH_RHYTHM_POINT, "", StorePopup.TYPE.RhythmPoint),
-            (2000, "buyCardPack", ResponseCode.NOT_ENOUGH_VEXACOIN, "", StorePopup.TYPE.Special),
+            (2000, "buyCardPack", ResponseCode.NOT_ENOUGH_VEXACOIN, "Popup_Mission", StorePopup.TYPE.CardPack),
             (2000, "buyCardPack", ResponseCode.NOT_AVAILABLE_PRODUCT, "商品の内容が変わりました", StorePopup.TYPE.CardPack),
             (2000, "buyCardPack", ResponseCode.EXCEED_MAX_CARD_INVENTORY, "カードの所持枠がいっぱいです", StorePopup.TYPE.InvenExpand),
             (2000, "buyCardPack", -6056, "もう一度お試しください", StorePopup.TYPE.CardPack),

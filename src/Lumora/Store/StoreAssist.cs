@@ -38,7 +38,16 @@ public sealed class StoreAssist(StoreMenuControl.Data menu)
     /// <summary>Leads a player who has too little to where there is more.</summary>
     /// <param name="currency">What is missing.</param>
     /// <param name="notice">Says so first; null where the player knows.</param>
-    public static Flow<bool> GetMore(Cash.TYPE currency, Func<Action?, Popup?>? notice = null) => Visit(PageOf(currency), notice);
+    public static Flow<bool> GetMore(Cash.TYPE currency, Func<Action?, Popup?>? notice = null) => After(notice, () => currency switch
+    {
+        Cash.TYPE.Diamond => Visit(StorePopup.TYPE.Diamond),
+        Cash.TYPE.RhythmPoint => Visit(StorePopup.TYPE.RhythmPoint),
+        Cash.TYPE.Headphone => Visit(StorePopup.TYPE.Headphone),
+        Cash.TYPE.Mic => Visit(StorePopup.TYPE.Mic),
+        // Nobody sells coins.
+        Cash.TYPE.ArenaCoin => LeagueAssist.Open(LeaguePopup.TYPE.Arena),
+        _ => MissionAssist.Open(null, MissionPopup.TAP.Daily),
+    });
 
     /// <summary>Tells a player who has no ticket for a song, and leads to where there are some.</summary>
     /// <param name="isArena">It takes a microphone, not a headphone.</param>
@@ -50,34 +59,26 @@ public sealed class StoreAssist(StoreMenuControl.Data menu)
             GetMore(Cash.TYPE.Headphone, ViewControl.OpenHeadphoneShortagePopup);
     }
 
-    public static StorePopup.TYPE PageOf(Cash.TYPE currency) => currency switch
-    {
-        Cash.TYPE.Diamond => StorePopup.TYPE.Diamond,
-        Cash.TYPE.RhythmPoint => StorePopup.TYPE.RhythmPoint,
-        Cash.TYPE.Headphone => StorePopup.TYPE.Headphone,
-        Cash.TYPE.Mic => StorePopup.TYPE.Mic,
-        _ => StorePopup.TYPE.Special,
-    };
-
     /// <summary>Opens the shop on a page until the player leaves it.</summary>
     /// <param name="page">The page.</param>
     /// <param name="notice">Comes first, and only who confirms it is led on.</param>
-    public static Flow<bool> Visit(StorePopup.TYPE page, Func<Action?, Popup?>? notice = null)
+    public static Flow<bool> Visit(StorePopup.TYPE page, Func<Action?, Popup?>? notice = null) =>
+        After(notice, () => Flow.Of(done => Open(page, done, null, PaymentCategory.MAX, -1)));
+
+    private static Flow<bool> After(Func<Action?, Popup?>? notice, Func<Flow<bool>> way)
     {
-        return notice is null ? Open() : Flow.Run<bool>(_ => Steps(notice));
+        return notice is null ? way() : Flow.Run<bool>(_ => Steps());
 
-        Flow<bool> Open() => Flow.Of(done => StoreAssist.Open(page, done, null, PaymentCategory.MAX, -1));
-
-        IEnumerator Steps(Func<Action?, Popup?> first)
+        IEnumerator Steps()
         {
-            Flow<bool> told = Flow.Of(first);
+            Flow<bool> told = Flow.Of(notice);
             yield return told;
             if (told.Answer)
-                yield return Open();
+                yield return way();
         }
     }
 
-    /// <summary>The sound device was away.</summary>
+    /// <summary>Lets the shop's music come again, should it be gone. What a sleep has paused goes on by itself.</summary>
     public void ResetAudio() => StoreMusic.Begin();
 
     private IEnumerator Visit(PaymentCategory category, Action? loaded)

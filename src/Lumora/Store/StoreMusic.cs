@@ -7,7 +7,6 @@ internal static class StoreMusic
 {
     private const float Seconds = 0.7f, Loudness = 0.7f;
 
-    /// <summary>Also after the game has slept.</summary>
     public static void Begin()
     {
         if (SceneControl.SceneInstance is SelectMusicScene songs)
