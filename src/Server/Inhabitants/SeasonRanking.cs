@@ -25,9 +25,9 @@ public sealed class SeasonRanking(Call call, short code)
             return [];
         CardData[][] cards = [.. call.World.Rows<CardData>().Where(it => it.group == song.group && it.material == 0).GroupBy(static it => it.artist)
             .Select(static it => it.ToArray())];
-        // A new song has its rivals at once, but nobody can have played it before it was there.
-        long since = Math.Min(call.World.AddedAt(song), call.Time.Now);
-        return call.People.All.Select(person => Row(person, music, season, cards, since)).OfType<MusicRank.Item>().Concat(Players(music));
+        // Nobody can have played a new song before it was there.
+        long start = Math.Max(season.timeStartAt!.Value, call.World.AddedAt(song)), end = Math.Min(season.timeEndAt!.Value, call.Time.Now);
+        return call.People.All.Select(person => Row(person, music, cards, start, end)).OfType<MusicRank.Item>().Concat(Players(music));
     }
 
     /// <summary>The player's best play of a song; null for none.</summary>
@@ -60,14 +60,14 @@ public sealed class SeasonRanking(Call call, short code)
         where best is not null
         select Row(player.Me, best.cards, best.worldRecordHighscore ?? 0, best.worldrecordUpdatedAt ?? 0);
 
-    private MusicRank.Item? Row(Inhabitant person, short music, WorldRecordData season, CardData[][] cards, long since)
+    private static MusicRank.Item? Row(Inhabitant person, short music, CardData[][] cards, long start, long end)
     {
         (int Score, long At)? best = null;
-        long end = Math.Min(season.timeEndAt!.Value, call.Time.Now);
-        for (DateOnly week = ServerTime.WeekOf(ServerTime.DayOf(season.timeStartAt!.Value)); ServerTime.Start(week) <= end; week = week.AddDays(7))
-            if (person.Best(music, week, end) is { } play && play.At >= season.timeStartAt && play.Score > (best?.Score ?? 0))
-                best = play;
-        return best is null ? null : Row(person.User, person.Deck(cards), best.Value.Score, Math.Max(best.Value.At, since));
+        for (DateOnly week = ServerTime.WeekOf(ServerTime.DayOf(start)); ServerTime.Start(week) <= end; week = week.AddDays(7))
+            foreach ((int Score, long At) play in person.PlaysOf(music, week))
+                if (play.At >= start && play.At <= end && play.Score > (best?.Score ?? 0))
+                    best = play;
+        return best is null ? null : Row(person.User, person.Deck(cards), best.Value.Score, best.Value.At);
     }
 
     private static MusicRank.Item Row(User user, LeaderCard[] cards, int score, long time) => new()
