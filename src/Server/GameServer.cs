@@ -44,9 +44,10 @@ public sealed class GameServer : IAsyncDisposable
         GameEndpoint game = new(store, time, world, people, options);
         // Pages of any site reach this machine through the player's browser, which names them in what they send. The game's calls
         // have no origin, and the only form that this server has is on a page of its own. A site whose name leads to this machine
-        // needs no origin to read from it: so whoever asks must ask for this very address.
-        string host = new Uri(Url).Authority;
-        app.Use((http, next) => http.Request.Host.Value == host
+        // needs no origin to read from it: so whoever asks must ask for this very address. No site can be called localhost.
+        Uri own = new(Url);
+        string[] hosts = [own.Authority, $"localhost:{own.Port}"];
+        app.Use((http, next) => hosts.Contains(http.Request.Host.Value)
             && (http.Request.Headers.Origin.Count == 0 || http.Request.Path == $"/{PasswordPage.Address}") ? next(http)
             : Results.StatusCode(StatusCodes.Status403Forbidden).ExecuteAsync(http));
         app.MapGet("/version/{version}.txt", () => Json.Write(ManifestOf(game.Look(static call => call.Store.Lost))));

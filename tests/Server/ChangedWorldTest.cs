@@ -148,7 +148,12 @@ public sealed partial class ChangedWorldTest : CallTest
     [InlineData("tables/MissionDetailData", "\"\"music\"\":1004}", "\"\"music\"\":999}", @"MusicContentsData\.csv\(\d+\): .* music 999")]
     [InlineData("tables/MissionDetailData", "{\"\"group\"\":0}", "{\"\"grup\"\":0}", @"MissionData\.csv\(\d+\): .* grup 0")]
     [InlineData("tables/MissionData", "1,0,1,3,", "1,0,999,3,", @"MissionData\.csv\(\d+\): .*conditionCode is ""999""")]
-    public void A_mission_that_nobody_can_do_names_its_line(string source, string text, string other, string fault)
+    [InlineData("tables/MissionData", "\n1,0,1,3,", "\n1,0,,3,", @"MissionData\.csv\(4\): .*conditionCode is """"")]
+    [InlineData("tables/MissionData", "\n1,0,1,3,", "\n1,0,1,0,", @"MissionData\.csv\(4\): .*value is ""0""")]
+    [InlineData("tables/MissionDetailData", "\"{\"\"group\"\":0}\"", "group", @"MissionDetailData\.csv\(9\): .*conditionScript is ""group""")]
+    [InlineData("event-missions", "event_clear_count,1,", "event_clear_count,-1,", @"event-missions\.csv\(\d+\): .*times is ""-1""")]
+    [InlineData("gifts", "Lobby,8", "Lobby,-8", @"gifts\.csv\(\d+\): .*hours is ""-8""")]
+    public void A_mission_or_gift_that_nobody_can_have_names_its_line(string source, string text, string other, string fault)
     {
         Begin();
         OpenSources();

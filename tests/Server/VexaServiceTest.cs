@@ -108,11 +108,15 @@ public class VexaServiceTest : ServerTest
             body.Headers.Add("Origin", "https://example.org");
             Assert.Equal(403, (int)(await http.PostAsync(Url + path, body, TestContext.Current.CancellationToken)).StatusCode);
         }
-        foreach (string host in new[] { "example.org", $"example.org:{new Uri(Url).Port}", "127.0.0.1" })
+        int port = new Uri(Url).Port;
+        foreach ((string host, int expected) in new[]
+        {
+            ("example.org", 403), ($"example.org:{port}", 403), ($"localhost.example.org:{port}", 403), ("127.0.0.1", 403), ($"localhost:{port}", 200),
+        })
         {
             using HttpRequestMessage question = new(HttpMethod.Get, Url + "version/1.txt") { Headers = { Host = host } };
             using HttpResponseMessage answer = await http.SendAsync(question, TestContext.Current.CancellationToken);
-            Assert.Equal((host, 403), (host, (int)answer.StatusCode));
+            Assert.Equal((host, expected), (host, (int)answer.StatusCode));
         }
         Assert.Equal(-106, await CodeOf(Post("token", Me01)));
     }

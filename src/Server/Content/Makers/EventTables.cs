@@ -85,7 +85,7 @@ public static class EventTables
                 mission.titleLocale = world.Texts.Add(row.Text("name"));
                 mission.descLocale = world.Texts.Add(row.Text("task"));
                 mission.conditionCode = DetailOf(world, row, running);
-                mission.value = row.Number<int>("times");
+                mission.value = row.Count("times");
                 mission.reward = row.Goods("reward");
                 mission.itemName = world.Texts.Add(row.Text("item"));
                 mission.uri = row.Text("link");

@@ -8,5 +8,5 @@ public static class GiftTables
 
     public static void Make(WorldDraft world) => world.Add(SourceTable.Read("gifts").GroupBy(static row => row.Choice<ADType>("place"))
         .Select(static it => (Place: it.Key, Row: it.ToArray().Only("place")))
-        .Select(static it => new Gift(it.Place, it.Row.Number<int>("hours"), it.Row.Has("gift") ? it.Row.Goods("gift") : null)));
+        .Select(static it => new Gift(it.Place, it.Row.Count("hours"), it.Row.Has("gift") ? it.Row.Goods("gift") : null)));
 }

@@ -20,6 +20,10 @@ public static class WorldCells
         throw row.Wrong("days", "no days of the week such as Mon and Tue");
     }
 
+    /// <summary>How often, or how many.</summary>
+    public static int Count(this SourceRow row, string column) =>
+        row.Number<int>(column) is > 0 and var count ? count : throw row.Wrong(column, "no number above 0");
+
     /// <summary>The only line of its kind.</summary>
     public static SourceRow Only(this SourceRow[] lines, string column) => lines is [var only] ? only : throw lines[^1].Wrong(column, "as in a line above");
 
