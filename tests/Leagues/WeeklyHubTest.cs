@@ -94,6 +94,21 @@ public sealed class WeeklyHubTest : ServedTest
         }
     }
 
+    [Theory]
+    [InlineData(LeaguePopup.TYPE.WeeklyLeague, GameControl.LEAGUE_TYPE.Arena, GameControl.LEAGUE_TYPE.Weekly)]
+    [InlineData(LeaguePopup.TYPE.Arena, GameControl.LEAGUE_TYPE.Weekly, GameControl.LEAGUE_TYPE.Arena)]
+    public void A_song_in_the_hub_leads_into_the_league_that_it_counts_for(
+        LeaguePopup.TYPE tab, GameControl.LEAGUE_TYPE before, GameControl.LEAGUE_TYPE league)
+    {
+        LeagueControl.Open(WeekOf(10, seconds: 60));
+        UserControl.Me!.isArenaMember = true;
+        GameControl.LeagueMode = before;
+        LeagueAssist.Open(tab);
+        StepUntil(() => Popup.Focused is LeaguePopup { IsOpened: true } hub && hub.LeagueType == tab);
+        ((LeaguePopup)Popup.Focused!).GoToSong(1001);
+        Assert.Equal(league, GameControl.LeagueMode);
+    }
+
     [Fact]
     public void A_week_that_has_ended_is_told_before_the_hub_opens()
     {

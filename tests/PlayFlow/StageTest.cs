@@ -75,6 +75,35 @@ public class StageTest : PlayRoadTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_locked_song_is_opened_once()
+    {
+        server.On("Game.stageComplete", new StageCompleteResponse { transactionID = 77 });
+        server.On("LeagueWeekly.getRank", new LeagueWeeklyInfo());
+        MusicControl.Map[Song] = new(new() { code = Song, group = 18, sound = SongFile, seqEasy = ChartFile, threeStarMaxMiss = 5, isLocked = true });
+        GameControl.UnlockMission.Update();
+        Play();
+        Assert.True(IsOpening());
+        ((ResultView)SceneInstance!.SceneViewComponent!).DoEvent(ResultView.EVENT.Retry, null);
+        StepUntil(static () => SceneId == SCENE_TYPE.Ingame && IngameView.Instance is { State: IngameView.STATE.Running });
+        Assert.False(IsOpening());
+        Assert.Empty(Errors);
+
+        static bool IsOpening()
+        {
+            View.IsAutoPlay = true;
+            StepUntil(static () => SceneId == SCENE_TYPE.Result && !IsSceneChanging);
+            bool isGoal = ((ResultView)SceneInstance!.SceneViewComponent!).scoreView.missionText.Object.ActiveSelf;
+            StepUntil(static () =>
+            {
+                if (Popup.Focused is { IsOpened: true, BtnOkEnable: true } popup)
+                    popup.OnOk();
+                return SceneInstance!.State == (int)ResultScene.STATE.Complete;
+            });
+            return isGoal;
+        }
+    }
+
     [Theory]
     [InlineData(GameControl.LEAGUE_TYPE.Weekly, true)]
     [InlineData(GameControl.LEAGUE_TYPE.Lumora, false)]

@@ -28,6 +28,25 @@ public class ContentWorldTest : ServerTest
     }
 
     [Fact]
+    public void Whoever_comes_through_a_song_has_cleared_it() =>
+        Assert.All(GameWorld.Draft("http://here/", new DateOnly(2026, 12, 23)).Rows<MusicData>(), static song => Assert.Equal(1, song.StarsFor(9, 9)));
+
+    [Fact]
+    public void A_mission_leads_to_the_songs_and_the_difficulty_that_it_asks_for()
+    {
+        WorldDraft world = GameWorld.Draft("http://here/", new DateOnly(2026, 12, 23));
+        Assert.All(
+            [
+                .. world.Rows<PassMissionData>().Select(static it => (it.conditionCode, it.uri)),
+                .. world.Rows<EventMissionData>().Where(static it => it.value > 0).Select(static it => (it.conditionCode, it.uri)),
+                .. world.Rows<MusicContentsData>().Where(static it => it.conditionCode is not null).Select(static it => (it.conditionCode!.Value, it.uri)),
+            ],
+            mission => Assert.All(world.Find<MissionDetailData>(mission.Item1)!.Conditions, it => Assert.Contains($"{it.Key}={it.Value}", mission.Item2)));
+        // Another group each week.
+        Assert.Equal("zr://selectmusic?group={0}&difficult=2", world.Find<MissionData>(102)!.uri);
+    }
+
+    [Fact]
     public async Task The_game_reads_every_table_and_finds_every_picture()
     {
         JsonElement manifest = (await Call("Platform.checkAssetBundle", 0)).GetProperty("result").GetProperty("context");

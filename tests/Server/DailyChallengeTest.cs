@@ -38,6 +38,19 @@ public sealed class DailyChallengeTest : CallTest
     }
 
     [Fact]
+    public void It_asks_for_no_song_that_still_waits_for_the_one_before_it()
+    {
+        const short Bonus = 1011, Before = 1010;
+        Begin();
+        Clear(ScoreGrade.EASY_ONE_STAR, Locked);
+        call.Player.Records.Songs.Clear();
+        Clear(ScoreGrade.EASY_ONE_STAR, Bonus);
+        Assert.Null(Today);
+        Clear(ScoreGrade.EASY_ONE_STAR, [Before, .. Locked]);
+        Assert.NotNull(Today);
+    }
+
+    [Fact]
     public void Each_beginning_is_a_try_and_the_last_one_lasts_until_the_song_ends()
     {
         Begin();

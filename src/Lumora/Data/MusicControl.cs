@@ -102,7 +102,7 @@ public abstract partial class MusicControl : Catalogue<short, MusicData, MusicCo
             seqHard = $"{files}_13.seq",
             threeStarMaxMiss = 5,
             twoStarMaxMiss = 15,
-            oneStarMaxMiss = 30,
+            oneStarMaxMiss = 100,
         };
     }
 }

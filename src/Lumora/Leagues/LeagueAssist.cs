@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Lumora;
 
@@ -8,6 +9,13 @@ public static class LeagueAssist
     /// <param name="type">The tab that comes first.</param>
     /// <param name="callback">Runs when the player closes the hub; not when it leads to another scene.</param>
     public static Flow<bool> Open(LeaguePopup.TYPE type, Action<bool>? callback = null) => Flow.Run<bool>(flow => Steps(flow, type), callback);
+
+    /// <summary>Leads to a song in the league for which it was played, as far as the player is in it.</summary>
+    public static void GoToSong(int music, bool isArena)
+    {
+        GameControl.LeagueMode = isArena && UserControl.IsArenaEntered ? GameControl.LEAGUE_TYPE.Arena : GameControl.LEAGUE_TYPE.Weekly;
+        UriExecuteControl.OpenUri(new(string.Create(CultureInfo.InvariantCulture, $"zr://selectmusic?music={music}")), external: false);
+    }
 
     private static IEnumerator Steps(Flow<bool> flow, LeaguePopup.TYPE type)
     {

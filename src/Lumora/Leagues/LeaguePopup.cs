@@ -67,8 +67,10 @@ public sealed class LeaguePopup : Popup<LeaguePopup.Params>, ISongGuide
         SoundFx.Play(AssetControl.SOUND_SELECT);
         if (music < 0)
             return;
+        // A closed hub has no tab any more.
+        bool isArena = LeagueType == TYPE.Arena;
         Abort();
-        UriExecuteControl.OpenUri(new(string.Create(CultureInfo.InvariantCulture, $"zr://selectmusic?music={music}")), external: false);
+        LeagueAssist.GoToSong(music, isArena);
     }
 
     protected override void OnBuild()

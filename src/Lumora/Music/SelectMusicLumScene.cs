@@ -28,8 +28,6 @@ public class SelectMusicLumScene : SelectMusicScene
 
     public override void OnOpen()
     {
-        // There is no practice in the league.
-        GameControl.SelectedRehearsal = Rehearsal.STANDARD;
         base.OnOpen();
         view.title.Value = LocaleControl.GetString(Title);
         view.BindEvent(SelectMusicView.EVENT.RewardInfo, static (_, _) =>
@@ -38,7 +36,6 @@ public class SelectMusicLumScene : SelectMusicScene
             LumLeagueRewardAssist.Open();
         });
         view.sortBar.SetActive(false);
-        view.toggleRehearsal.Object.SetActive(false);
     }
 
     public override void Refresh() { }

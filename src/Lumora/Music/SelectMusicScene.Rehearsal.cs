@@ -6,8 +6,11 @@ public partial class SelectMusicScene
     private void BindRehearsal()
     {
         RehearsalToggle toggle = view.toggleRehearsal;
-        // A guest's plays have no stage on the server that could be a rehearsal.
-        toggle.Object.SetActive(!UserControl.IsGuest);
+        // A guest's plays have no stage on the server that could be a rehearsal, and the other leagues have none.
+        bool isOffered = !UserControl.IsGuest && GameControl.IsLeagueModeWeekly;
+        if (!isOffered)
+            GameControl.SelectedRehearsal = Rehearsal.STANDARD;
+        toggle.Object.SetActive(isOffered);
         toggle.Setup(GameControl.RehearsalModeState, "", "");
         view.ShowRehearsal(GameControl.RehearsalModeState);
         toggle.onValueChangedStart += static (isOn, answer) =>

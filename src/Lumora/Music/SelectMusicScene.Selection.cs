@@ -166,7 +166,7 @@ public partial class SelectMusicScene
     }
 
     /// <summary>
-    /// Which song is to be played when the scene opens: what a link asks for; one to begin with, for those who have cleared none;
+    /// Which song is to be played when the scene opens: what is asked for; one to begin with, for those who have cleared none;
     /// one to go on with, when the player has not come across it yet; else the last one.
     /// </summary>
     private void AutoSelectMusic()
@@ -188,7 +188,7 @@ public partial class SelectMusicScene
             if (GameControl.SelectedMusic is null)
                 GameControl.SelectedMusicCode = FindFirstSong();
         }
-        else if (FindNextSong() is { } next && UserControl.Prefs.GetInt(OfferedPref, -1) != next.Code)
+        else if (asked != GameControl.URI_MUSIC_TYPE.Again && FindNextSong() is { } next && UserControl.Prefs.GetInt(OfferedPref, -1) != next.Code)
         {
             UserControl.Prefs.SetInt(OfferedPref, next.Code);
             GameControl.SelectedMusicCode = next.Code;

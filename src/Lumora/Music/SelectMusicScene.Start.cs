@@ -13,9 +13,6 @@ public partial class SelectMusicScene
         if (State != (int)STATE.WaitDone || GameControl.SelectedMusic is not { } music || !view.btnStart.Interactable)
             return;
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        // Jokes are for the ordinary league.
-        if (!GameControl.IsLeagueModeWeekly)
-            GameControl.IsAprilHardOn = GameControl.IsFoolHardOn = false;
         SetState(STATE.InstallCheck);
         view.StartTask(Start(music), () =>
         {

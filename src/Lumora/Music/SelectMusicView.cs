@@ -211,10 +211,10 @@ public sealed class SelectMusicView : SceneView, IWheelable
         }
     }
 
-    /// <summary>When the day is over both are off.</summary>
+    /// <summary>Jokes are for the ordinary league, and when the day is over both are off.</summary>
     public void RefreshAprilFoolButtonsState()
     {
-        bool isDay = GameControl.IsAprilFoolPeriod;
+        bool isDay = GameControl.IsAprilFoolPeriod && GameControl.IsLeagueModeWeekly;
         aprilParent.SetActive(isDay);
         april.SetQuietly(GameControl.IsAprilHardOn &= isDay);
         fool.SetQuietly(GameControl.IsFoolHardOn &= isDay);

@@ -172,6 +172,8 @@ public partial class IngameScene : Scene
     private void SetStateSelectMusic(bool openNoticePopup, float waitTime)
     {
         SetState(STATE.SelectMusic);
+        if (openNoticePopup)
+            GameControl.UriMusicType = GameControl.URI_MUSIC_TYPE.Again;
         FireLeave(() => NextScene(GameControl.IsLumoraLeague ? SceneControl.SCENE_TYPE.SelectMusicLum : GameControl.ReturnScene, openNoticePopup), waitTime);
     }
 

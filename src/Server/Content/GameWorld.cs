@@ -134,6 +134,7 @@ public sealed class GameWorld : IAsyncDisposable
         GiftTables.Make(world);
         RecordTables.Make(world);
         MissionProof.Look(world);
+        MissionLinks.Complete(world);
         ShopTables.Make(world);
         OwnShopTables.Make(world);
         MailTables.Make(world);

@@ -81,6 +81,7 @@ public sealed class DailyChallenge(Call call)
         song.hardScoreGrade is not null ? Difficult.HARD : song.normalScoreGrade is not null ? Difficult.NORMAL
         : song.easyScoreGrade is not null ? Difficult.EASY : NoDifficulty;
 
-    /// <summary>A song that the player knows may have been taken out since.</summary>
-    private bool IsOffered(short music) => call.World.FindSong(music) is { challengable: true };
+    /// <summary>A song that the player knows may have been taken out since, and one that was a bonus may still wait for the song before it.</summary>
+    private bool IsOffered(short music) => call.World.FindSong(music) is { challengable: true } song
+        && (song.priorMusic is null || Records.Songs.Exists(it => it.musicID == song.priorMusic && HighestOf(it) is not NoDifficulty));
 }

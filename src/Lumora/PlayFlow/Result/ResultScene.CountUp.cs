@@ -62,6 +62,8 @@ public partial class ResultScene
             view.scoreView.SetMission(90903011, Math.Max(GameControl.GetBestScore(music), results.TotalScore).ToCommaSeparatedStringI());
 
         SetState(STATE.StageAnim);
+        // How it went comes to stand in its place.
+        view.btnSkip.SetActive(false);
         if (!isChallengeMission)
             Play(AssetControl.SOUND_EXCELLENT);
         view.scoreView.SetSuccess(isChallengeMissionCleared ? ResultScoreView.StageType.CLEARED : ResultScoreView.StageType.FAILED, isChallengeMission,

@@ -18,7 +18,10 @@ public partial class ResultScene
         if (IsArenaOver)
             SetStateLeave(SceneControl.SCENE_TYPE.Lobby);
         else if (!HasTicket && !(GameControl.MayBeFree && ADControl.IsEnabled(ADType.GamePlay)))
+        {
+            GameControl.UriMusicType = GameControl.URI_MUSIC_TYPE.Again;
             SetStateOpenScene(SceneControl.SCENE_TYPE.SelectMusic, static () => StoreAssist.OfferTickets(GameControl.IsLeagueModeArena));
+        }
         else if (isChallengeMission && (isChallengeMissionCleared || GameControl.ChallengeMission.TryCount < 1))
             ViewControl.OpenLocalePopup(isChallengeMissionCleared ? 6 : 7,
                 isOk => SetStateLeave(isOk ? SceneControl.SCENE_TYPE.IngameLoading : GameControl.ReturnScene));

@@ -80,7 +80,7 @@ public partial class ResultScene
         ProvideControl.AddParams(new(120101001) { type = ProvideControl.TYPE.Card });
         if (results.IsChallengeMode)
             ProvideControl.AddParams(new(100501001) { type = ProvideControl.TYPE.Ticket });
-        if (GameControl.UnlockMission.IsMision(music, difficult))
+        if (goal == -2 && GameControl.IsCleared(music, difficult))
             ProvideControl.AddParams(new(100501001)
             {
                 type = ProvideControl.TYPE.Unlock,

@@ -60,6 +60,8 @@ public partial class ResultScene : Scene
         BgmPlayer.PlaySingle(AssetControl.BGM_RESULT);
         isRehearsal = GameControl.RehearsalModeState;
         goal = GameControl.GetGoalsValue(music, difficult);
+        // The song may be open now, and is played once more without a look at the list.
+        GameControl.UnlockMission.Update();
         isChallengeMission = goal >= 0;
         view.BindEvent(ResultView.EVENT.Turn, (_, _) =>
         {

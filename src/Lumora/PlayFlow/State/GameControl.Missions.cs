@@ -97,6 +97,6 @@ public static partial class GameControl
         public static short GetMusicCode(Difficult difficult) => MusicCode.GetValueOrDefault(difficult, (short)-1);
 
         public static bool IsMision(MusicControl.Data music, Difficult difficult) =>
-            GetMusicCode(difficult) is >= 0 and var code && (code == music.Code || code == music.Link?.Code);
+            !IsLumoraLeague && GetMusicCode(difficult) is >= 0 and var code && (code == music.Code || code == music.Link?.Code);
     }
 }

@@ -31,7 +31,7 @@ public static partial class GameControl
     /// <summary>The sizes of notes that the settings offer.</summary>
     public static readonly float[] NoteScaleConst = [1f, 0.9f, 0.8f];
 
-    /// <summary>A rehearsal does not count, and life cannot end it.</summary>
+    /// <summary>What the player has chosen in the weekly league, the only one with rehearsals. See <see cref="RehearsalModeState"/>.</summary>
     public static Rehearsal SelectedRehearsal { get => Get("flgjtjf_ahem", Rehearsal.STANDARD); set => Set("flgjtjf_ahem", value); }
 
     public static RehearsalDeck SelectedRehearsalDeck { get => Get("rlgjtjf_epr", RehearsalDeck.MY); set => Set("rlgjtjf_epr", value); }
@@ -46,7 +46,8 @@ public static partial class GameControl
 
     public static RehearsalHUD SelectedRehearsalHUD { get => Get("flgjtjf_gusghkd", RehearsalHUD.HUD_ON); set => Set("flgjtjf_gusghkd", value); }
 
-    public static bool RehearsalModeState => SelectedRehearsal == Rehearsal.REHEARSAL;
+    /// <summary>The play is a rehearsal: it does not count, and life cannot end it.</summary>
+    public static bool RehearsalModeState => IsLeagueModeWeekly && PlayMode == PLAYMODE_TYPE.Game && SelectedRehearsal == Rehearsal.REHEARSAL;
 
     /// <summary>Part of the song reached when a rehearsal ran out of life.</summary>
     public static float RehearsalProgress { get; set; } = 1f;

@@ -31,14 +31,13 @@ public static partial class GameControl
 
         void OnStart(NetworkHandler handle, StageStartResponse? answer)
         {
-            bool isRehearsal = !IsArenaLeague && RehearsalModeState;
-            if (answer is not null && !isRehearsal)
+            if (answer is not null && !RehearsalModeState)
                 CurrentGameStartTime = answer.startedAt == 0 ? DateTime.MinValue : answer.startedAt.MsToDateTime();
             ResultGameStart(handle, callback);
             if (answer is null)
                 return;
             ServerNoticeControl.Take(answer.simpleNotice, answer.version);
-            if (isRehearsal)
+            if (RehearsalModeState)
                 return;
             MyRecordListingTime = TimeControl.IntConvertToDate(answer.yearMonth);
             if (IsArenaLeague)

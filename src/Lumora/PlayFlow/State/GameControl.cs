@@ -24,12 +24,15 @@ public static partial class GameControl
         Arena,
     }
 
-    /// <summary>What a link asked the song list to select.</summary>
+    /// <summary>What the song list is asked to select, mostly by a link.</summary>
     public enum URI_MUSIC_TYPE
     {
         None,
         Music,
         Group,
+
+        /// <summary>The song that was just played: the player wants it once more.</summary>
+        Again,
     }
 
     private const string SelectedMusicKey = "fdgsnjrgsergvern";

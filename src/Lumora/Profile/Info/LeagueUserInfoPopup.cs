@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Lumora;
 
 /// <summary>The page of another player.</summary>
@@ -10,11 +8,11 @@ public sealed class LeagueUserInfoPopup : PlayerPagePopup, ISongGuide
     public void GoToSong(int music)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        GameControl.LeagueMode = infoTopScore.IsArena && UserControl.IsArenaEntered ? GameControl.LEAGUE_TYPE.Arena : GameControl.LEAGUE_TYPE.Weekly;
         if (music < 0)
             return;
+        bool isArena = infoTopScore.IsArena;
         MoveOn();
-        UriExecuteControl.OpenUri(new(string.Create(CultureInfo.InvariantCulture, $"zr://selectmusic?music={music}")), external: false);
+        LeagueAssist.GoToSong(music, isArena);
     }
 
     public override void OnCardBook()

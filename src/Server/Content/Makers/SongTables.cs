@@ -60,7 +60,7 @@ public static partial class SongTables
             normalPatternCount = (short)song.Notes[1],
             hardPatternCount = (short)song.Notes[2],
             group = group.code32,
-            oneStarMaxMiss = 30,
+            oneStarMaxMiss = 100,
             twoStarMaxMiss = 15,
             threeStarMaxMiss = 5,
             albumName = source?.Has("album") == true ? world.Texts.Add(source.Text("album")) : TextCodes.SongTitles + song.Code,
@@ -81,7 +81,7 @@ public static partial class SongTables
         row.seqEasy += AddressBook.Shipped;
         row.seqNormal += AddressBook.Shipped;
         row.seqHard += AddressBook.Shipped;
-        (row.oneStarMaxMiss, row.twoStarMaxMiss, row.threeStarMaxMiss) = (30, 15, 5);
+        (row.oneStarMaxMiss, row.twoStarMaxMiss, row.threeStarMaxMiss) = (100, 15, 5);
         return row;
     }
 
