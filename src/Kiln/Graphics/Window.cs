@@ -54,7 +54,7 @@ public sealed unsafe class Window : IDisposable
     /// <summary>The same, and nobody has touched anything for long.</summary>
     internal bool IsLeftAlone => IsCalm && Clock.Now - lastUse > AwayAfter;
 
-    /// <summary>Null, with a line in the log, when not even an unseen picture can be drawn.</summary>
+    /// <summary>Null, with a line in the log, when a player would see nothing, or not even an unseen picture can be drawn.</summary>
     public static Window? Open(AppOptions options)
     {
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
@@ -79,8 +79,14 @@ public sealed unsafe class Window : IDisposable
                 }
                 SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
             }
-            if (driver == DisplayDriver)
-                Log.Warning($"No window can be opened, drawing unseen: {SDL_GetError()}");
+            if (driver != DisplayDriver)
+                continue;
+            if (options is { PlaysItself: false, Shot: null })
+            {
+                Log.Error($"No window can be opened: {SDL_GetError()}");
+                return null;
+            }
+            Log.Warning($"No window can be opened, drawing unseen: {SDL_GetError()}");
         }
         Log.Error($"Nothing can be drawn: {SDL_GetError()}");
         return null;
