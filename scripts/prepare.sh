@@ -23,7 +23,7 @@ install_needs()
     [ -n "$(compgen -G '/usr/lib/*/libicuuc.so.*')" ] || missing+=('^libicu[0-9]+$')
     if [ ${#missing[@]} -eq 0 ]; then
         # What has come since lets the next build make more.
-        [ ! -s "$in_vain" ] || : >"$in_vain"
+        [ ! -s "$in_vain" ] || note_missing
         return 0
     fi
     # Whoever plays without some of it is not asked again each time.
@@ -36,27 +36,53 @@ install_needs()
         "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}"; } 2>&1 >/dev/null)
     then
         printf '%s\n' "${complaints##*$'\n'}" "Going on without. To install it later: sudo apt-get install ${missing[*]}" >&2
-        [ ! -d "$checkout/artifacts/content" ] || echo "${missing[*]}" >"$in_vain"
+        note_missing "${missing[*]}"
     elif [ -s "$in_vain" ]; then
-        : >"$in_vain"
+        note_missing
     fi
 }
 
-# build RESULT MSBUILD-ARGUMENT...: makes the file RESULT below artifacts, unless nothing has changed since.
+# note_missing [PACKAGES]: for the next start. Before the first build there is no need, in somebody else's checkout no right to.
+note_missing()
+{
+    [ ! -w "$checkout/artifacts/content" ] || printf '%s' "$*" >"$in_vain"
+}
+
+# build RESULT MSBUILD-ARGUMENT...: makes the file RESULT below artifacts and all that belongs to it, unless nothing has changed since.
 build()
 {
-    local result="$checkout/artifacts/$1" sources=("$checkout"/{Directory.*,assets,src,tests,tools})
-    [ ! -f "$in_vain" ] || sources+=("$in_vain")
-    [ -f "$result" ] && [ -z "$(find "${sources[@]}" -newer "$result" -print -quit)" ] && return
-
-    if [ -d "$checkout/artifacts/content" ]; then echo "Building" >&2
-    else echo "Building the game and making its songs: some minutes, this first time" >&2; fi
+    # Touched at the very end: a build that was broken off may have made RESULT itself.
+    local made="$checkout/artifacts/$1.made" begun="$checkout/artifacts/begun" home="${HOME:-}" lock
+    ! is_new "$made" || return 0
     mkdir -p "$checkout/artifacts"
-    touch "$checkout/artifacts/begun"
-    DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=true \
-        dotnet msbuild -restore -m -nologo -verbosity:quiet "${@:2}" >&2
-    # What was saved during the build is not in it yet.
-    touch -r "$checkout/artifacts/begun" "$result"
+
+    # Two builds at once would write over each other's files.
+    exec {lock}>"$checkout/artifacts/lock"
+    if command -v flock >/dev/null && ! flock -n "$lock"; then
+        echo "Waiting for another build to end" >&2
+        flock "$lock"
+    fi
+    if ! is_new "$made"; then
+        if [ -d "$checkout/artifacts/content" ]; then echo "Building" >&2
+        else echo "Building the game and making its songs: some minutes, this first time" >&2; fi
+        # .NET keeps the packages that it fetches in the home folder.
+        [ -w "$home" ] || { home="$checkout/artifacts/home"; mkdir -p "$home"; }
+        touch "$begun"
+        # What .NET leaves running must not hold the lock.
+        HOME="$home" DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=true \
+            dotnet msbuild -restore -m -nologo -verbosity:quiet "${@:2}" >&2 {lock}>&-
+        # What was saved during the build is not in it yet.
+        touch -r "$begun" "$made"
+    fi
+    exec {lock}>&-
+}
+
+# is_new FILE: it is there, and no source has changed since.
+is_new()
+{
+    local sources=("$checkout"/{Directory.*,assets,src,tests,tools})
+    [ ! -f "$in_vain" ] || sources+=("$in_vain")
+    [ -f "$1" ] && [ -z "$(find "${sources[@]}" -newer "$1" -print -quit)" ]
 }
 
 # build_game: ready to run, compiled to machine code so that it starts at once.
