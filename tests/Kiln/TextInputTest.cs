@@ -126,6 +126,13 @@ public sealed class TextInputTest : EngineTest
         DeviceInput.FeedText("라");
         Press(Key.Tab);
         Assert.Equal("가다나라", field.Value);
+
+        field.IsWrong = true;
+        field.Changed += _ => field.IsWrong = false;
+        field.Focus();
+        DeviceInput.FeedText("마");
+        Press(Key.Return);
+        Assert.False(field.IsFocused);
     }
 
     [Fact]

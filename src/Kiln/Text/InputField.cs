@@ -120,6 +120,8 @@ public class InputField : Control, IDraggable
         if (!IsFocused)
             return;
         Write(DeviceInput.TakeText());
+        // A key that came with the last syllable finds the text judged with it.
+        Publish();
         // The input method has the keys while it composes.
         if (DeviceInput.Composition == "")
             ReadKeys();
