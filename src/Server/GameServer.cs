@@ -16,6 +16,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly WebApplication app;
     private readonly PlayerStore store;
     private readonly GameWorld world;
+    private readonly GameEndpoint game;
     private readonly WarmUp warmUp;
 
     private GameServer(ServerOptions options, Socket socket, PlayerStore store)
@@ -41,7 +42,7 @@ public sealed class GameServer : IAsyncDisposable
 
         Population people = new(world);
         warmUp = new(time, world, people);
-        GameEndpoint game = new(store, time, world, people, options);
+        game = new(store, time, world, people, options);
         // Pages of any site reach this machine through the player's browser, which names them in what they send. The game's calls
         // have no origin, and the only form that this server has is on a page of its own. A site whose name leads to this machine
         // needs no origin to read from it: so whoever asks must ask for this very address. No site can be called localhost.
@@ -83,6 +84,19 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <summary>Makes ready what the first login will ask for.</summary>
     public Task Prepare() => Task.Run(warmUp.Run);
+
+    /// <summary>For whoever has started the server, and for nobody who only reaches it: a new login for a player whose own is lost.</summary>
+    public Response Restore(long player)
+    {
+        try
+        {
+            return new() { code = Response.Succeeded, result = game.Change(call => new Accounts(call.Store, call.Time).Restore(player)) };
+        }
+        catch (Refusal refusal)
+        {
+            return new() { code = refusal.Code };
+        }
+    }
 
     /// <param name="options">How it runs.</param>
     /// <param name="tell">Hears the address as early as somebody can call there: until the server is up, they wait.</param>

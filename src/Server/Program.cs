@@ -33,7 +33,7 @@ public static class Program
         if (server is null)
             return 1;
         _ = server.Prepare();
-        await (options.IsAttached ? Task.WhenAny(server.Stopped, InputEnd()) : server.Stopped);
+        await (options.IsAttached ? Task.WhenAny(server.Stopped, Attend(server)) : server.Stopped);
         return 0;
     }
 
@@ -67,10 +67,14 @@ public static class Program
         }
     }
 
-    /// <summary>The game holds the other end; it closes however the game ends.</summary>
-    private static async Task InputEnd()
+    /// <summary>
+    /// The game holds the other end, which closes however the game ends, and nobody else can write there. So a player's number is enough to be
+    /// given a new login.
+    /// </summary>
+    private static async Task Attend(GameServer server)
     {
-        await using Stream input = Console.OpenStandardInput();
-        await input.CopyToAsync(Stream.Null);
+        using StreamReader input = new(Console.OpenStandardInput());
+        while (await input.ReadLineAsync() is { } asked)
+            Console.WriteLine(Json.Write(server.Restore(long.Parse(asked, CultureInfo.InvariantCulture))));
     }
 }

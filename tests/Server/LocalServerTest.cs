@@ -83,43 +83,38 @@ public class LocalServerTest : ServerCalls, IDisposable
         Authentication guest = await CreateGuest("ルミ");
         LocalServer.Stop();
         byte[] sound = File.ReadAllBytes(players);
-        List<int> locksOut = [], cutOff = [];
+        List<int> damagedOut = [], cutOff = [];
         // The first one says what the others are.
         for (int at = Page; at < sound.Length; at += Page)
         {
             byte[] damaged = [.. sound];
             damaged.AsSpan(at, Page).Fill(90);
-            Look(damaged, locksOut, at / Page);
+            Look(damaged, damagedOut, at / Page);
             Look(sound[..at], cutOff, at / Page);
         }
-        // Only the page of the logins itself.
-        Assert.Equal([4], locksOut);
-        Assert.Equal([1, 2, 3, 4], cutOff);
-        Assert.NotEqual(0, guest.userObjectID);
+        Assert.Empty(damagedOut);
+        Assert.Equal([1], cutOff);
 
-        void Look(byte[] damaged, List<int> locksOut, int page)
+        void Look(byte[] damaged, List<int> goneWith, int page)
         {
             File.WriteAllBytes(players, damaged);
             using PlayerStore store = new(players);
             Assert.Equal("ok", store.Find<string>("PRAGMA integrity_check"));
-            bool isOut = store.Find<long>("SELECT count(*) FROM login") == 0;
-            if (isOut)
-                locksOut.Add(page);
-            // The player hears of it, may take the same name, and nobody competes with who they were.
-            int left = isOut ? 0 : 1;
-            Assert.Equal((isOut, left, left), (File.Exists(store.Lost), store.Find<long>("SELECT count(*) FROM player"),
-                store.Find<long>("SELECT count(DISTINCT player) FROM state")));
+            bool isGone = store.Find<long>("SELECT count(*) FROM player") == 0;
+            if (isGone)
+                goneWith.Add(page);
+            // Also without the page of the logins there is a way in, and whoever is gone hears of it.
+            Assert.Equal(isGone, File.Exists(store.Lost));
+            if (!isGone)
+                Assert.Equal(guest.userObjectID, new Accounts(store, new()).Restore(guest.userObjectID).userObjectID);
         }
     }
 
-    /// <summary>What a sound file lacks, whether the player gets in all the same, and whether the game can say where the old file lies.</summary>
     [Theory]
-    [InlineData("DELETE FROM login", false, true)]
-    [InlineData("DROP TABLE login", false, true)]
-    [InlineData("DROP TABLE player", true, false)]
-    [InlineData("DELETE FROM state", true, false)]
-    [InlineData("DELETE FROM state WHERE area = 'me'", true, false)]
-    public async Task Of_a_file_with_gaps_the_player_keeps_what_is_left_or_hears_of_it(string loss, bool getsIn, bool isLost)
+    [InlineData("DROP TABLE player")]
+    [InlineData("DELETE FROM state")]
+    [InlineData("DELETE FROM state WHERE area = 'me'")]
+    public async Task Of_a_file_with_gaps_the_player_keeps_what_is_left(string loss)
     {
         string players = Path.Combine(GameServer.Folder, "players.db");
         LocalServer.Start();
@@ -130,16 +125,29 @@ public class LocalServerTest : ServerCalls, IDisposable
         for (int start = 0; start < 2; start++)
         {
             LocalServer.Start();
-            Assert.Equal(isLost, Json.Read<ServerManifest>(await Get("version/1.txt"))!.LostPlayers is not null);
-            Assert.Equal(getsIn ? Response.Succeeded : ResponseCode.NOT_EXIST_AUTH_INFO,
-                Code(await Call("Account.login", 0, guest.userID, guest.localPassword, 2, "3.4.4", false, -1)));
+            Assert.Null(Json.Read<ServerManifest>(await Get("version/1.txt"))!.LostPlayers);
+            await Login(guest);
             Assert.Single(Directory.GetFiles(GameServer.Folder, "players.db.damaged-*"));
             LocalServer.Stop();
         }
-        if (getsIn)
-            return;
+    }
+
+    [Theory]
+    [InlineData("DELETE FROM login")]
+    [InlineData("DROP TABLE login")]
+    public async Task Whom_nothing_lets_in_any_more_keeps_the_name_from_nobody_who_begins_anew(string loss)
+    {
+        string players = Path.Combine(GameServer.Folder, "players.db");
         LocalServer.Start();
+        Authentication guest = await CreateGuest("ルミ");
+        LocalServer.Stop();
+        using (PlayerStore store = new(players))
+            store.Execute(loss);
+        LocalServer.Start();
+        Assert.Equal(ResponseCode.NOT_EXIST_AUTH_INFO, Code(await Call("Account.login", 0, guest.userID, guest.localPassword, 2, "3.4.4", false, -1)));
         await Login(await CreateGuest("ルミ"));
+        using (PlayerStore store = new(players))
+            Assert.Equal(1, store.Find<long>("SELECT count(DISTINCT player) FROM state"));
     }
 
     [Theory]

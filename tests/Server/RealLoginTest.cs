@@ -20,8 +20,7 @@ public sealed class RealLoginTest : RealServerTest
     {
         Assert.Equal(1000, Login());
         long player = UserControl.ObjectID;
-        Assert.Equal(1000, AnswerOf(static answer =>
-            LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code))));
+        Assert.Equal(1000, BecomeMember());
         LoginControl.ClearAccount(deleteVexaAccountData: true);
 
         Assert.Equal(ResponseCode.AUTH_PROVIDER_FAIL, LoginMember("secret13"));
@@ -31,6 +30,60 @@ public sealed class RealLoginTest : RealServerTest
         static int LoginMember(string password)
             => AnswerOf(answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "lumi@example.org", password, isAutoLogin: false, (code, _) => answer(code)));
     }
+
+    /// <summary>What the server has of the login; null where it is this machine that has lost it.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("UPDATE login SET userID = 'x'")]
+    [InlineData("UPDATE login SET password = '@'")]
+    [InlineData("UPDATE login SET provider = 77")]
+    [InlineData("UPDATE login SET player = 77")]
+    [InlineData("DELETE FROM login")]
+    public void A_guest_whose_login_was_damaged_stays_the_same_player(string? damage)
+    {
+        Assert.Equal(1000, Login());
+        long player = UserControl.ObjectID;
+        if (damage is null)
+            foreach (string file in Directory.GetFiles(AppFolders.Persistent, "secrets*"))
+                File.Delete(file);
+        else
+            using (PlayerStore store = new(Path.Combine(GameServer.Folder, "players.db")))
+                store.Execute(damage);
+        Secrets.Reset();
+        LocalServer.StartAgain();
+        Assert.Equal((1000, player, "ルミ"), (Login(), UserControl.ObjectID, UserControl.Nickname));
+    }
+
+    [Fact]
+    public void Nobody_gets_a_guests_login_who_has_an_address_or_does_not_exist()
+    {
+        Assert.Equal(1000, Login());
+        Assert.Equal(ResponseCode.NOT_EXIST_USER, Restore(UserControl.ObjectID + 1));
+        Assert.Equal(1000, BecomeMember());
+        Assert.Equal(ResponseCode.AUTH_PROVIDER_FAIL, Restore(UserControl.ObjectID));
+        Assert.Equal(1000, Login());
+    }
+
+    [Fact]
+    public void A_new_address_whose_confirmation_was_lost_leads_to_the_player_at_the_next_start()
+    {
+        Assert.Equal(1000, Login());
+        long player = UserControl.ObjectID;
+        LocalServer.StartAgain("--fail", "Account.changeAuthentication=drop");
+        LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", null);
+        StepUntil(static () => Popup.Focused is not null);
+        foreach (string file in Directory.GetFiles(AppFolders.Persistent))
+            Assert.DoesNotContain("secret12", File.ReadAllText(file));
+
+        NetworkControl.Open();
+        StepUntil(static () => NetworkControl.IsDone);
+        Assert.True(LoginControl.IsGuest);
+        Assert.Equal((1000, player, "lumi@example.org"), (Login(), UserControl.ObjectID, LoginControl.AccountCode));
+        Assert.Equal(1000, Login());
+    }
+
+    private static int BecomeMember() => AnswerOf(static answer =>
+        LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, "lumi@example.org", "secret12", (code, _) => answer(code)));
 
     [Fact]
     public void Without_a_record_that_can_be_read_the_player_comes_in_and_is_told_once()

@@ -53,6 +53,9 @@ public abstract class RealServerTest : ViewsTest
 
     protected static int Login() => AnswerOf(static answer => LoginControl.LoginAuto((code, _) => answer(code)));
 
+    /// <returns>What the server says to the wish for another login.</returns>
+    protected static int Restore(long player) => AnswerOf(answer => LocalServer.Restore(player, (code, _) => answer(code)));
+
     /// <summary>Logs a player in who has been through the first run, and has its cards.</summary>
     protected static void LoginWithCards()
     {

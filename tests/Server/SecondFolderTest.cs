@@ -41,6 +41,7 @@ public sealed class SecondFolderTest : RealServerTest
         Assert.Equal(1000, AnswerOf(answer => LoginControl.ConnectVexaAccount(account, answer)));
         // This game knows its player as well.
         Assert.Equal(1000, Login());
+        Assert.Equal(ResponseCode.AUTH_PROVIDER_FAIL, Restore(UserControl.ObjectID));
         FindAgain(static () =>
         {
             SNSLoginResult account = AnswerOf(VexaAccountControl.Login("lumi0001", "secret12"));

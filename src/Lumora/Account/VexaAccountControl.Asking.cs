@@ -77,10 +77,10 @@ public static partial class VexaAccountControl
                     Leave();
                     break;
                 case VexaCode.LOGIN_FAILED_NOT_FOUND_ACCOUNT when LoginControl.IsVexaAccount:
-                    LoadingIndicator.Complete();
-                    if (NetworkControl.LostPlayers.Length == 0)
-                        yield return Flow.Of(ViewControl.OpenLostPlayerPopup);
-                    Leave();
+                    // The player may still be there: the title finds out.
+                    DeleteVexaAccountData();
+                    LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, LoginControl.AccountCode, "");
+                    SystemControl.Reset();
                     break;
                 case { } code when Notices.TryGetValue(code, out int notice):
                     yield return Tell(notice);

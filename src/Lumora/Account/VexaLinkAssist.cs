@@ -19,14 +19,14 @@ public static class VexaLinkAssist
             VexaAccountControl.DeleteVexaAccountData();
             yield break;
         }
-        if (VexaAccountControl.Info is { is_linked: true })
+        // Also of an account with a player: it may be this very one, and the game have ended before it heard of that.
+        Flow<int> link = Flow.Of<int>(done => LoginControl.ConnectVexaAccount(account, done));
+        yield return link;
+        if (link.Answer == ResponseCode.SNS_CONNECTED_ANOTHER_ACCOUNT && VexaAccountControl.Info is { is_linked: true })
         {
             yield return CoroutineTaskManager.AddTask(ChangePlayer(account));
             yield break;
         }
-
-        Flow<int> link = Flow.Of<int>(done => LoginControl.ConnectVexaAccount(account, done));
-        yield return link;
         if (link.Answer != GameControl.Succeeded)
         {
             VexaAccountControl.DeleteVexaAccountData();

@@ -112,10 +112,13 @@ public static partial class LoginControl
             callback?.Invoke(Failed, null);
             return;
         }
+        KeepNext(identity, credential);
         Account.changeAuthentication((handle, rewards) =>
         {
             if (handle.isSucceed)
                 SetupAccount(provider, platform, identity, credential);
+            else if (handle.status == NetworkHandler.STATUS.FailedAPI)
+                ForgetNext();
             callback?.Invoke(handle.code, rewards);
         }, AuthObjectID, password, provider, identity, credential);
     }

@@ -67,6 +67,7 @@ public static partial class LoginControl
     {
         Provider = platform == SNSPlatformType.NONE ? provider : AuthProvider.GUEST;
         (SNSPlatform, AccountCode, LoginAccessToken) = (platform, accountCode, credential);
+        ForgetNext();
     }
 
     /// <summary>Nobody knows the name of a guest: without it the player would be lost with the preferences.</summary>

@@ -92,24 +92,22 @@ public static partial class LoginControl
                 Refuse(CodeOf(handle));
                 return;
             }
-            if (!isAutoLogin)
+            if (isAutoLogin)
+                ForgetNext();
+            else
                 SetupAccount(provider, SNSPlatformType.NONE, accountCode, credential);
             Enter(answer, callback);
         }, provider, accountCode, credential, isCreatedNow, language: -1, isUpdateAccessToken: false);
 
         void Refuse(int code)
         {
+            bool isUnknown = code is ResponseCode.NOT_EXIST_USER or ResponseCode.NOT_EXIST_AUTH_INFO or ResponseCode.INVALID_EMAIL_EXPRESSION;
             if (isAutoLogin)
                 UserControl.Close();
-            if (code == ResponseCode.NOT_EXIST_USER)
-                AuthObjectID = 0;
-            else if (code is ResponseCode.NOT_EXIST_AUTH_INFO or ResponseCode.INVALID_EMAIL_EXPRESSION)
-            {
-                if (isAutoLogin)
-                    ClearAccount(deleteVexaAccountData: true);
-                code = ResponseCode.NOT_EXIST_USER;
-            }
-            callback?.Invoke(code, null);
+            if (isAutoLogin && (isUnknown || code == ResponseCode.AUTH_PROVIDER_FAIL))
+                LoginOtherwise(code, callback);
+            else
+                callback?.Invoke(isUnknown ? ResponseCode.NOT_EXIST_USER : code, null);
         }
     }
 

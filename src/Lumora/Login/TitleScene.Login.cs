@@ -8,7 +8,12 @@ public partial class TitleScene
     private IEnumerator LogIn()
     {
         if (NetworkControl.LostPlayers is { Length: > 0 } file)
+        {
             yield return Flow.Of(done => ViewControl.OpenLostPlayersPopup(file, done));
+            // The account service would find nobody either, and the title begin anew for it.
+            if (LoginControl.IsVexaAccount)
+                LoginControl.ClearAccount(deleteVexaAccountData: true);
+        }
         // An account without a login is one whose player was stopped before the first.
         STATE state = LoginControl.ResetCard ? STATE.GuestLogin
             : LoginControl.IsLogined ? STATE.NextScene

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json;
 
 namespace Lumora;
 
@@ -82,6 +83,36 @@ public static class LocalServer
         }
         // Outside of the lock, which the end of the process takes as well.
         end.Wait();
+    }
+
+    /// <summary>
+    /// Has the game's own server give a player another login. It is asked by the pipe that whoever started it holds, and by no call: others could make
+    /// that as well.
+    /// </summary>
+    /// <param name="player">The number that this machine remembers.</param>
+    /// <param name="callback">Gets the login, or why there is none: -5002 also where the server is another one.</param>
+    public static void Restore(long player, Action<int, Authentication?> callback)
+    {
+        if (arguments is null || player == 0)
+        {
+            callback(ResponseCode.NOT_EXIST_USER, null);
+            return;
+        }
+        Background.Run(() => Ask(player), (answer, fault) =>
+        {
+            if (fault is not null)
+                Log.Warning($"The game's server cannot be asked for a login: {fault.Message}");
+            callback(answer?.code ?? ResponseCode.SERVER_EXCEPTION, answer?.result is JsonElement login ? Json.Read<Authentication>(login) : null);
+        });
+    }
+
+    private static Response Ask(long player)
+    {
+        // It may be starting again.
+        if (Url.Length == 0 || process is not { } server)
+            throw new IOException("it does not run");
+        server.StandardInput.WriteLine(player);
+        return Json.Read<Response>(server.StandardOutput.ReadLine() ?? throw new IOException("it has ended"))!;
     }
 
     private static void Run()

@@ -15,11 +15,26 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
     {
         store.Execute("DELETE FROM player WHERE nickname IS NULL AND created < ?1", time.Now - PatienceForNames);
         store.Execute("DELETE FROM login WHERE player NOT IN (SELECT id FROM player)");
-        long player = store.Find<long>("INSERT INTO player (created) VALUES (?1) RETURNING id", time.Now);
-        Authentication login = new() { userObjectID = player, provider = AuthProvider.GUEST, userID = SecretText.Make(), localPassword = SecretText.Make() };
-        store.Execute("INSERT INTO login (player, provider, userID, password) VALUES (?1, ?2, ?3, ?4)",
-            player, (int)login.provider, login.userID, QuickHash(login.localPassword));
-        return login;
+        // To whom nothing leads, since a part of the file was damaged, would only keep the name from whoever begins anew, and stay in the rankings.
+        if (store.Execute("DELETE FROM player WHERE id NOT IN (SELECT player FROM login UNION SELECT player FROM vexa WHERE player IS NOT NULL)") > 0)
+            store.Execute("DELETE FROM state WHERE player NOT IN (SELECT id FROM player)");
+        return AddGuest(store.Find<long>("INSERT INTO player (created) VALUES (?1) RETURNING id", time.Now));
+    }
+
+    /// <summary>
+    /// Gives a player another login, of whose own either the game or this server could not keep what it needs. Nothing is asked that would prove
+    /// who the player is: no call may lead here.
+    /// </summary>
+    /// <exception cref="Refusal">There is no such player, or they can still get in by an address or an account of their own.</exception>
+    public Authentication Restore(long player)
+    {
+        if (NameOf(player).Length == 0)
+            throw new Refusal(ResponseCode.NOT_EXIST_USER);
+        if (store.Find<long>("SELECT count(*) FROM login WHERE player = ?1 AND provider = ?2", player, (int)AuthProvider.MEMBERSHIP) > 0
+            || VexaLinks.IsUsed(store, player))
+            throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
+        store.Execute("DELETE FROM login WHERE player = ?1", player);
+        return AddGuest(player);
     }
 
     /// <exception cref="Refusal">There is no such login, or the password is wrong.</exception>
@@ -113,12 +128,20 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
         store.Execute("DELETE FROM player WHERE id = ?1", player);
     }
 
+    private Authentication AddGuest(long player)
+    {
+        Authentication login = new() { userObjectID = player, provider = AuthProvider.GUEST, userID = SecretText.Make(), localPassword = SecretText.Make() };
+        store.Execute("INSERT INTO login (player, provider, userID, password) VALUES (?1, ?2, ?3, ?4)",
+            player, (int)login.provider, login.userID, QuickHash(login.localPassword));
+        return login;
+    }
+
     private void Check(LoginRow login, string password)
     {
         string quick = QuickHash(password);
         if (login.Password == quick)
             return;
-        if (Passwords.VerifyHashedPassword(this, login.Password, password) == PasswordVerificationResult.Failed)
+        if (!SentPassword.IsRight(login.Password, password))
             throw new Refusal(ResponseCode.AUTH_PROVIDER_FAIL);
         // Guests of an earlier version.
         store.Execute("UPDATE login SET password = ?2 WHERE id = ?1 AND provider = ?3", login.Id, quick, (int)AuthProvider.GUEST);

@@ -9,16 +9,15 @@ public sealed partial class PlayerStore
     private const string Aside = ".damaged-", TimeOfFile = "yyyyMMddHHmmss";
 
     /// <summary>The damaged file out of which nobody could be saved; null when nothing lies aside, and as soon as somebody begins anew.</summary>
-    public string? Lost => Find<long>("SELECT count(*) FROM sqlite_sequence WHERE name = 'login'") > 0 ? null
+    public string? Lost => Find<long>("SELECT count(*) FROM sqlite_sequence WHERE name = 'login' OR EXISTS (SELECT 1 FROM player)") > 0 ? null
         : Directory.GetFiles(Path.GetDirectoryName(path)!, $"{Path.GetFileName(path)}{Aside}{new string('?', TimeOfFile.Length)}").Max();
 
-    /// <summary>Whoever has a name has an account and something that leads to it, unless a part of the file is gone.</summary>
+    /// <summary>Whoever has a name has an account, unless a part of the file is gone.</summary>
     private bool HasGaps => Find<long>("""
         WITH named (id) AS (SELECT id FROM player WHERE nickname IS NOT NULL),
-            kept (id) AS (SELECT player FROM state WHERE area = 'me'),
-            led (id) AS (SELECT player FROM login UNION SELECT player FROM vexa WHERE player IS NOT NULL)
+            kept (id) AS (SELECT player FROM state WHERE area = 'me')
         SELECT count(*) FROM (SELECT id FROM named UNION SELECT id FROM kept)
-        WHERE id NOT IN (SELECT id FROM player) OR id NOT IN (SELECT id FROM kept) OR id NOT IN (SELECT id FROM led)
+        WHERE id NOT IN (SELECT id FROM player) OR id NOT IN (SELECT id FROM kept)
         """) > 0;
 
     /// <summary>Whoever plays goes on with what can still be read, and be it nothing, instead of never again.</summary>
@@ -43,8 +42,6 @@ public sealed partial class PlayerStore
         bool isWhole = TakeOver(source, "state", "player, area", "player DESC, area DESC");
         // Whoever has an account is a player, also when that page is gone.
         Execute("INSERT OR IGNORE INTO player (id, nickname, created) SELECT player, json ->> 'nickname', 1 FROM state WHERE area = 'me' AND json_valid(json)");
-        // To whom nothing leads any more would only keep the name from whoever begins anew, and stay in the rankings.
-        Execute("DELETE FROM player WHERE id NOT IN (SELECT player FROM login UNION SELECT player FROM vexa WHERE player IS NOT NULL)");
         Execute("DELETE FROM state WHERE player NOT IN (SELECT id FROM player)");
         if (!isWhole || HasGaps)
             // What cannot be read is replaced, and the player told.

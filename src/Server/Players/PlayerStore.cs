@@ -29,7 +29,7 @@ public sealed partial class PlayerStore : IDisposable
             if (Find<string>("PRAGMA quick_check(1)") is var found and not "ok")
                 throw new SqliteException(found, Corrupt);
             if (HasGaps)
-                throw new SqliteException("Players lack their name, their account or a way in", Corrupt);
+                throw new SqliteException("Players lack their name or their account", Corrupt);
         }
         catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NoDatabase)
         {

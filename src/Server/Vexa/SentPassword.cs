@@ -18,7 +18,7 @@ public sealed class SentPassword
     {
         (Text, this.stored) = (text, stored);
         Hash = stored ?? Hashes.HashPassword(this, text);
-        isRight = stored is not null && Hashes.VerifyHashedPassword(this, stored, text) != PasswordVerificationResult.Failed;
+        isRight = stored is not null && IsRight(stored, text);
     }
 
     public string Text { get; }
@@ -37,6 +37,19 @@ public sealed class SentPassword
         finally
         {
             Turn.Release();
+        }
+    }
+
+    /// <summary>Nothing fits a hash that is damaged.</summary>
+    public static bool IsRight(string hash, string text)
+    {
+        try
+        {
+            return Hashes.VerifyHashedPassword(null!, hash, text) != PasswordVerificationResult.Failed;
+        }
+        catch (FormatException)
+        {
+            return false;
         }
     }
 

@@ -17,6 +17,9 @@ public sealed class VexaLinks(Call call)
     /// <summary>Whether the account service lets this player in.</summary>
     public bool Has(long player) => Store.Find<long>("SELECT id FROM vexa WHERE player = ?1", player) != 0;
 
+    /// <summary>Whether nothing else lets this player in any more.</summary>
+    public static bool IsUsed(PlayerStore store, long player) => store.Find<long>("SELECT id FROM vexa WHERE player = ?1 AND link = ?2", player, Used) != 0;
+
     /// <exception cref="Refusal">The token has run out, or is none.</exception>
     public VexaRow Find(string token)
     {

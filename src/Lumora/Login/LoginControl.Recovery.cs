@@ -1,0 +1,59 @@
+namespace Lumora;
+
+// Ways to a player whom the remembered login does not lead to any more.
+public static partial class LoginControl
+{
+    private const string NextLoginKey = "next_login";
+
+    /// <summary>
+    /// Keeps a new address and password from before the server hears of them: it may know nothing else by the time that the game is started
+    /// again, if that ended before the answer.
+    /// </summary>
+    private static void KeepNext(string address, string password) => Secrets.Set(LocalServer.KeyOf(NextLoginKey), Json.Write<string[]>([address, password]));
+
+    /// <summary>What is remembered of the present login has to be on the disk first.</summary>
+    private static void ForgetNext()
+    {
+        if (Secrets.Get(LocalServer.KeyOf(NextLoginKey)) is null)
+            return;
+        Prefs.Save();
+        Secrets.Delete(LocalServer.KeyOf(NextLoginKey));
+    }
+
+    /// <param name="code">Why the server does not take the login that is remembered.</param>
+    /// <param name="callback">As after that login.</param>
+    private static void LoginOtherwise(int code, LoginCallback? callback)
+    {
+        if (Json.Read<string[]>(Secrets.Get(LocalServer.KeyOf(NextLoginKey)) ?? "[]") is not [var address, var password])
+            Restore(code, callback);
+        else
+            Login(AuthProvider.MEMBERSHIP, address, password, isAutoLogin: false, (found, list) =>
+            {
+                if (found is ResponseCode.NOT_EXIST_USER or ResponseCode.AUTH_PROVIDER_FAIL)
+                    Restore(code, callback);
+                else
+                    callback?.Invoke(found, list);
+            });
+    }
+
+    /// <summary>The game's own server gives the player another login, unless there is an address or an account to log in by.</summary>
+    private static void Restore(int code, LoginCallback? callback)
+        => LocalServer.Restore(Client.userObjectID, (restored, login) =>
+        {
+            if (login is not null)
+                Login(login.provider, login.userID, login.localPassword, isAutoLogin: false, callback);
+            else if (restored != ResponseCode.NOT_EXIST_USER)
+                callback?.Invoke(restored, null);
+            else
+                Forget(code, callback);
+        });
+
+    private static void Forget(int code, LoginCallback? callback)
+    {
+        if (code == ResponseCode.NOT_EXIST_USER)
+            AuthObjectID = 0;
+        else if (code != ResponseCode.AUTH_PROVIDER_FAIL)
+            ClearAccount(deleteVexaAccountData: true);
+        callback?.Invoke(code == ResponseCode.AUTH_PROVIDER_FAIL ? code : ResponseCode.NOT_EXIST_USER, null);
+    }
+}
