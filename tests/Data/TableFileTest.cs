@@ -29,7 +29,7 @@ public sealed class TableFileTest
 
         using Aes other = PayloadAes.Create(CipherMode.ECB, new string('x', 32));
         foreach (byte[] damaged in new[] { file[..^20], Encoding.UTF8.GetBytes(text), GZipCompressor.Compress("no Base64"),
-            TableFile.Pack(text, other.CreateEncryptor()) })
+            TableFile.Pack(text, other.CreateEncryptor()), TableFile.Pack("as with a wrong key", aes.CreateEncryptor()) })
             Assert.Throws<InvalidDataException>(() => TableFile.Unpack(damaged, aes.CreateDecryptor()));
     }
 

@@ -33,6 +33,17 @@ public class SettingsTest : ShellTest
         Assert.Equal(line == 0 ? null : new(line, text), AppSettings.FindSlip());
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("\0\0\0\0\0\0\0\0")]
+    public void Settings_of_which_nothing_is_left_hold_nobody_up(string settings)
+    {
+        WriteHome("settings.json", settings);
+        Assert.Null(AppSettings.FindSlip());
+        Assert.Equal(32, AppSettings.PayloadKey.Length);
+        Assert.Contains("settings.json.damaged", Assert.Single(Errors));
+    }
+
     [Fact]
     public void A_payload_key_is_made_once_and_kept_beside_other_settings()
     {

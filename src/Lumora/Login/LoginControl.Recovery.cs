@@ -6,8 +6,8 @@ public static partial class LoginControl
     private const string NextLoginKey = "next_login";
 
     /// <summary>
-    /// Keeps a new address and password from before the server hears of them: it may know nothing else by the time that the game is started
-    /// again, if that ended before the answer.
+    /// Remembers a new address and password before the server hears of them: should the game end before the answer, the server may know nothing
+    /// else of the player.
     /// </summary>
     private static void KeepNext(string address, string password) => Secrets.Set(LocalServer.KeyOf(NextLoginKey), Json.Write<string[]>([address, password]));
 

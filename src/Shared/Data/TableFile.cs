@@ -15,7 +15,9 @@ public static class TableFile
         GZipCompressor.Decompress(file, out string base64);
         try
         {
-            return PayloadAes.Decrypt(decryptor, base64) ?? throw new InvalidDataException("The table was enciphered with another key");
+            // Of every 256 texts one seems to fit the wrong key.
+            return PayloadAes.Decrypt(decryptor, base64) is ['[' or '{', ..] rows ? rows
+                : throw new InvalidDataException("The table was enciphered with another key");
         }
         catch (FormatException fault)
         {

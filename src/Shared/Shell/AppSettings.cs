@@ -17,6 +17,8 @@ public static class AppSettings
     private static readonly JsonDocumentOptions WithComments = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
     private static readonly JsonReaderOptions ReadWithComments = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
+    private static readonly Lock Gate = new();
+
     private static (JsonElement Own, JsonElement Shipped)? files;
 
     /// <summary>The player's own file.</summary>
@@ -59,6 +61,7 @@ public static class AppSettings
     /// <summary>What keeps the player's own file from being read, or the key in it from being used; null when all is well.</summary>
     public static SettingsSlip? FindSlip()
     {
+        SetAsideEmpty();
         if (!File.Exists(OwnPath))
             return null;
         try
@@ -77,11 +80,29 @@ public static class AppSettings
 
     private static JsonElement? Find(string name, JsonValueKind kind)
     {
+        if (files is null)
+            SetAsideEmpty();
         files ??= (Read(OwnPath), Read(ShippedPath));
         foreach (JsonElement file in new[] { files.Value.Own, files.Value.Shipped })
             if (file.ValueKind == JsonValueKind.Object && file.TryGetProperty(name, out JsonElement value) && value.ValueKind == kind)
                 return value;
         return null;
+    }
+
+    /// <summary>In a file as a power cut leaves it there is nothing that anybody could mend.</summary>
+    private static void SetAsideEmpty()
+    {
+        // Another thread may have written a new one since.
+        lock (Gate)
+            try
+            {
+                if (File.Exists(OwnPath) && File.ReadAllText(OwnPath).All(static it => it == '\0' || char.IsWhiteSpace(it)))
+                    SafeFile.SetAside(OwnPath, new InvalidDataException("it is empty"));
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                // Whoever reads it says so.
+            }
     }
 
     private static JsonElement Read(string path)
