@@ -2,6 +2,9 @@ namespace Lumora.Tests.Kiln;
 
 public class CanvasInputTest : CanvasTest
 {
+    /// <summary>Frames after which a click is one of its own.</summary>
+    private const int DoubleClick = 32;
+
     private readonly List<string> clicks = [];
 
     private Button PutButton(Node parent, string name, float x, float y, float width = 200, float height = 80) =>
@@ -24,6 +27,7 @@ public class CanvasInputTest : CanvasTest
         Assert.Equal(["below", "above", "popup"], clicks);
 
         popup.Node.LocalPosition += new System.Numerics.Vector3(0, 1_100_000, 0);
+        Step(DoubleClick);
         Tap(260, 110);
         Assert.Equal("above", clicks[^1]);
 
@@ -89,12 +93,52 @@ public class CanvasInputTest : CanvasTest
         PutButton(inner.Node, "inner", 0, 0);
         PutButton(Screen, "outer", 100, 100);
         Tap(150, 150);
+        Step(DoubleClick);
         inner.Order = -1;
         Tap(150, 150);
+        Step(DoubleClick);
         inner.Order = 1;
         holder.Object.Add<CanvasGroup>().TakesTouches = false;
         Tap(150, 150);
         Assert.Equal(["inner", "outer", "outer"], clicks);
+    }
+
+    [Fact]
+    public void The_second_half_of_a_double_click_presses_nothing_that_came_by_the_first()
+    {
+        Button open = PutButton(Screen, "open", 100, 100);
+        PutButton(Screen, "beside", 301, 100);
+        Tap(150, 150);
+        Tap(152, 150);
+        Tap(295, 150);
+        Tap(305, 150);
+        Assert.Equal(["open", "open", "open", "beside"], clicks);
+
+        Button buy = PutButton(NewCanvas("Popups", order: 1).Node, "buy", 100, 100);
+        buy.Object.SetActive(false);
+        open.Clicked += () => buy.Object.SetActive(true);
+        Tap(150, 150);
+        Tap(152, 150);
+        Assert.Equal("open", clicks[^1]);
+        Step(DoubleClick);
+        Tap(150, 150);
+        Assert.Equal("buy", clicks[^1]);
+        // The same button may ask something else.
+        CanvasInput.Renew();
+        Tap(150, 150);
+        Assert.Equal(6, clicks.Count);
+    }
+
+    [Fact]
+    public void A_list_that_moves_on_under_the_finger_is_pressed_as_quickly_as_ever()
+    {
+        ScrollView list = Put<ScrollView>(Screen, "list", 0, 0, 300, 200);
+        list.Content = Put<Box>(list.Node, "Content", 0, 0, 300, 500).CanvasNode;
+        for (int i = 0; i < 5; i++)
+            PutButton(list.Content!, $"{i}", 0, i * 100).Clicked += () => list.ScrollTo(list.Offset + new Vector2(0, 100), 0);
+        for (int i = 0; i < 3; i++)
+            Tap(150, 50);
+        Assert.Equal(["0", "1", "2"], clicks);
     }
 
     [Fact]
@@ -201,6 +245,11 @@ public class CanvasInputTest : CanvasTest
         Button ready = PutButton(form, "ready", 900, 500);
         (ready.GoesOn, ready.Interactable) = (true, false);
         Put<Toggle>(NewCanvas("Bar", order: 4).Node, "menu", 0, 0, 100, 100);
+        tick.IsAside = true;
+        Press(Key.Return);
+        Press(Key.Return);
+        Assert.False(tick.IsOn);
+        tick.IsAside = false;
         Press(Key.Return);
         Press(Key.Return);
         Assert.True(tick.IsOn);
@@ -221,6 +270,7 @@ public class CanvasInputTest : CanvasTest
         list.Content = Put<Box>(list.Node, "Content", 0, 0, 300, 500).CanvasNode;
         for (int i = 0; i < 5; i++)
             PutButton(list.Content!, $"{i}", 0, i * 100);
+        PutButton(Screen, "below", 0, 200);
         Press(Key.Tab);
         for (int i = 0; i < 10; i++)
         {
@@ -228,8 +278,24 @@ public class CanvasInputTest : CanvasTest
             Step(20);
         }
         Press(Key.Return);
-        Assert.Equal(["4"], clicks);
+        Press(Key.Up);
+        Press(Key.Return);
+        Assert.Equal(["below", "4"], clicks);
         Assert.Equal(300, list.Offset.Y, 1f);
+    }
+
+    [Fact]
+    public void In_a_menu_that_a_finger_has_opened_the_arrows_begin_where_it_was()
+    {
+        PutButton(Screen, "far", 100, 100);
+        PutButton(Screen, "menu", 900, 100);
+        Tap(950, 110);
+        PutButton(Screen, "outside", 0, 0, 1704, 960).TakesFocus = false;
+        PutButton(Screen, "other", 100, 300);
+        PutButton(Screen, "row", 900, 200);
+        Press(Key.Down);
+        Press(Key.Return);
+        Assert.Equal(["menu", "row"], clicks);
     }
 
     [Fact]

@@ -52,7 +52,7 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
             if (child.Name == nameof(AnimationClip))
                 Try(child.At, () => parts[index].Clips.Add(AnimationClip.Read(child.Source)));
             else
-                Add(child, index, isGroup, child.Name);
+                Add(child, index, isGroup, tag.Children.Exists(it => it.Text("name") == child.Name) ? "Node" : child.Name);
     }
 
     private void AddComponent(string name, SourceLine at, List<LayoutPlan.ComponentPlan> into)

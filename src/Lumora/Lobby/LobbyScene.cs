@@ -29,7 +29,13 @@ public partial class LobbyScene : Scene
         FetchWhatIsOver();
     }
 
-    public override void OnBack() => ViewControl.OpenExitPopup();
+    public override void OnBack()
+    {
+        if (view.ArePanelsAway)
+            view.SwitchPanels();
+        else
+            ViewControl.OpenExitPopup();
+    }
 
     private void BindButtons()
     {

@@ -35,7 +35,7 @@ public sealed class LobbyView : SceneView
     public SceneObject btnReady = null!, readyText = null!;
     public RawImage readyAutograph = null!;
 
-    private bool arePanelsAway;
+    public bool ArePanelsAway { get; private set; }
 
     /// <summary>Popups hide the scene as a whole, and show it again: this is apart from that.</summary>
     public override void Show() => hub.SetActive(true);
@@ -43,7 +43,7 @@ public sealed class LobbyView : SceneView
     public override void Hide() => hub.SetActive(false);
 
     /// <summary>Clears the view of the picture, or brings the panels back.</summary>
-    public void SwitchPanels() => panels.Play((arePanelsAway = !arePanelsAway) ? "Leave" : "Return");
+    public void SwitchPanels() => panels.Play((ArePanelsAway = !ArePanelsAway) ? "Leave" : "Return");
 
     /// <summary>Hides the buttons behind an error that only a restart gets the player out of.</summary>
     public void SetMenuButton(bool isActive) => hub.SetActive(isActive);

@@ -107,10 +107,12 @@ public sealed class TopViewControl : Component
             topView.PlayConsumeTicket(count, minus, callback);
     }
 
+    public bool HasOpenMenu => topView.cancelArea.ActiveSelf;
+
     /// <returns>Whether a menu of the bar was open.</returns>
     public bool CloseMenus()
     {
-        bool wasOpen = topView.cancelArea.ActiveSelf;
+        bool wasOpen = HasOpenMenu;
         topView.SetCancelArea(false);
         return wasOpen;
     }

@@ -28,7 +28,7 @@ public partial class SelectMusicScene : Scene
     protected SelectMusicView view = null!;
 
     /// <summary>Nothing else is asked of the player.</summary>
-    private bool HasKeys => State == (int)STATE.WaitDone && !Popup.Focused.IsAlive();
+    private bool HasKeys => State == (int)STATE.WaitDone && !Popup.Focused.IsAlive() && TopViewControl.Instance is not { HasOpenMenu: true };
 
     /// <summary>What is explained to those who come here for the first time.</summary>
     protected virtual HelpControl.STATE Help => HelpControl.STATE.Music;
@@ -66,8 +66,10 @@ public partial class SelectMusicScene : Scene
         SleepTimeoutWrapper.UpdateSystemSetting();
         preview.UpdateStopPreviewVolume();
         // The arrows choose songs here, not buttons.
+        bool hadKeys = !CanvasFocus.IsOn;
         CanvasFocus.IsOn = !HasKeys;
-        if (!HasKeys)
+        // The key that has just closed a menu does nothing else.
+        if (!HasKeys || !hadKeys)
             return;
         if (view.slotView.IsAtRest)
             OnRest();

@@ -279,12 +279,15 @@ public static class SceneControl
             return;
         if (Popup.Focused is { } front)
         {
-            if (!front.IsAside)
+            if (!front.IsAside && !IsWriting(front))
                 front.OnBack();
         }
         else
             SceneInstance?.Back();
     }
+
+    /// <summary>The key leaves the field: what stands in the others of the form is not thrown away with it.</summary>
+    private static bool IsWriting(Popup form) => CanvasFocus.Current is InputField && form.Object.GetAllInChildren<InputField>().Count > 1;
 
     public static void AppSuspend()
     {

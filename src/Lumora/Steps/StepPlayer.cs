@@ -42,8 +42,8 @@ public sealed partial class StepPlayer : Component
     /// <summary>Seconds for what must come by itself, and for what is only about to glide in.</summary>
     private const float Patience = 30, ShortPatience = 3;
 
-    /// <summary>Seconds between two presses of a quick player: what the first one sets moving has come a good way.</summary>
-    private const float Breath = 0.25f;
+    /// <summary>Seconds between two presses of a quick player: sooner, the second one would belong to a double click.</summary>
+    private const float Breath = 0.5f;
 
     /// <summary>The mouse is finger 0, and stays free for whoever watches.</summary>
     private const int Finger = 1;

@@ -14,6 +14,9 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
     /// <summary>Off, it takes touches but does nothing with them.</summary>
     public bool Interactable = true;
 
+    /// <summary>Off, only fingers and the mouse press it, as an area that closes what lies before it.</summary>
+    public bool TakesFocus = true;
+
     /// <summary>Colour of the text while switched off.</summary>
     public Color? OffText;
 
@@ -44,7 +47,7 @@ public abstract class Control : Component, IPressable, IHoverable, IFocusable
         }
     }
 
-    bool IFocusable.CanFocus => IsUsable;
+    bool IFocusable.CanFocus => TakesFocus && IsUsable;
 
     /// <summary>Alpha of the object with all below it.</summary>
     internal float Alpha => State == ControlState.Off && looks[(int)ControlState.Off] is null && OffText is null ? OffAlpha : 1;

@@ -167,6 +167,9 @@ public class RecyclingList : ScrollView
             base.OnWheel(notches);
     }
 
+    /// <summary>Pages turn by themselves: nobody has to see all of them to get past.</summary>
+    internal override bool HasMore(Vector2 way) => !Paging && !IsEndless && base.HasMore(way);
+
     protected internal override void Awake()
     {
         base.Awake();

@@ -5,7 +5,9 @@ namespace Kiln;
 /// <summary>Shows a part of a larger content and moves it by drag, wheel or code. It cuts off what lies outside.</summary>
 public class ScrollView : Component, IDraggable, IWheelable
 {
-    private const float WheelStep = 120, WheelSeconds = 0.2f, Spring = 12, ShortestThumb = 48, SpeedShare = 0.4f;
+    internal const float WheelStep = 120;
+
+    private const float WheelSeconds = 0.2f, Spring = 12, ShortestThumb = 48, SpeedShare = 0.4f;
 
     /// <summary>What is moved.</summary>
     public CanvasNode? Content;
@@ -116,6 +118,13 @@ public class ScrollView : Component, IDraggable, IWheelable
         Rect own = CanvasNode!.WorldRect, it = inside.WorldRect;
         Vector2 way = new(Horizontal ? it.XMin - own.XMin : 0, Vertical ? own.YMax - it.YMax : 0);
         ScrollTo(Limit(Offset + way / new Vector2(Node.WorldScale.X, Node.WorldScale.Y)), seconds);
+    }
+
+    /// <summary>More lies up, down or beside what is seen, and comes to an end there.</summary>
+    internal virtual bool HasMore(Vector2 way)
+    {
+        Vector2 at = Offset, step = new(Horizontal ? way.X : 0, Vertical ? -way.Y : 0);
+        return Vector2.Dot(Limit(at + 2 * step) - at, step) > 1;
     }
 
     /// <summary>Every movement of the content goes through here.</summary>

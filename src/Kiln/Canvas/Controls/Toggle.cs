@@ -18,6 +18,9 @@ public class Toggle : Control, IClickable
     /// </summary>
     public string Change = "";
 
+    /// <summary>What it changes is no answer that a button waits for: Enter never leads to it.</summary>
+    public bool IsAside;
+
     /// <summary>Seen only in that state, with all below it.</summary>
     public SceneObject? On, Off;
 

@@ -11,6 +11,9 @@ public static class CanvasFocus
     /// <summary>How far the line round a control stands out from it.</summary>
     internal const float Reach = 6;
 
+    /// <summary>Added to the way to what lies elsewhere than the arrow points.</summary>
+    private const float Aside = 10_000;
+
     /// <summary>Off while the game itself is played with these keys.</summary>
     public static bool IsOn { get; set; } = true;
 
@@ -18,6 +21,9 @@ public static class CanvasFocus
 
     /// <summary>What had the focus when something came over it: there the keys go on once that has gone.</summary>
     private static readonly List<Component> Covered = [];
+
+    /// <summary>What a finger pressed last: without a focus the arrows begin there, also while a menu lies over it.</summary>
+    private static Component? touched;
 
     /// <summary>Goes to a component that is <see cref="IFocusable"/>; null leaves the last one.</summary>
     public static void Set(Component? next)
@@ -45,24 +51,25 @@ public static class CanvasFocus
         }
         if (World.All<Button>().Find(static it => it is { GoesOn: true, IsUsable: false } && IsInFront(it)) is not { } waiting)
             return;
-        Canvas? form = waiting.Object.GetInParents<Canvas>();
-        List<Component> all = Reachable().FindAll(it => it.Object.GetInParents<Canvas>() == form);
-        if ((all.Find(IsOpen) ?? all.Find(static it => it is Toggle)) is { } missing)
+        List<Component> all = Reachable().FindAll(it => CanvasOf(it) == CanvasOf(waiting));
+        if ((all.Find(IsOpen) ?? all.Find(static it => it is Toggle { IsAside: false })) is { } missing)
             Show(missing);
 
-        static bool IsOpen(Component it) => it is InputField { Value: "" } or Toggle { IsOn: false, Group: null };
+        static bool IsOpen(Component it) => it is InputField { Value: "" } or Toggle { IsOn: false, Group: null, IsAside: false };
     }
 
     /// <summary>A touch takes the focus away, except from what it touches.</summary>
-    internal static void LeaveFor(SceneObject? touched)
+    internal static void LeaveFor(SceneObject? pressed)
     {
-        if (Current is not null && Current.Object != touched)
+        touched = pressed?.Get<IFocusable>() as Component;
+        if (Current is not null && Current.Object != pressed)
             Set(null);
     }
 
     internal static void Reset()
     {
         Current = null;
+        touched = null;
         Covered.Clear();
         IsOn = true;
     }
@@ -115,14 +122,42 @@ public static class CanvasFocus
         };
     }
 
+    private static Canvas? CanvasOf(Component it) => it.Object.GetInParents<Canvas>();
+
     private static bool IsScreen(Component it) => it is Button { IsScreen: true };
 
     private static void Go(Vector2 way)
     {
-        if (Nearest(way) is { } next)
-            Show(next);
-        else if (Current?.Object.GetInParents<ScrollView>() is { } view)
-            view.OnWheel(way); // What comes next lies out of sight.
+        List<Component> all = Reachable();
+        if (Current is null && Covered.FindLast(all.Contains) is { } last)
+            Show(last);
+        else if ((Current ?? touched) is { } from && from.IsAlive() && all.Exists(it => CanvasOf(it) == CanvasOf(from)))
+            Go(from, way, all);
+        else
+            Show(all.FirstOrDefault());
+    }
+
+    private static void Go(Component from, Vector2 way, List<Component> all)
+    {
+        ScrollView? list = from.Object.GetInParents<ScrollView>();
+        // Whatever else lies there: a list is left only where it ends.
+        for (ScrollView? view = list; view is not null; view = view.Node.Parent?.Object.GetInParents<ScrollView>())
+            if (Nearest(from, way, all.FindAll(it => it.Object.GetInParents<ScrollView>() == view), Aside) is { } next)
+            {
+                Show(next);
+                return;
+            }
+            else if (view.HasMore(way))
+            {
+                Scroll(view);
+                return;
+            }
+        if ((Nearest(from, way, all, float.PositiveInfinity) ?? (Current is null ? all[0] : null)) is { } other)
+            Show(other);
+        else if (list is not null)
+            Scroll(list);
+
+        void Scroll(ScrollView view) => view.OnWheel(way * Math.Max(Vector2.Dot(from.CanvasNode!.Size, Vector2.Abs(way)) / ScrollView.WheelStep, 1));
     }
 
     private static void Show(Component? next)
@@ -150,18 +185,14 @@ public static class CanvasFocus
             : Covered.FindLast(all.Contains) ?? (step > 0 ? all.FirstOrDefault() : all.LastOrDefault());
     }
 
-    /// <summary>The closest one in that direction.</summary>
-    private static Component? Nearest(Vector2 way)
+    /// <summary>The closest one in that direction, if it is no further than that.</summary>
+    private static Component? Nearest(Component from, Vector2 way, List<Component> all, float least)
     {
-        List<Component> all = Reachable();
-        if (Current is null)
-            return Covered.FindLast(all.Contains) ?? all.FirstOrDefault();
-        Rect from = Current.CanvasNode!.WorldRect;
+        Rect start = from.CanvasNode!.WorldRect;
         way = Vector2.Normalize(way);
         Component? best = null;
-        float least = float.PositiveInfinity;
         foreach (Component it in all)
-            if (it != Current && Distance(from, it.CanvasNode!.WorldRect, way) is var distance && distance < least)
+            if (it != from && Distance(start, it.CanvasNode!.WorldRect, way) is var distance && distance < least)
                 (best, least) = (it, distance);
         return best;
     }
@@ -169,7 +200,7 @@ public static class CanvasFocus
     /// <summary>A way aside counts double, but none is needed between two that stand side by side or below each other.</summary>
     private static float Distance(in Rect from, in Rect to, Vector2 way)
     {
-        const float overlap = 8, last = 10_000;
+        const float overlap = 8;
         Vector2 apart = to.Center - from.Center, side = new(MathF.Abs(way.Y), MathF.Abs(way.X));
         float along = Vector2.Dot(apart, way);
         if (along < 1)
@@ -177,7 +208,8 @@ public static class CanvasFocus
         Vector2 gap = Vector2.Abs(apart) - (from.Size + to.Size) / 2;
         float aside = Vector2.Dot(Vector2.Max(gap, Vector2.Zero), side);
         bool liesThere = aside <= 2 * along && Vector2.Dot(gap, Vector2.Abs(way)) > -overlap;
-        return along + 2 * aside + Vector2.Dot(Vector2.Abs(apart), side) / 10 + (liesThere ? 0 : last);
+        // From edge to edge: what is large is no further away.
+        return Math.Max(Vector2.Dot(gap, Vector2.Abs(way)), 0) + along / 10 + 2 * aside + Vector2.Dot(Vector2.Abs(apart), side) / 10 + (liesThere ? 0 : Aside);
     }
 
     private static List<Component> Reachable()

@@ -10,8 +10,15 @@ public static class CanvasInput
 {
     public const float DefaultDragThreshold = 20f;
 
+    private const float DoubleClickReach = 40, DoubleClickSeconds = 0.5f;
+
     private static readonly CanvasTouch[] Touches = [.. Enumerable.Range(0, DeviceInput.MaxTouches).Select(static _ => new CanvasTouch())];
     private static SceneObject? hovered;
+
+    // The last click: what it pressed, and its place and time.
+    private static SceneObject? clicked;
+    private static Vector2 clickPlace;
+    private static double clickTime = double.MinValue;
 
     // The touch and the wheel that the handlers below hear of: passing them here keeps the calls free of allocations.
     private static CanvasTouch current = Touches[0];
@@ -31,11 +38,15 @@ public static class CanvasInput
         CanvasFocus.ReadKeys();
     }
 
+    /// <summary>From now on the same controls ask something else: the second half of a double click is not meant for it.</summary>
+    public static void Renew() => clicked = null;
+
     internal static void Reset()
     {
         foreach (CanvasTouch touch in Touches)
             Forget(touch);
-        hovered = null;
+        hovered = clicked = null;
+        clickTime = double.MinValue;
         DragThreshold = DefaultDragThreshold;
         CanvasFocus.Reset();
     }
@@ -56,7 +67,7 @@ public static class CanvasInput
         SceneObject? pressed = FindPressed(it.Target);
         CanvasFocus.LeaveFor(pressed);
         // A second finger on a button that is already held would press it twice.
-        if (pressed is null || IsHeld(pressed))
+        if (pressed is null || IsHeld(pressed) || IsStray(pressed, it.Position))
             return;
         it.Pressed = pressed;
         Tell<IPressable>(pressed, it, static component => ((IPressable)component).OnPointerDown(current));
@@ -110,8 +121,10 @@ public static class CanvasInput
         it.Pressed = null;
         SceneObject? below = it.IsOverPressed ? CanvasHits.FrontMost(it.Position) : null;
         Tell<IPressable>(pressed, it, static component => ((IPressable)component).OnPointerUp(current));
-        if (below is not null && IsWithin(below, pressed) && IsThere(pressed))
-            Tell<IClickable>(pressed, it, static component => ((IClickable)component).OnPointerClick(current));
+        if (below is null || !IsWithin(below, pressed) || !IsThere(pressed))
+            return;
+        (clicked, clickPlace, clickTime) = (pressed, it.Start, Clock.RealTime);
+        Tell<IClickable>(pressed, it, static component => ((IClickable)component).OnPointerClick(current));
     }
 
     private static void CancelPress(CanvasTouch it)
@@ -162,6 +175,15 @@ public static class CanvasInput
                 return true;
         return false;
     }
+
+    /// <summary>
+    /// The second half of a double click, whose first half has brought something else to its place. In a list that moves on
+    /// under the finger it is meant.
+    /// </summary>
+    private static bool IsStray(SceneObject pressed, Vector2 place)
+        => pressed != clicked && Clock.RealTime - clickTime < DoubleClickSeconds && Vector2.Distance(place, clickPlace) <= DoubleClickReach
+            && (!clicked.IsAlive() || FindPressed(CanvasHits.FrontMost(clickPlace)) != clicked
+                && (clicked.GetInParents<ScrollView>() is not { } list || pressed.GetInParents<ScrollView>() != list));
 
     private static bool IsThere(SceneObject? it) => it is { IsDestroyed: false, ActiveInHierarchy: true } && !it.Node.IsHidden;
 

@@ -45,6 +45,14 @@ public sealed class InvenSortView : View
         }
     }
 
+    /// <returns>Whether the menu was open.</returns>
+    public bool CloseMenu()
+    {
+        bool wasOpen = outside.ActiveSelf;
+        SetOpen(false);
+        return wasOpen;
+    }
+
     // Called by the layout.
     private void OnPress(EVENT pressed)
     {

@@ -58,6 +58,8 @@ public partial class InventoryScene : Scene
     public override void OnBack()
     {
         SoundFx.Play(AssetControl.SOUND_CLOSE);
+        if (view.sortView.CloseMenu())
+            return;
         switch ((STATE)State)
         {
             case STATE.Default:

@@ -76,6 +76,7 @@ public partial class Popup : View
         Close();
         result.Clear();
         IsOpened = true;
+        CanvasInput.Renew();
         (ResultCallback, LoadedCallback, ResultEndFrameCallback) = (resultCallback, loadedCallback, resultendframeCallback);
         IsforceRemoveUnusedAndGC = forceResultRemoveUnusedGC;
         popupBase.gameObject!.SetActive(true);
