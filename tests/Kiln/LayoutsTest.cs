@@ -73,6 +73,14 @@ public class LayoutsTest : EngineTest
     }
 
     [Fact]
+    public void What_has_no_name_never_stands_for_the_one_beside_it_that_has()
+    {
+        SceneObject root = Make("<Node><Box /><Box name='Box' /><Node><Box /></Node></Node>");
+        Assert.Same(root.Node.ChildList[1], root.Node.Find("Box"));
+        Assert.NotNull(root.Node.ChildList[2].Find("Box"));
+    }
+
+    [Fact]
     public void Names_fill_the_fields_of_the_nearest_component_before_anything_wakes()
     {
         SceneObject root = Make("""
