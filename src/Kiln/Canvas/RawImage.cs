@@ -16,6 +16,9 @@ public class RawImage : Graphic
     /// <summary>Radius of the corners; a large one makes a round picture.</summary>
     public float Radius;
 
+    /// <summary>So far above its lower edge the picture begins to fade out.</summary>
+    public float Fade;
+
     public override Vector2 PreferredSize => Texture is null ? Vector2.Zero : new(Texture.Width, Texture.Height);
 
     public void SetNativeSize()
@@ -32,7 +35,26 @@ public class RawImage : Graphic
         Blend blend = Additive ? Blend.Additive : Blend.Alpha;
         if (Radius > 0)
             RoundPicture.Draw(painter, Texture, CanvasNode!.Rect, uv, Painter.Premultiply(tint, blend), CanvasNode.LocalToWorld, Radius);
+        else if (Fade > 0)
+            DrawFading(painter, CanvasNode!.Rect, uv, Painter.Premultiply(tint, blend));
         else
             painter.Quad(Texture, CanvasNode!.Rect, uv, tint, CanvasNode.LocalToWorld, blend);
+    }
+
+    /// <param name="painter">Takes it.</param>
+    /// <param name="area">The rectangle.</param>
+    /// <param name="uv">The part of the texture, from its upper left corner.</param>
+    /// <param name="color">Alpha multiplied in.</param>
+    private void DrawFading(Painter painter, in Rect area, in Rect uv, Vector4 color)
+    {
+        Matrix4x4 toWorld = CanvasNode!.LocalToWorld;
+        ReadOnlySpan<float> heights = [1, Math.Min(Fade / area.Height, 1), 0];
+        Span<Vertex> corners = Grid.Add(painter, Painter.SizedFor(Texture, area, uv, toWorld), 2, heights.Length);
+        for (int i = 0; i < corners.Length; i++)
+        {
+            (float x, float y) = (i % 2, heights[i / 2]);
+            corners[i] = new(Vector2.Transform(new(area.X + x * area.Width, area.Y + y * area.Height), toWorld), y > 0 ? color : Vector4.Zero,
+                new(uv.X + x * uv.Width, uv.Y + (1 - y) * uv.Height));
+        }
     }
 }

@@ -7,8 +7,11 @@ public sealed class LobbyPicture : Component
 {
     private const float FadeSeconds = 0.8f, FirstSeconds = 0.4f;
 
+    /// <summary>Where the window goes on below the screen, the artist does not end with it all at once.</summary>
+    private const float FadeHeight = 180;
+
     /// <summary>They take turns: the next one comes over the last.</summary>
-    public Graphic[] pictures = [];
+    public RawImage[] pictures = [];
 
     /// <summary>What shines in the colour of the picture.</summary>
     public Graphic[] lights = [];
@@ -50,7 +53,10 @@ public sealed class LobbyPicture : Component
 
     protected override void Update()
     {
-        figure.LocalScale = Vector3.One / (Object.GetInParents<Canvas>() is { FillsWindow: true } ? ScreenInfo.Overhang : 1);
+        bool fillsWindow = Object.GetInParents<Canvas>() is { FillsWindow: true };
+        figure.LocalScale = Vector3.One / (fillsWindow ? ScreenInfo.Overhang : 1);
+        foreach (RawImage picture in pictures)
+            picture.Fade = fillsWindow && ScreenInfo.Viewport.YMin > 0 ? FadeHeight : 0;
         if (isTried || !UserControl.IsOpened || UserControl.MyLobbySlide is not { Count: > 0 } slide)
             return;
         int before = count;
