@@ -36,7 +36,10 @@ public abstract partial class StarPassControl
         /// The tier whose special reward is to be shown next; those who lack the premium pass see the best one. Null when all have been reached.
         /// </summary>
         public PassTier? Highlight => info.premium
-            ? Tiers.FirstOrDefault(static it => !it.IsReached && it.Preview is not null) : Tiers.LastOrDefault(static it => it.Preview is not null);
+            ? Tiers.FirstOrDefault(static it => !it.IsReached && it.Preview is not null) : LastSpecial;
+
+        /// <summary>The highest tier with a special reward; null for a pass without any.</summary>
+        public PassTier? LastSpecial => Tiers.LastOrDefault(static it => it.Preview is not null);
 
         public bool HasReward => Tiers.Any(static it => it.CanTake(isPremium: true) || it.CanTake(isPremium: false));
 

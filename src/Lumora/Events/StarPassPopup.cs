@@ -21,10 +21,10 @@ public sealed class StarPassPopup : Popup<StarPassPopup.Params>
         public TAB_TYPE openTabType;
     }
 
-    /// <summary>What the pass advertises; without it, the pass's own picture.</summary>
-    public SceneObject highlight = null!, highlightWords = null!;
+    /// <summary>What the pass advertises.</summary>
+    public SceneObject highlightWords = null!;
     public Text highlightTitle = null!, highlightTier = null!;
-    public Image highlightImage = null!, passImage = null!;
+    public Image highlightImage = null!;
 
     public Countdown remainTime = null!;
     public Text seasonEndTime = null!;
@@ -80,10 +80,7 @@ public sealed class StarPassPopup : Popup<StarPassPopup.Params>
         base.OnBuild();
         (Pass, isRenewing) = (Given.pass!, false);
         if (Pass.Row.Event is { } season)
-        {
             EventTime.Show(season, remainTime, seasonEndTime, static () => { });
-            DeliveredPicture.On(passImage).Show(season.EventMainPath);
-        }
         tabs.ChosenIndex = (int)Given.openTabType;
         ShowTab();
         tierGauge.Begin();
@@ -121,17 +118,14 @@ public sealed class StarPassPopup : Popup<StarPassPopup.Params>
         missionView.Object.SetActive(tabs.ChosenIndex == (int)TAB_TYPE.MISSION_VIEW);
     }
 
+    /// <summary>When all special rewards have been reached, the last of them stays.</summary>
     private void ShowHighlight()
     {
-        PassTier? tier = Pass.Highlight;
-        highlight.SetActive(tier is not null);
+        PassTier? next = Pass.Highlight, tier = next ?? Pass.LastSpecial;
         highlightWords.SetActive(tier is not null);
-        passImage.Object.SetActive(tier is null);
-        if (tier is null)
-            return;
-        highlightTitle.Value = LocaleControl.GetString(Pass.info.premium ? 181450045 : 181450010);
-        highlightTier.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(181450047), tier.Number);
-        DeliveredPicture.On(highlightImage).Show(tier.Preview);
+        highlightTitle.Value = LocaleControl.GetString(!Pass.info.premium ? 181450010 : next is null ? 181450049 : 181450045);
+        highlightTier.Value = string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(181450047), tier?.Number);
+        DeliveredPicture.On(highlightImage).Show(tier?.Preview);
     }
 
     private IEnumerator BuyTiers()

@@ -6,6 +6,7 @@ namespace Lumora;
 public sealed class StarPassTierGauge : Component
 {
     private const float RunSeconds = 0.5f, TurnSeconds = 0.4f;
+    private const int Max = 43003034;
 
     public Node plate = null!;
     public Text tier = null!, nextTier = null!, goal = null!;
@@ -28,7 +29,7 @@ public sealed class StarPassTierGauge : Component
     private IEnumerator Run(StarPassControl.DataInfo pass)
     {
         int goalPoints = pass.Tier?.Points ?? 0;
-        float share = goalPoints > 0 ? (float)pass.CurrentPoint / goalPoints : 0;
+        float share = pass.IsAtTop ? 1 : goalPoints > 0 ? (float)pass.CurrentPoint / goalPoints : 0;
         plate.LocalScale = Vector3.One;
         if (shown is null)
         {
@@ -51,7 +52,9 @@ public sealed class StarPassTierGauge : Component
             tier.Value = $"{pass.info.tier}";
             nextTier.Value = $"{pass.info.tier + 1}";
             next.SetActive(!pass.IsAtTop);
-            goal.Value = $"/{goalPoints:#,0}";
+            // Nothing leads on from the highest one.
+            points.Object.SetActive(!pass.IsAtTop);
+            goal.Value = pass.IsAtTop ? LocaleControl.GetString(Max) : $"/{goalPoints:#,0}";
         }
     }
 

@@ -75,6 +75,7 @@ internal static class CardSamples
         {
             cardLargeParam = ViewControl.GetLargeCardViewData(card),
             artistData = card.Card!.Artist,
+            set = card.Card.Theme!.Name,
             videoOn = true,
             recycle = false,
         }, null, static it =>

@@ -7,6 +7,7 @@ public sealed class CardInfoPopup : Popup<CardInfoPopup.Params>
     {
         public CardLargeView.Params? cardLargeParam;
         public ArtistControl.Data? artistData;
+        public string set = "";
 
         /// <summary>The card has a movie, or a stage of its own.</summary>
         public bool videoOn, card3DOn;
@@ -18,7 +19,7 @@ public sealed class CardInfoPopup : Popup<CardInfoPopup.Params>
     }
 
     public CardLargeView card = null!;
-    public Text artist = null!, birthday = null!, debutDay = null!, debutWork = null!;
+    public Text artist = null!, set = null!, birthday = null!, debutDay = null!, debutWork = null!;
     public SceneObject videoIcon = null!, cardI3Dcon = null!;
 
     /// <summary>Opens it; its card then leads on to the card as large as it can be.</summary>
@@ -29,7 +30,14 @@ public sealed class CardInfoPopup : Popup<CardInfoPopup.Params>
     /// <param name="stage">Leads to the card's own stage instead, if it can be seen there.</param>
     public static void Open(CardControl.Data card, CardLargeView.Params large, bool isMe, Action? callback, Action? stage = null)
     {
-        Params p = new() { cardLargeParam = large, artistData = card.Artist, videoOn = card.ZoomUpVideoOn, card3DOn = card.Theme is { IsSpecialType: true } };
+        Params p = new()
+        {
+            cardLargeParam = large,
+            artistData = card.Artist,
+            set = card.Theme?.Name ?? "",
+            videoOn = card.ZoomUpVideoOn,
+            card3DOn = card.Theme is { IsSpecialType: true },
+        };
         Popup? info = null;
         info = ViewControl.OpenPopup("Custom/Popup_Card_Info", p, (_, _) =>
         {
@@ -60,6 +68,7 @@ public sealed class CardInfoPopup : Popup<CardInfoPopup.Params>
         base.OnBuild();
         card.Refresh(Given.cardLargeParam);
         artist.Value = Given.artistData?.Name ?? "";
+        set.Value = Given.set;
         birthday.Value = Given.artistData?.DateOfBirth ?? "";
         debutDay.Value = Given.artistData?.Debut ?? "";
         debutWork.Value = Given.artistData?.DebutAlbum ?? "";
