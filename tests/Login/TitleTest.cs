@@ -215,7 +215,9 @@ public class TitleTest : EngineTest
             wait text "メールアドレスの形が正しくありません。"
             type ".org"
             press "パスワードを入力"
-            type "ａsecre"
+            type "ａ"
+            wait text "半角の英数字と記号で入力してください。"
+            type "secre"
             wait text "パスワードは6〜20文字です。"
             type "t"
             press btnOk
