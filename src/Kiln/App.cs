@@ -62,8 +62,12 @@ public static class App
                 Log.Info($"Frame {frame} is drawn");
                 return window.Save(options.Shot!) ? 0 : 1;
             }
-            if (Renderer.IsShown)
-                window?.Present();
+            if (Renderer.IsShown && window is not null)
+            {
+                window.Present();
+                if (pace.IsHeldBack())
+                    window.Device.Follow(0);
+            }
             if (options.Headless)
                 Background.GiveTime();
             else

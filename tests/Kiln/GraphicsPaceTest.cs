@@ -36,6 +36,18 @@ public class GraphicsPaceTest
             Assert.All(shown.Zip(shown.Skip(1)).Skip(60), pair => Assert.Equal(period, pair.Second - pair.First, 1e-6));
     }
 
+    /// <summary>Refreshes that a picture waits for, and how many of them the display still has a second.</summary>
+    [Theory]
+    [InlineData(1, 60, false)]
+    [InlineData(2, 120, false)]
+    [InlineData(2, 60, true)]
+    [InlineData(4, 60, true)]
+    public void A_display_that_has_become_slower_is_noticed(int refreshes, double refreshRate, bool isNoticed)
+    {
+        Pace pace = new();
+        Assert.Equal(isNoticed, Enumerable.Range(0, 200).Any(i => pace.IsHeldBack(100 + i * refreshes / refreshRate)));
+    }
+
     [Fact]
     public void A_hitch_is_made_up_for_only_a_little()
     {

@@ -45,7 +45,7 @@ internal sealed unsafe class DrawingDevice : IDisposable
         return new(renderer);
     }
 
-    /// <summary>Has each picture wait for the display, for two refreshes where that makes one frame.</summary>
+    /// <summary>Has each picture wait for the display, for two refreshes where that makes one frame; for one where the rate is unknown.</summary>
     public void Follow(float refreshRate)
     {
         if (!SDL_SetRenderVSync(renderer, Math.Max(1, Pace.RefreshesAFrame(refreshRate))))

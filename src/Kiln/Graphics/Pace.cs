@@ -20,8 +20,11 @@ internal sealed class Pace
     /// <summary>After a hitch, at most so much time is made up for by frames that follow each other at once.</summary>
     private const double LongestDelay = FramesAPicture * Frame;
 
-    private double next = double.NaN;
-    private int undrawn;
+    /// <summary>So many pictures in a row that each took longer than a frame are no hitch.</summary>
+    private const int LatePictures = 60;
+
+    private double next = double.NaN, lastPicture;
+    private int undrawn, latePictures;
 
     /// <summary>How many refreshes of the display make one frame; 0 when it does not come out even.</summary>
     public static int RefreshesAFrame(float refreshRate)
@@ -39,6 +42,19 @@ internal sealed class Pace
         bool isSkipped = undrawn < FramesAPicture - 1 && now - next >= Frame || isCalm && undrawn < CalmFramesAPicture - 1;
         undrawn = isSkipped ? undrawn + 1 : 0;
         return !isSkipped;
+    }
+
+    /// <summary>
+    /// To be asked after each picture: true when the display holds them back for longer than a frame. It has become slower
+    /// then, be it that a notebook was unplugged, and not every system tells of that.
+    /// </summary>
+    public bool IsHeldBack() => IsHeldBack(SDL_GetTicksNS() * 1e-9);
+
+    internal bool IsHeldBack(double now)
+    {
+        latePictures = now - lastPicture > 1.25 * Frame ? latePictures + 1 : 0;
+        lastPicture = now;
+        return latePictures == LatePictures;
     }
 
     /// <param name="refreshRate">Pictures a second of the display that shows the window now; 0 when unknown.</param>
