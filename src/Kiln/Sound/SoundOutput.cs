@@ -109,7 +109,8 @@ public sealed unsafe class SoundOutput : IDisposable
             deviceFrames *= 2;
             Close();
         }
-        else if (!IsSilent && !IsThere())
+        // When the sound system starts anew, a device may stay in the list that never asks for anything again.
+        else if (!IsSilent && (!IsThere() || now - Volatile.Read(ref lastCall) > SecondsBetweenLooks))
             Close();
         lateCalls = 0;
         if (IsSilent)
@@ -141,7 +142,10 @@ public sealed unsafe class SoundOutput : IDisposable
         if (IsSilent)
             SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         else
+        {
+            Volatile.Write(ref lastCall, Clock.Now);
             SDL3.SDL_ResumeAudioStreamDevice(stream);
+        }
         return !IsSilent;
     }
 
