@@ -61,7 +61,7 @@ public static class ScreenInfo
         Viewport = new(corner.X, corner.Y, size.X, size.Y);
         // Nobody sees a line of a pixel.
         bool isFilled = windowWidth - size.X < 2 && windowHeight - size.Y < 2;
-        Overhang = isFilled ? 1 : Math.Max(windowWidth / size.X, windowHeight / size.Y);
+        Overhang = isFilled ? 1 : Math.Max(windowWidth / (Width * scale), windowHeight / (Height * scale));
     }
 
     /// <summary>Has all text and art drawn anew for the present size of the picture.</summary>
