@@ -3,7 +3,7 @@ namespace Lumora.Tests.Kiln;
 public class CanvasInputTest : CanvasTest
 {
     /// <summary>Frames after which a click is one of its own.</summary>
-    private const int DoubleClick = 32;
+    private const int DoubleClick = 38;
 
     private readonly List<string> clicks = [];
 

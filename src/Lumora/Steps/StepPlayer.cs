@@ -43,7 +43,7 @@ public sealed partial class StepPlayer : Component
     private const float Patience = 30, ShortPatience = 3;
 
     /// <summary>Seconds between two presses of a quick player: sooner, the second one would belong to a double click.</summary>
-    private const float Breath = 0.5f;
+    private const float Breath = 0.7f;
 
     /// <summary>The mouse is finger 0, and stays free for whoever watches.</summary>
     private const int Finger = 1;

@@ -10,7 +10,7 @@ public static class CanvasInput
 {
     public const float DefaultDragThreshold = 20f;
 
-    private const float DoubleClickReach = 40, DoubleClickSeconds = 0.5f;
+    private const float DoubleClickReach = 40, DoubleClickSeconds = 0.6f;
 
     private static readonly CanvasTouch[] Touches = [.. Enumerable.Range(0, DeviceInput.MaxTouches).Select(static _ => new CanvasTouch())];
     private static SceneObject? hovered;
@@ -46,7 +46,7 @@ public static class CanvasInput
         foreach (CanvasTouch touch in Touches)
             Forget(touch);
         hovered = clicked = null;
-        clickTime = double.MinValue;
+        (clickPlace, clickTime) = (Vector2.Zero, double.MinValue);
         DragThreshold = DefaultDragThreshold;
         CanvasFocus.Reset();
     }
@@ -67,7 +67,7 @@ public static class CanvasInput
         SceneObject? pressed = FindPressed(it.Target);
         CanvasFocus.LeaveFor(pressed);
         // A second finger on a button that is already held would press it twice.
-        if (pressed is null || IsHeld(pressed) || IsStray(pressed, it.Position))
+        if (pressed is null || IsHeld(pressed) || IsStray(pressed, it.Position, MomentOf(touch)))
             return;
         it.Pressed = pressed;
         Tell<IPressable>(pressed, it, static component => ((IPressable)component).OnPointerDown(current));
@@ -94,7 +94,7 @@ public static class CanvasInput
         if (it.Dragged is not null && it.Delta != Vector2.Zero)
             Tell<IDraggable>(it.Dragged, it, static component => ((IDraggable)component).OnDrag(current));
         if (touch.IsOver)
-            End(it, touch.Phase == TouchPhase.Canceled);
+            End(it, touch);
     }
 
     private static void BeginDrag(CanvasTouch it)
@@ -110,11 +110,11 @@ public static class CanvasInput
         Tell<IDraggable>(receiver, it, static component => ((IDraggable)component).OnBeginDrag(current));
     }
 
-    private static void End(CanvasTouch it, bool isCanceled)
+    private static void End(CanvasTouch it, in Touch touch)
     {
         it.IsDown = false;
         EndDrag(it);
-        if (isCanceled)
+        if (touch.Phase == TouchPhase.Canceled)
             CancelPress(it);
         if (it.Pressed is not { } pressed)
             return;
@@ -123,7 +123,7 @@ public static class CanvasInput
         Tell<IPressable>(pressed, it, static component => ((IPressable)component).OnPointerUp(current));
         if (below is null || !IsWithin(below, pressed) || !IsThere(pressed))
             return;
-        (clicked, clickPlace, clickTime) = (pressed, it.Start, Clock.RealTime);
+        (clicked, clickPlace, clickTime) = (pressed, it.Start, MomentOf(touch));
         Tell<IClickable>(pressed, it, static component => ((IClickable)component).OnPointerClick(current));
     }
 
@@ -180,10 +180,16 @@ public static class CanvasInput
     /// The second half of a double click, whose first half has brought something else to its place. In a list that moves on
     /// under the finger it is meant.
     /// </summary>
-    private static bool IsStray(SceneObject pressed, Vector2 place)
-        => pressed != clicked && Clock.RealTime - clickTime < DoubleClickSeconds && Vector2.Distance(place, clickPlace) <= DoubleClickReach
+    private static bool IsStray(SceneObject pressed, Vector2 place, double moment)
+        => pressed != clicked && moment - clickTime < DoubleClickSeconds && Vector2.Distance(place, clickPlace) <= DoubleClickReach
             && (!clicked.IsAlive() || FindPressed(CanvasHits.FrontMost(clickPlace)) != clicked
                 && (clicked.GetInParents<ScrollView>() is not { } list || pressed.GetInParents<ScrollView>() != list));
+
+    /// <summary>
+    /// When the finger came or left: the frame that tells of it may be late, most of all when a click has opened something.
+    /// Without a window nobody has a finger, and frames pass faster than the time of day.
+    /// </summary>
+    private static double MomentOf(in Touch touch) => Window.Current is null ? Clock.RealTime : touch.Time;
 
     private static bool IsThere(SceneObject? it) => it is { IsDestroyed: false, ActiveInHierarchy: true } && !it.Node.IsHidden;
 
