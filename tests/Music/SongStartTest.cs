@@ -54,10 +54,11 @@ public sealed class SongStartTest : EngineTest
     public void Without_a_ticket_the_way_leads_to_the_shop_and_the_player_stays()
     {
         Start(headphones: 0);
-        StepUntil(static () => Popup.Focused is { IsOpened: true });
-        Popup notice = Popup.Focused!;
-        notice.OnOk();
-        StepUntil(() => Popup.Focused is { IsOpened: true } shop && shop != notice);
+        StepUntil(static () => Popup.Focused is { IsOpened: true, TitleString.Length: > 0 });
+        string notice = Popup.Focused!.TitleString;
+        Popup.Focused.OnOk();
+        // Nothing is sold here, which another notice tells.
+        StepUntil(() => Popup.Focused is { IsOpened: true, TitleString.Length: > 0 } shop && shop.TitleString != notice);
         Popup.Focused!.OnX();
         StepUntil(static () => Popup.OpenCount == 0);
         Assert.Equal((int)SelectMusicScene.STATE.WaitDone, SceneControl.SceneInstance!.State);
