@@ -34,7 +34,8 @@ public sealed class LeagueSongTest : GameTest
         }
         // Without the songs of the week the way leads back.
         Enter();
-        Do("press \"確認\"");
+        StepUntil(static () => Popup.Focused is { IsOpened: true });
+        Popup.Focused!.OnOk();
         StepUntil(static () => SceneControl.SceneInstance is LobbyScene && !SceneControl.IsSceneChanging);
         Assert.False(GameControl.IsLeagueModeLumora);
 

@@ -48,6 +48,8 @@ public class FormPopupsTest : ViewsTest
             isTaken = false;
             Click(popup.btnOk.transform!);
             Assert.True(isOk);
+            // Any sooner it would be a double click on the next question.
+            Step(40);
         }
     }
 
