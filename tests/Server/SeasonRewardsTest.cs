@@ -16,6 +16,7 @@ public sealed class SeasonRewardsTest : CallTest
         int[] all = [.. places.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
         Assert.Equal(rewards, string.Join(", ", new SeasonRanking(call, 107).RewardsFor(all).Select(static it => $"{it.Quantity} {it.Kind}")));
     }
+
     [Fact]
     public void The_ranking_of_a_new_song_fills_with_the_days()
     {

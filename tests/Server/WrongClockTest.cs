@@ -46,6 +46,10 @@ public sealed class WrongClockTest : CallTest
         call.Grant("", new Goods(PaymentCategory.TIER_POINT, 650, new Server.Calls.StarPass(call).getPassStatus()[0].starPassID));
         new WeeklyLeague(call).Add(Song, 5000, call.Time.Now);
         new Server.Calls.Attendance(call).checkAttendance();
+        // What a day leaves unclaimed comes by itself after it.
+        Server.Calls.StarPass pass = new(call);
+        foreach (MissionInfo done in pass.getMissionList().Where(static it => it.status == MISSION_RESULT_TPYE.ActiveReward))
+            pass.getMissionReward(done.progressId);
         string before = Stand(), letters = Letters;
 
         Visit(wrong);

@@ -41,6 +41,9 @@ internal sealed class Pace
     {
         bool isSkipped = undrawn < FramesAPicture - 1 && now - next >= Frame || isCalm && undrawn < CalmFramesAPicture - 1;
         undrawn = isSkipped ? undrawn + 1 : 0;
+        // Pictures that are left out on purpose say nothing about the display.
+        if (isCalm)
+            latePictures = 0;
         return !isSkipped;
     }
 

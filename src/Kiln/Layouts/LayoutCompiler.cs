@@ -52,6 +52,7 @@ internal sealed class LayoutCompiler(StyleSheet styles, List<LayoutProblem> prob
             if (child.Name == nameof(AnimationClip))
                 Try(child.At, () => parts[index].Clips.Add(AnimationClip.Read(child.Source)));
             else
+                // Called after its tag, unless that is the name of one beside it, which would not be found then.
                 Add(child, index, isGroup, tag.Children.Exists(it => it.Text("name") == child.Name) ? "Node" : child.Name);
     }
 
