@@ -114,12 +114,18 @@ public class CanvasInputTest : CanvasTest
         Tap(305, 150);
         Assert.Equal(["open", "open", "open", "beside"], clicks);
 
-        Button buy = PutButton(NewCanvas("Popups", order: 1).Node, "buy", 100, 100);
+        Node popup = NewCanvas("Popups", order: 1).Node;
+        Button buy = PutButton(popup, "buy", 100, 100), focused = PutButton(popup, "focused", 100, 300);
         buy.Object.SetActive(false);
-        open.Clicked += () => buy.Object.SetActive(true);
+        open.Clicked += () =>
+        {
+            buy.Object.SetActive(true);
+            CanvasFocus.Set(focused);
+        };
         Tap(150, 150);
         Tap(152, 150);
         Assert.Equal("open", clicks[^1]);
+        Assert.Same(focused, CanvasFocus.Current);
         Step(DoubleClick);
         Tap(150, 150);
         Assert.Equal("buy", clicks[^1]);

@@ -65,9 +65,12 @@ public static class CanvasInput
         DeviceInput.Take(touch.Finger);
         it.IsDown = it.IsOverPressed = true;
         SceneObject? pressed = FindPressed(it.Target);
+        // It takes no focus away either: a field that the first half has opened is written in.
+        if (IsStray(pressed, it.Position, MomentOf(touch)))
+            return;
         CanvasFocus.LeaveFor(pressed);
         // A second finger on a button that is already held would press it twice.
-        if (pressed is null || IsHeld(pressed) || IsStray(pressed, it.Position, MomentOf(touch)))
+        if (pressed is null || IsHeld(pressed))
             return;
         it.Pressed = pressed;
         Tell<IPressable>(pressed, it, static component => ((IPressable)component).OnPointerDown(current));
@@ -180,10 +183,11 @@ public static class CanvasInput
     /// The second half of a double click, whose first half has brought something else to its place. In a list that moves on
     /// under the finger it is meant.
     /// </summary>
-    private static bool IsStray(SceneObject pressed, Vector2 place, double moment)
-        => pressed != clicked && moment - clickTime < DoubleClickSeconds && Vector2.Distance(place, clickPlace) <= DoubleClickReach
+    private static bool IsStray(SceneObject? pressed, Vector2 place, double moment)
+        => (pressed is null || pressed != clicked)
+            && moment - clickTime < DoubleClickSeconds && Vector2.Distance(place, clickPlace) <= DoubleClickReach
             && (!clicked.IsAlive() || FindPressed(CanvasHits.FrontMost(clickPlace)) != clicked
-                && (clicked.GetInParents<ScrollView>() is not { } list || pressed.GetInParents<ScrollView>() != list));
+                && (clicked.GetInParents<ScrollView>() is not { } list || pressed?.GetInParents<ScrollView>() != list));
 
     /// <summary>
     /// When the finger came or left: the frame that tells of it may be late, most of all when a click has opened something.
