@@ -2,7 +2,8 @@ namespace Lumora.Tests.Profile;
 
 public sealed class WordFilterTest
 {
-    private static readonly WordFilterData[] Words = [new() { keyword = "カス", isWhole = true }, new() { keyword = "shit", isWhole = true }, new() { keyword = "死ね" }];
+    private static readonly WordFilterData[] Words =
+        [new() { keyword = "カス", isWhole = true }, new() { keyword = "shit", isWhole = true }, new() { keyword = "死ね" }];
 
     [Theory]
     [InlineData("深海サーカスとカスミ", "深海サーカスとカスミ")]

@@ -121,7 +121,8 @@ public sealed class GrantsTest : CallTest
         ILookup<int, Card> sets = new CardPacks(call).Draw(PaymentCategory.CARD_PACK_PREMIUM_10, Count, named).ToLookup(static it => it.cardID / 100);
         Assert.InRange((double)sets[Limited].Count() / Count, expected - 0.01, expected + 0.01);
         // Its members among themselves, and all other cards, come equally often.
-        int[] others = [.. sets.Where(static it => it.Key != Limited).SelectMany(static it => it.CountBy(static card => card.cardID)).Select(static it => it.Value)];
+        int[] others = [.. sets.Where(static it => it.Key != Limited).SelectMany(static it => it.CountBy(static card => card.cardID))
+            .Select(static it => it.Value)];
         Assert.InRange(others.Max(), others.Min(), others.Average() * 1.5);
         Assert.Equal(call.World.Rows<CardData>().Count(static it => it.material == 0 && it.theme != Limited), others.Length);
     }

@@ -7,7 +7,8 @@ public static class MissionLinks
 
     public static void Complete(WorldDraft world)
     {
-        foreach (MissionAsset row in (IEnumerable<MissionAsset>)[.. world.Rows<MissionData>(), .. world.Rows<EventMissionData>(), .. world.Rows<PassMissionData>()])
+        IEnumerable<MissionAsset> missions = [.. world.Rows<MissionData>(), .. world.Rows<EventMissionData>(), .. world.Rows<PassMissionData>()];
+        foreach (MissionAsset row in missions)
             row.uri = Complete(world, row.uri, row.conditionCode);
         foreach (MusicContentsData row in world.Rows<MusicContentsData>().Where(static it => it.conditionCode is not null))
             row.uri = Complete(world, row.uri, row.conditionCode!.Value)!;
