@@ -294,8 +294,11 @@ public class CanvasInputTest : CanvasTest
     public void In_a_menu_that_a_finger_has_opened_the_arrows_begin_where_it_was()
     {
         PutButton(Screen, "far", 100, 100);
-        PutButton(Screen, "menu", 900, 100);
+        Button menu = PutButton(Screen, "menu", 900, 100);
         Tap(950, 110);
+        Press(Key.Up);
+        Assert.Same(menu, CanvasFocus.Current);
+        CanvasFocus.Set(null);
         PutButton(Screen, "outside", 0, 0, 1704, 960).TakesFocus = false;
         PutButton(Screen, "other", 100, 300);
         PutButton(Screen, "row", 900, 200);

@@ -152,7 +152,7 @@ public static class CanvasFocus
                 Scroll(view);
                 return;
             }
-        if ((Nearest(from, way, all, float.PositiveInfinity) ?? (Current is null ? all[0] : null)) is { } other)
+        if ((Nearest(from, way, all, float.PositiveInfinity) ?? (Current is not null ? null : all.Contains(from) ? from : all[0])) is { } other)
             Show(other);
         else if (list is not null)
             Scroll(list);
