@@ -136,6 +136,25 @@ public class CanvasInputTest : CanvasTest
     }
 
     [Fact]
+    public void The_second_half_of_a_double_Enter_presses_nothing_that_came_by_the_first()
+    {
+        Button ask = PutButton(Screen, "ask", 100, 100), buy = PutButton(NewCanvas("Popups", order: 1).Node, "buy", 100, 100);
+        ask.GoesOn = buy.GoesOn = true;
+        buy.Object.SetActive(false);
+        ask.Clicked += () =>
+        {
+            ask.GoesOn = false;
+            buy.Object.SetActive(true);
+        };
+        Press(Key.Return);
+        Press(Key.Return);
+        Assert.Equal(["ask"], clicks);
+        Step(DoubleClick);
+        Press(Key.Return);
+        Assert.Equal(["ask", "buy"], clicks);
+    }
+
+    [Fact]
     public void A_list_that_moves_on_under_the_finger_is_pressed_as_quickly_as_ever()
     {
         ScrollView list = Put<ScrollView>(Screen, "list", 0, 0, 300, 200);
@@ -227,6 +246,7 @@ public class CanvasInputTest : CanvasTest
         Press(Key.Return);
         Assert.Null(CanvasFocus.Current);
         PutButton(popups, "on", 900, 500).GoesOn = true;
+        Step(DoubleClick);
         Press(Key.Return);
         Assert.Equal("on", clicks[^1]);
         PutButton(popups, "on too", 1100, 500).GoesOn = true;
@@ -237,10 +257,13 @@ public class CanvasInputTest : CanvasTest
         Node top = NewCanvas("Top", order: 2).Node;
         Put<Box>(top, "veil", 0, 0, 1704, 960);
         PutButton(top, "screen", 700, 500).IsScreen = true;
+        Step(DoubleClick);
         Press(Key.Return);
         Press(Key.Space);
         PutButton(top, "next", 900, 500).GoesOn = true;
+        Step(DoubleClick);
         Press(Key.Return);
+        Step(DoubleClick);
         Press(Key.Space);
         Assert.Equal(["screen", "screen", "next", "screen"], clicks[^4..]);
 

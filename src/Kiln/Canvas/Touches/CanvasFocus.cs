@@ -25,6 +25,17 @@ public static class CanvasFocus
     /// <summary>What a finger pressed last: without a focus the arrows begin there, also while a menu lies over it.</summary>
     private static Component? touched;
 
+    // What a key pressed last, and when.
+    private static Component? submitted;
+    private static double submitTime = double.MinValue;
+
+    /// <summary>
+    /// Enter or Space came for the second time where once was meant, as a double click does: what the first press has brought is not asked.
+    /// </summary>
+    public static bool IsPressedTwice => Moment - submitTime < CanvasInput.DoubleClickSeconds;
+
+    private static double Moment => Window.Current is null ? Clock.RealTime : Math.Max(DeviceInput.TimeOf(Key.Return), DeviceInput.TimeOf(Key.Space));
+
     /// <summary>Goes to a component that is <see cref="IFocusable"/>; null leaves the last one.</summary>
     public static void Set(Component? next)
     {
@@ -66,10 +77,14 @@ public static class CanvasFocus
             Set(null);
     }
 
+    /// <summary>See <see cref="CanvasInput.Renew"/>.</summary>
+    internal static void Renew() => submitted = null;
+
     internal static void Reset()
     {
         Current = null;
-        touched = null;
+        touched = submitted = null;
+        submitTime = double.MinValue;
         Covered.Clear();
         IsOn = true;
     }
@@ -104,8 +119,9 @@ public static class CanvasFocus
 
     private static void Submit(Component? pressed)
     {
-        if (pressed is null)
+        if (pressed is null || pressed != submitted && IsPressedTwice)
             return;
+        (submitted, submitTime) = (pressed, Moment);
         (pressed as Control)?.GiveWay();
         World.Guard(pressed, static it => ((IFocusable)it).OnSubmit());
     }
@@ -162,6 +178,8 @@ public static class CanvasFocus
 
     private static void Show(Component? next)
     {
+        // Whoever went there means it.
+        submitTime = double.MinValue;
         Set(next);
         for (Node? at = next?.Node.Parent; at is not null; at = at.Parent)
             at.Object.Get<ScrollView>()?.Reveal(next!.CanvasNode!);

@@ -10,7 +10,9 @@ public static class CanvasInput
 {
     public const float DefaultDragThreshold = 20f;
 
-    private const float DoubleClickReach = 40, DoubleClickSeconds = 0.6f;
+    internal const float DoubleClickSeconds = 0.6f;
+
+    private const float DoubleClickReach = 40;
 
     private static readonly CanvasTouch[] Touches = [.. Enumerable.Range(0, DeviceInput.MaxTouches).Select(static _ => new CanvasTouch())];
     private static SceneObject? hovered;
@@ -39,7 +41,11 @@ public static class CanvasInput
     }
 
     /// <summary>From now on the same controls ask something else: the second half of a double click is not meant for it.</summary>
-    public static void Renew() => clicked = null;
+    public static void Renew()
+    {
+        clicked = null;
+        CanvasFocus.Renew();
+    }
 
     internal static void Reset()
     {
