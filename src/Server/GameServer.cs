@@ -96,6 +96,11 @@ public sealed class GameServer : IAsyncDisposable
         {
             return new() { code = refusal.Code };
         }
+        catch (Exception fault)
+        {
+            Log.Error("No new login can be given", fault);
+            return new() { code = ResponseCode.SERVER_EXCEPTION };
+        }
     }
 
     /// <param name="options">How it runs.</param>

@@ -75,6 +75,9 @@ public static class Program
     {
         using StreamReader input = new(Console.OpenStandardInput());
         while (await input.ReadLineAsync() is { } asked)
-            Console.WriteLine(Json.Write(server.Restore(long.Parse(asked, CultureInfo.InvariantCulture))));
+        {
+            _ = long.TryParse(asked, CultureInfo.InvariantCulture, out long player);
+            Console.WriteLine(Json.Write(server.Restore(player)));
+        }
     }
 }

@@ -61,6 +61,9 @@ public sealed class RealLoginTest : RealServerTest
         Assert.Equal(ResponseCode.NOT_EXIST_USER, Restore(UserControl.ObjectID + 1));
         Assert.Equal(1000, BecomeMember());
         Assert.Equal(ResponseCode.AUTH_PROVIDER_FAIL, Restore(UserControl.ObjectID));
+        // What is no number ends nothing.
+        LocalServer.Running!.StandardInput.WriteLine("?");
+        Assert.Contains($"{ResponseCode.NOT_EXIST_USER}", LocalServer.Running.StandardOutput.ReadLine());
         Assert.Equal(1000, Login());
     }
 
