@@ -64,7 +64,8 @@ public abstract class EngineTest : IDisposable
     protected static void StepUntil(Func<bool> condition)
     {
         const int Quick = 600;
-        long patience = Environment.TickCount64 + 30_000;
+        // Other tests keep the machine busy meanwhile.
+        long patience = Environment.TickCount64 + 120_000;
         bool holds;
         for (int frame = 0; !(holds = condition()) && (frame < Quick || Environment.TickCount64 < patience); frame++)
         {

@@ -5,9 +5,12 @@ using Lumora.Server;
 namespace Lumora.Tests;
 
 /// <summary>Plays the whole game as the files in tests/Journeys tell it.</summary>
-public partial class JourneysTest : GameTest
+public partial class JourneysTest : EngineTest
 {
     private static readonly string Folder = Path.Combine(AppFolders.Assets, "..", "tests", "Journeys");
+
+    // Each starts the server that it needs.
+    public JourneysTest() => GameScenes.Boot();
 
     public static TheoryData<string> Journeys => [.. Directory.GetFiles(Folder, "*.steps").Select(static it => Path.GetFileNameWithoutExtension(it)!)];
 
