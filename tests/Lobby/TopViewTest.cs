@@ -83,6 +83,21 @@ public class TopViewTest : EngineTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void The_menu_s_button_tells_of_the_gift_for_a_link_until_it_is_taken()
+    {
+        const string Info = """{"code":200,"info":{"is_linked":true,"enable_reward":1}}""";
+        using TestServer service = new(static _ => Task.FromResult($"HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: {Info.Length}\r\n\r\n{Info}"));
+        File.WriteAllText(Path.Combine(AppFolders.Persistent, "settings.json"), $$"""{ "accountSite": "{{service.Url}}account" }""");
+        AppSettings.Reset();
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.VEXA_ACCOUNT, "lumi", "token");
+        Flow<SNSLoginResult> login = VexaAccountControl.LoginAgain(isRenewed: false);
+        StepUntil(() => login.IsDone);
+        Assert.True(Bar.newMark.ActiveInHierarchy);
+        VexaAccountControl.SetLinked(hasGift: false);
+        Assert.False(Bar.newMark.ActiveSelf);
+    }
+
     [Theory]
     [InlineData(GameControl.LEAGUE_TYPE.Weekly, 100_000, "99,998")]
     [InlineData(GameControl.LEAGUE_TYPE.Arena, 80, "49")]

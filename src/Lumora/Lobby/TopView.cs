@@ -34,9 +34,6 @@ public sealed class TopView : View
     public LeagueClassView leagueClass = null!;
     public Text className = null!;
 
-    /// <summary>Something waits behind the profile.</summary>
-    public SceneObject newMark = null!;
-
     public RollingNumber diamond = null!, rhythmPoint = null!, vexaCoin = null!, arenaCoin = null!;
 
     /// <summary>The tickets of the league stand in the bar, the other ones in its menu.</summary>
@@ -58,8 +55,8 @@ public sealed class TopView : View
 
     public Badge messageNewMark = null!;
 
-    /// <summary>The settings offer a gift.</summary>
-    public SceneObject settingNewMark = null!;
+    /// <summary>The settings offer a gift: at the button of the menu, and at their line in it.</summary>
+    public SceneObject newMark = null!, settingNewMark = null!;
 
     /// <summary>Keeps fingers off the bar.</summary>
     public SceneObject touchLock = null!;

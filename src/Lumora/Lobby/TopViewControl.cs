@@ -184,11 +184,17 @@ public sealed class TopViewControl : Component
         Show("mic", () => topView.RefreshMic(UserControl.Mic));
         Show("message", ShowMessages);
         Show("lobby.message", ShowMessages);
-        Show("vexaidreward", () => topView.settingNewMark.SetActive(VexaAccountControl.GetEnableReward));
+        Show("vexaidreward", ShowGift);
         Show("arenacoin", () => topView.arenaCoin.Value = Math.Min(UserControl.ArenaCoin, MostCoins));
         topView.BindEvent(TopView.EVENT.RefreshAll, (_, _) => refreshAll());
 
         void ShowMessages() => topView.messageNewMark.Show(MessageControl.NewCount);
+
+        void ShowGift()
+        {
+            topView.newMark.SetActive(VexaAccountControl.GetEnableReward);
+            topView.settingNewMark.SetActive(VexaAccountControl.GetEnableReward);
+        }
 
         void Show(string what, Action write)
         {
