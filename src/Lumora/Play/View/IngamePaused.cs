@@ -18,15 +18,16 @@ public class IngamePaused : NView
         ERRORPOPUP,
     }
 
+    private const float Height = 584, GuidedHeight = 492;
+
     public AnimationPlayer animation = null!;
     public SceneObject menu = null!;
     public SceneObject lobbyQuestion = null!;
     public SceneObject error = null!;
     public LoadingMusicTop song = null!;
 
-    /// <summary>They name where the play was started.</summary>
-    public Text wayBack = null!;
-    public Image wayBackIcon = null!;
+    /// <summary>The last line of the menu. The guided first play has none: the title would only lead back into it.</summary>
+    public SceneObject waysOut = null!;
 
     public CanvasGroup btnRetry = null!;
     public Image retryIcon = null!;
@@ -60,9 +61,9 @@ public class IngamePaused : NView
         if (GameControl.SelectedMusic is { } music)
             song.Show(music, GameControl.SelectedDifficult);
 
-        bool isFromTitle = GameControl.ReturnScene == SceneControl.SCENE_TYPE.Title;
-        wayBack.Value = LocaleControl.GetString(isFromTitle ? 120604001 : 100704001);
-        wayBackIcon.Sprite = VectorArt.Get(isFromTitle ? "icons/home" : "icons/note");
+        bool isGuided = GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Tutorial;
+        waysOut.SetActive(!isGuided);
+        menu.CanvasNode!.SetSize(menu.CanvasNode.Size with { Y = isGuided ? GuidedHeight : Height });
 
         bool isLocked = myCashCount <= 0 || GameControl.SelectedHiddenGame is not null
             || (leagueType == GameControl.LEAGUE_TYPE.Arena && ArenaControl.IsUserArenaEnd);
