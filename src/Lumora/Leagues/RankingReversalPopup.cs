@@ -55,10 +55,11 @@ public sealed class RankingReversalPopup : Popup<RankingReversalPopup.Params>
     protected override void OnBuild()
     {
         base.OnBuild();
+        // An arrow of its zone would seem to tell of the place that was just won.
         if (Given.highItemParams is { } high)
-            highItem.Show(high);
+            highItem.Show(high with { Zone = null });
         if (Given.lowItemParams is { } low)
-            lowItem.Show(low);
+            lowItem.Show(low with { Zone = null });
         detail.Value = Given.detail;
         SoundFx.Play(AssetControl.SOUND_OVERTAKE);
         anim.ForcePlay(rewind: true);
