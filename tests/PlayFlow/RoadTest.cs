@@ -203,6 +203,18 @@ public class RoadTest : PlayRoadTest
     }
 
     [Fact]
+    public void A_card_that_comes_with_the_end_of_the_song_has_its_name()
+    {
+        // The song ends after as many measures as a card stays.
+        WriteChart(string.Join('\n', Enumerable.Range(0, 20).Select(static i => $"event {960 + i * 240} {i % 4 * 4} 2 0 0")));
+        Play();
+        View.IsAutoPlay = true;
+        StepUntil(static () => View.State == IngameView.STATE.EndingRaveFinal);
+        Step(30);
+        Assert.Equal((1, IngameLoadingScene.Datas.LoadedCardNames[View.CardFrontIndex]), (View.CardIndexer, View.Renderer.CardName.Value));
+    }
+
+    [Fact]
     public void Whoever_loses_the_login_during_a_song_is_told_and_led_to_the_title()
     {
         Play();
@@ -309,6 +321,10 @@ public class RoadTest : PlayRoadTest
     {
         Play(GameControl.PLAYMODE_TYPE.Tutorial);
         IngameTutorial guide = IngameLoadingScene.Datas.LoadedIngameTutorial!;
+        // The title would lead back into it.
+        View.OpenPausePopup();
+        Assert.False(View.paused.waysOut.ActiveInHierarchy);
+        View.OnClickResume();
         // Whoever does nothing is told the same again, and the notes come again.
         StepUntil(static () => View.Sequencer!.Measure > 8);
         StepUntil(static () => View.Sequencer!.Measure < 4);

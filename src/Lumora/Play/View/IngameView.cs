@@ -228,6 +228,8 @@ public partial class IngameView : MainView
         Renderer.BeginRender();
         // Without music the stage keeps a beat of its own.
         Renderer.RenderSide((float)(Clock.GameTime % 0.5 * 2));
+        // The last change may have begun with the end of the song.
+        UpdateCard(isPlaying: false, measure: 0);
         Renderer.EndRender(Tracks);
     }
 
