@@ -39,8 +39,8 @@ public sealed class UserSearchTest : ViewsTest
     public void Whoever_has_the_very_name_comes_first_and_a_press_leads_there_and_back()
     {
         server.On("Account.searchUser", new SearchUserInfo[] { new() { nickname = "Lumina" }, new() { nickname = "Lumi", objectID = 7 } });
-        Search("Lumi");
-        Assert.EndsWith("\"Lumi\"]", server.Params("Account.searchUser"));
+        Search(" Lumi\u3000");
+        Assert.EndsWith(",\"Lumi\"]", server.Params("Account.searchUser"));
         Assert.Equal("Lumi Lumina", Seen);
 
         Click(popup.list.CellAt(0)!.Node);

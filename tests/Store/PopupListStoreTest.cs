@@ -77,7 +77,7 @@ public sealed class PopupListStoreTest : ServedTest
         UserControl.FreeDiamond = 100;
         server.On("Account.getUserDataWithNickname", static given => given[^1]?.ToString() == "Yuno" ? new User { objectID = 8, nickname = "Yuno" } : null);
         Flow<bool> gift = StoreSendAssist.Open(RhythmPointStoreControl.Data.Of(new() { code = 3, quantity = 500, price = 30 }));
-        foreach (string name in new[] { "Nobody", "Yuno" })
+        foreach (string name in new[] { "Nobody", " Yuno" })
         {
             StepUntil(static () => Popup.Focused is StoreSendPopup { IsOpened: true });
             Step(20);

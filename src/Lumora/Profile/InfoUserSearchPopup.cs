@@ -30,7 +30,7 @@ public sealed class InfoUserSearchPopup : InputPopup
     public IEnumerator Search()
     {
         List<SearchUserInfo>? found = null;
-        yield return LoadingIndicator.While(UserControl.SearchUser(InputString, (_, users) => found = users));
+        yield return LoadingIndicator.While(UserControl.SearchUser(InputString.Trim(), (_, users) => found = users));
         if (found is null)
             Toast.Show(Failed);
         else

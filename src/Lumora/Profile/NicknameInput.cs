@@ -54,8 +54,9 @@ public static class NicknameInput
         return ViewControl.Ask("System/Popup_Notice_1Btn", p);
     }
 
+    /// <summary>Blanks around a name may come along when it is copied.</summary>
     public static bool IsValid(string text)
-        => text.IsValidLength(Math.Max(LoginControl.NicknameMinLength, 1), Longest) && !text.IsSpace();
+        => text.Trim() is var name && name.IsValidLength(Math.Max(LoginControl.NicknameMinLength, 1), Longest) && !name.IsSpace();
 
     private static char Accept(InputPopup popup, string text, int place, char added)
         => text.Length < Longest && (Nicknames.CanHold(added) || char.IsWhiteSpace(added)) && !(place == 0 && Nicknames.IsAccent(added)) ? added : '\0';

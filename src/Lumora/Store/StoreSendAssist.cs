@@ -22,7 +22,7 @@ public static class StoreSendAssist
             yield return letter;
             if (!letter.IsOk || letter.Result.userData is not [string wanted, string written])
                 yield break;
-            (name, words) = (wanted, written);
+            (name, words) = (wanted.Trim(), written);
             User? receiver = null;
             if (name != UserControl.Nickname)
                 yield return LoadingIndicator.While(Account.getUserDataWithNickname((_, user) => receiver = user, name));

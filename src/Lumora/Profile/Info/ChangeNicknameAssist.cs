@@ -43,10 +43,7 @@ public static class ChangeNicknameAssist
             PopupAnswer sure = ViewControl.Ask("System/Popup_Confirm_2Btn", Confirm(nickname));
             yield return sure;
             if (!sure.IsOk)
-            {
-                entry.InputString = "";
                 yield break;
-            }
             if (!HasTicket && UserControl.Diamond < UserControl.NicknameChangeDiamondCost)
             {
                 yield return StoreAssist.GetMore(PaymentCategoryControl.PaymentCash.TYPE.Diamond, ViewControl.OpenDiamondShortagePopup);
