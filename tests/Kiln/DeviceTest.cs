@@ -71,6 +71,48 @@ public class DeviceTest : EngineTest
         AppFolders.Persistent = home;
     }
 
+    [Fact]
+    public void Where_nothing_would_keep_a_second_game_out_the_first_one_plays_in_a_copy()
+    {
+        string home = AppFolders.Persistent;
+        SafeFile.Write(Home("preferences.json"), "kept"u8);
+        // It can be neither made nor opened.
+        Directory.CreateDirectory(Home("open"));
+        using (IDisposable? claim = HandOver.Claim(""))
+        {
+            Assert.NotNull(claim);
+            Assert.False(AppFolders.IsPersistent);
+            Assert.NotEqual(home, AppFolders.Persistent);
+            Assert.Equal("kept", File.ReadAllText(Home("preferences.json")));
+        }
+        AppFolders.Close();
+        AppFolders.Persistent = home;
+    }
+
+    [Fact]
+    public void What_cannot_be_opened_just_now_is_neither_damaged_nor_written_over()
+    {
+        string[] files = ["preferences.json", "preferences.copy.json", "secrets", "secrets.copy"];
+        Prefs.SetInt("i", 7);
+        Prefs.Save();
+        Secrets.Set("token", "open sesame");
+        Engine.Reset();
+        FileStream[] others = [.. files.Select(static file => new FileStream(Home(file), FileMode.Open, FileAccess.Read, FileShare.None))];
+        Assert.Throws<IOException>(Prefs.Open);
+        Assert.Throws<IOException>(Secrets.Open);
+        Prefs.SetInt("i", 1);
+        Prefs.Save();
+        Assert.Throws<IOException>(static () => Secrets.Set("token", "lost"));
+
+        // With one of the two all is known.
+        others[1].Dispose();
+        others[3].Dispose();
+        Prefs.Open();
+        Assert.Equal((7, "open sesame"), (Prefs.GetInt("i"), Secrets.Get("token")));
+        Array.ForEach(others, static it => it.Dispose());
+        Assert.Empty(Directory.GetFiles(AppFolders.Persistent, "*.damaged"));
+    }
+
     [Theory]
     [InlineData("{\"i\": \"7")]
     [InlineData("{\"i\": null, \"j\": {}}")]

@@ -59,6 +59,7 @@ public class LocalServerTest : ServerCalls, IDisposable
         Directory.CreateDirectory(obstacle);
         LocalServer.Start();
         Assert.Equal(("", ""), (Url, Url));
+        Assert.True(SpinWait.SpinUntil(static () => LocalServer.Fault is not null, TimeSpan.FromSeconds(30)));
         Directory.Delete(obstacle);
         Assert.Equal(1000, Code(await Call("Platform.getRegion")));
     }

@@ -52,6 +52,21 @@ public class StartupTest : EngineTest
     }
 
     [Fact]
+    public void A_first_start_waits_until_its_settings_can_be_written()
+    {
+        string obstacle = AppSettings.OwnPath + ".tmp";
+        Directory.CreateDirectory(obstacle);
+        StartServer();
+        GameScenes.Boot();
+        StepUntil(static () => World.All<Popup>().Any(static it => it.IsOpened));
+        Assert.False(SystemControl.IsOpened);
+        Directory.Delete(obstacle);
+        World.All<Popup>().Single(static it => it.IsOpened).Close();
+        StepUntil(static () => SceneInstance is TitleScene && NetworkControl.IsValid);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Every_scene_has_its_root_and_its_controller()
     {
         Boot();

@@ -29,6 +29,9 @@ public static class AppFolders
     /// <summary>Off, nothing lasts: the player's folder cannot be written, and this run works on a copy of it.</summary>
     public static bool IsPersistent { get; private set; } = true;
 
+    /// <summary>Why this run has neither the player's folder nor a copy of it: all that it can do is to say so.</summary>
+    public static string? Fault { get; private set; }
+
     /// <summary>The disk has no room for what the player does.</summary>
     public static bool IsFull
     {
@@ -56,13 +59,35 @@ public static class AppFolders
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"Nothing will be saved: {fault.Message}");
+            Leave(fault);
+        }
+    }
+
+    /// <summary>Goes on with a copy of the player's folder, where that cannot be used.</summary>
+    internal static void Leave(Exception fault)
+    {
+        Log.Warning($"Nothing will be saved: {fault.Message}");
+        try
+        {
             string copy = Directory.CreateTempSubdirectory("lumora-").FullName;
             if (Directory.Exists(Persistent))
                 CopyFiles(Persistent, copy);
             Persistent = copy;
             IsPersistent = false;
         }
+        catch (Exception second) when (second is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"There is no room for a copy either: {second.Message}");
+            Fault = fault.Message;
+        }
+    }
+
+    /// <summary>Lets the player's files be written again that were copied from where they could only be read.</summary>
+    internal static void Unlock()
+    {
+        foreach (FileSystemInfo it in new DirectoryInfo(Persistent).EnumerateFileSystemInfos("*", new EnumerationOptions { RecurseSubdirectories = true }))
+            if (it.Attributes.HasFlag(FileAttributes.ReadOnly))
+                Try(() => it.Attributes &= ~FileAttributes.ReadOnly);
     }
 
     /// <summary>Writes a file of this size, which goes at once.</summary>
@@ -75,6 +100,7 @@ public static class AppFolders
     /// <summary>Removes a copy that nobody needs any more.</summary>
     public static void Close()
     {
+        Fault = null;
         if (IsPersistent)
             return;
         IsPersistent = true;

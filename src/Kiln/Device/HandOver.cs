@@ -24,18 +24,40 @@ public static class HandOver
     {
         for (int attempt = 0; attempt < Attempts; attempt++)
         {
+            string path = Path.Combine(AppFolders.Persistent, "open");
             try
             {
-                return new FileStream(Path.Combine(AppFolders.Persistent, "open"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+                return Hold(path);
             }
-            catch (IOException)
+            catch (IOException) when (File.Exists(path))
             {
                 // The other one may just be beginning, and not listen yet, or be ending.
                 if (Send(text))
                     return null;
             }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                // Nothing would keep another one out of this folder.
+                AppFolders.Leave(fault);
+                if (AppFolders.Fault is not null)
+                    return Stream.Null;
+            }
         }
         return null;
+    }
+
+    private static FileStream Hold(string path)
+    {
+        try
+        {
+            return new(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        }
+        catch (UnauthorizedAccessException) when (File.Exists(path))
+        {
+            // The folder was copied from where it could only be read, or begun by another user. To read it is enough to keep others out.
+            AppFolders.Unlock();
+            return new(path, FileMode.Open, FileAccess.Read, FileShare.None);
+        }
     }
 
     private static bool Send(string text)

@@ -15,6 +15,7 @@ public static class Prefs
     private static readonly Lock Loading = new();
 
     private static SortedDictionary<string, string>? values;
+    private static Exception? fault;
     private static bool isChanged;
     private static FrameTask? saving;
     private static Task writing = Task.CompletedTask;
@@ -29,8 +30,30 @@ public static class Prefs
         {
             // The window asks while the game reads its first texts.
             lock (Loading)
-                return values ??= Read(FilePath) ?? Read(CopyPath) ?? new(StringComparer.Ordinal);
+                return values ?? Load();
         }
+    }
+
+    /// <summary>Sees to it that all is known that was kept; until then there are only first values, which are not saved.</summary>
+    /// <exception cref="IOException">It cannot be opened just now.</exception>
+    /// <exception cref="UnauthorizedAccessException">The same.</exception>
+    public static void Open()
+    {
+        lock (Loading)
+        {
+            if (values is null || fault is not null)
+                Load();
+            if (fault is not null)
+                throw fault;
+        }
+    }
+
+    private static SortedDictionary<string, string> Load()
+    {
+        Exception? found = null;
+        values = SafeFile.Read(FilePath, Parse, ref found) ?? SafeFile.Read(CopyPath, Parse, ref found);
+        fault = values is null ? found : null;
+        return values ??= new(StringComparer.Ordinal);
     }
 
     /// <summary>The names of all that is kept.</summary>
@@ -91,7 +114,7 @@ public static class Prefs
     /// <summary>A disk may take longer than a frame, so it writes beside the game, one state after the other.</summary>
     private static void WriteChanges()
     {
-        if (!isChanged)
+        if (!isChanged || fault is not null)
             return;
         isChanged = false;
         (string path, string copy) = (FilePath, CopyPath);
@@ -120,24 +143,14 @@ public static class Prefs
         }
     }
 
-    /// <summary>Null for a file that is missing, empty or damaged.</summary>
-    private static SortedDictionary<string, string>? Read(string path)
+    /// <summary>Null for an empty file.</summary>
+    private static SortedDictionary<string, string>? Parse(byte[] content)
     {
-        try
-        {
-            if (!File.Exists(path))
-                return null;
-            using JsonDocument file = JsonDocument.Parse(File.ReadAllBytes(path));
-            SortedDictionary<string, string> read = new(StringComparer.Ordinal);
-            foreach (JsonProperty entry in file.RootElement.EnumerateObject())
-                read[entry.Name] = entry.Value.GetString() ?? throw new JsonException($"{entry.Name} is no text");
-            return read.Count > 0 ? read : null;
-        }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)
-        {
-            SafeFile.SetAside(path, fault);
-            return null;
-        }
+        using JsonDocument file = JsonDocument.Parse(content);
+        SortedDictionary<string, string> read = new(StringComparer.Ordinal);
+        foreach (JsonProperty entry in file.RootElement.EnumerateObject())
+            read[entry.Name] = entry.Value.GetString() ?? throw new JsonException($"{entry.Name} is no text");
+        return read.Count > 0 ? read : null;
     }
 
     /// <summary>Forgets what was read, so that the file is read again.</summary>
@@ -145,6 +158,7 @@ public static class Prefs
     {
         writing.Wait();
         values = null;
+        fault = null;
         saving = null;
         isChanged = false;
     }

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
 namespace Kiln;
 
 /// <summary>Writes files so that whoever reads them finds the old content or the new one, never a half.</summary>
@@ -23,7 +26,30 @@ public static class SafeFile
         File.Move(temporary, path, overwrite: true);
     }
 
-    /// <summary>Takes an unreadable file out of the way without losing it, with one line in the log.</summary>
+    /// <summary>Null for a file that is missing or damaged.</summary>
+    /// <param name="path">A damaged one is set aside.</param>
+    /// <param name="parse">What its content means; throws where that is damaged.</param>
+    /// <param name="fault">Why a file that may be sound cannot be opened just now: whoever goes on without it must not write over it.</param>
+    internal static T? Read<T>(string path, Func<byte[], T?> parse, ref Exception? fault) where T : class
+    {
+        try
+        {
+            return File.Exists(path) ? parse(File.ReadAllBytes(path)) : null;
+        }
+        catch (Exception second) when (second is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{path} cannot be opened: {second.Message}");
+            fault ??= second;
+            return null;
+        }
+        catch (Exception damage) when (damage is JsonException or InvalidOperationException or CryptographicException)
+        {
+            SetAside(path, damage);
+            return null;
+        }
+    }
+
+    /// <summary>Takes a damaged file out of the way without losing it, with one line in the log.</summary>
     public static void SetAside(string path, Exception fault)
     {
         string aside = path + ".damaged";

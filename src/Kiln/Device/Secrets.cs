@@ -36,12 +36,18 @@ public static class Secrets
             Save();
     }
 
+    /// <summary>Sees to it that all is known that was kept.</summary>
+    /// <exception cref="IOException">It cannot be opened just now. Until it can, nothing is written over it.</exception>
+    /// <exception cref="UnauthorizedAccessException">The same.</exception>
+    public static void Open() => _ = Values;
+
     private static Dictionary<string, string> Load()
     {
-        (Dictionary<string, string>? first, Dictionary<string, string>? copy) = (Read(FilePath), Read(CopyPath));
-        values = first ?? copy ?? [];
+        Exception? fault = null;
+        (Dictionary<string, string>? first, Dictionary<string, string>? copy) = (Read(FilePath, ref fault), Read(CopyPath, ref fault));
+        values = first ?? copy ?? (fault is null ? [] : throw fault);
         // One of them was lost, or never made by an earlier version.
-        if (values.Count > 0 && (first is null || copy is null))
+        if (values.Count > 0 && (first is null || copy is null) && fault is null)
             Save();
         return values;
     }
@@ -70,27 +76,15 @@ public static class Secrets
         SafeFile.Write(path, content, isPrivate: true);
     }
 
-    /// <summary>Null for a file that is missing or damaged.</summary>
-    private static Dictionary<string, string>? Read(string path)
+    private static Dictionary<string, string>? Read(string path, ref Exception? fault) => SafeFile.Read(path, content =>
     {
-        try
-        {
-            if (!File.Exists(path))
-                return null;
-            byte[] content = File.ReadAllBytes(path);
-            if (content.Length < NonceBytes + TagBytes)
-                throw new CryptographicException("the file is too short");
-            byte[] plain = new byte[content.Length - NonceBytes - TagBytes];
-            using AesGcm cipher = new(KeyOf(path), TagBytes);
-            cipher.Decrypt(content.AsSpan(0, NonceBytes), content.AsSpan(NonceBytes + TagBytes), content.AsSpan(NonceBytes, TagBytes), plain);
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(plain);
-        }
-        catch (Exception fault) when (fault is CryptographicException or JsonException or IOException or UnauthorizedAccessException)
-        {
-            SafeFile.SetAside(path, fault);
-            return null;
-        }
-    }
+        if (content.Length < NonceBytes + TagBytes)
+            throw new CryptographicException("the file is too short");
+        byte[] plain = new byte[content.Length - NonceBytes - TagBytes];
+        using AesGcm cipher = new(KeyOf(path), TagBytes);
+        cipher.Decrypt(content.AsSpan(0, NonceBytes), content.AsSpan(NonceBytes + TagBytes), content.AsSpan(NonceBytes, TagBytes), plain);
+        return JsonSerializer.Deserialize<Dictionary<string, string>>(plain);
+    }, ref fault);
 
     private static byte[] KeyOf(string path)
     {

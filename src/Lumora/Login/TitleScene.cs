@@ -123,6 +123,11 @@ public partial class TitleScene : Scene
             ViewControl.OpenClientStorageErrorPopup(NetworkHandler.lastErrorCode, Restart, null);
             return;
         }
+        if (LocalServer.Fault is { } fault)
+        {
+            ViewControl.OpenSettingsSlipPopup(0, fault, SystemControl.Reset);
+            return;
+        }
         switch (NetworkControl.ServerState)
         {
             case NetworkControl.SERVER_STATE.Updated:

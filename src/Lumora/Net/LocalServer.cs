@@ -17,6 +17,7 @@ public static class LocalServer
     private static Task<string?> address = Task.FromResult<string?>(null);
     private static Task end = Task.CompletedTask;
     private static string[]? arguments;
+    private static string? fault;
 
     /// <summary>
     /// The server's address, with a slash at its end. Waits while the server starts; empty if it does not come up, which
@@ -41,6 +42,9 @@ public static class LocalServer
 
     /// <summary>False while <see cref="Url"/> would wait.</summary>
     public static bool IsReady => arguments is null || (process is not null && address.IsCompleted) || OtherServer.Length > 0;
+
+    /// <summary>Why it did not come up the last time; null while it runs.</summary>
+    public static string? Fault => process is null ? fault : null;
 
     /// <summary>For tests that end it in the middle of something.</summary>
     internal static Process? Running => process;
@@ -80,6 +84,7 @@ public static class LocalServer
             process = null;
             address = Task.FromResult<string?>(null);
             arguments = null;
+            fault = null;
         }
         // Outside of the lock, which the end of the process takes as well.
         end.Wait();
@@ -139,7 +144,9 @@ public static class LocalServer
     /// <summary>What it complains of belongs to what the game says, and its errors to those that the game's listeners hear of.</summary>
     private static void Relay(string? line)
     {
-        const string Error = "error: ";
+        const string Error = "error: ", Reason = "The server cannot start: ";
+        if (line?.StartsWith(Reason, StringComparison.Ordinal) == true)
+            fault = line[Reason.Length..];
         if (line?.StartsWith(Error, StringComparison.Ordinal) == true)
             Log.Error(line[Error.Length..]);
         else if (line is not null)

@@ -78,6 +78,12 @@ public sealed class Startup : Component
             // The texts.
             SystemControl.Prepare();
             yield return Flow.Of(done => ViewControl.OpenSettingsSlipPopup(slip.Line, slip.Text, done));
+            if (AppFolders.Fault is not null)
+            {
+                // Only a start finds the player a folder.
+                Engine.Quit();
+                yield break;
+            }
             AppSettings.Reset();
         }
         SystemControl.Open();

@@ -148,7 +148,8 @@ public sealed class GameWorld : IAsyncDisposable
     {
         lock (turn)
         {
-            if (edition?.Day != time.Today)
+            // What has failed may have been a file that was only just in use.
+            if (edition?.Day != time.Today || edition.Made.IsFaulted)
                 edition = Make(time.Today, edition);
             return edition.Made;
         }

@@ -58,21 +58,32 @@ public static class AppSettings
     public static string AccountCredential => Text("accountCredential") is { Length: > 0 } own ? own
         : Convert.ToBase64String(HMACSHA256.HashData(Encoding.UTF8.GetBytes(PayloadKey), "account service"u8));
 
-    /// <summary>What keeps the player's own file from being read, or the key in it from being used; null when all is well.</summary>
+    /// <summary>
+    /// What keeps the game from beginning: its own files cannot be opened, or there is no room for them; the settings cannot be read, or the key in
+    /// them cannot be used. Null when all is well.
+    /// </summary>
     public static SettingsSlip? FindSlip()
     {
+        if (AppFolders.Fault is { } missing)
+            return new(0, missing);
         SetAsideEmpty();
-        if (!File.Exists(OwnPath))
-            return null;
         try
         {
-            string text = File.ReadAllText(OwnPath);
-            if (SettingsSlip.Find(text, ReadWithComments) is { } slip)
-                return slip;
-            return Text(PayloadKeyName) is { Length: > 0 } key && Encoding.UTF8.GetByteCount(key) != PayloadKeyBytes
-                ? SettingsSlip.At(text, Array.FindIndex(text.Split('\n'), static line => line.Contains($"\"{PayloadKeyName}\""))) : null;
+            Prefs.Open();
+            Secrets.Open();
+            if (File.Exists(OwnPath))
+            {
+                string text = File.ReadAllText(OwnPath);
+                if (SettingsSlip.Find(text, ReadWithComments) is { } slip)
+                    return slip;
+                if (Text(PayloadKeyName) is { Length: > 0 } key && Encoding.UTF8.GetByteCount(key) != PayloadKeyBytes)
+                    return SettingsSlip.At(text, Array.FindIndex(text.Split('\n'), static line => line.Contains($"\"{PayloadKeyName}\"")));
+            }
+            // The first start writes it.
+            _ = PayloadKey;
+            return null;
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             return new(0, fault.Message);
         }

@@ -3,8 +3,8 @@ using System.Text.Json;
 
 namespace Lumora;
 
-/// <summary>What keeps the player's settings.json from being read.</summary>
-/// <param name="Line">Counted from 1; 0 when the file itself cannot be opened.</param>
+/// <summary>What keeps the game from beginning, most often a slip in the player's settings.json.</summary>
+/// <param name="Line">Counted from 1; 0 when a file cannot be opened or written at all.</param>
 /// <param name="Text">What stands there.</param>
 public sealed record SettingsSlip(int Line, string Text)
 {

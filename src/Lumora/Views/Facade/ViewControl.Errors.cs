@@ -100,14 +100,17 @@ public static partial class ViewControl
         ? OpenClientStorageErrorPopup(NetworkHandler.lastErrorCode, callback, null)
         : Error(Texts(121701001, 121702001, 121703001, 121704001), callback);
 
-    /// <summary>The player's settings.json cannot be read. Confirm means: try again.</summary>
+    /// <summary>The player's settings.json cannot be read, or another file that the game needs. Confirm means: try again.</summary>
     /// <param name="line">0 when it cannot even be opened.</param>
     /// <param name="text">What stands there.</param>
     /// <param name="callback">Runs then.</param>
     public static Popup? OpenSettingsSlipPopup(int line, string text, Action? callback)
     {
-        string? wrong = line > 0 ? string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(200205013), line) : null;
-        return OpenPopup("System/Popup_SettingsSlip", new() { messageList = [wrong, $"{text}\n{AppSettings.OwnPath}"] }, Then(callback));
+        if (line == 0 && AppFolders.IsFull)
+            return OpenClientStorageErrorPopup(0, Then(callback), null);
+        string?[] told = line == 0 ? [null, text.Contains(AppFolders.Persistent) ? text : $"{text}\n{AppFolders.Persistent}"]
+            : [string.Format(CultureInfo.CurrentCulture, LocaleControl.GetString(200205013), line), $"{text}\n{AppSettings.OwnPath}"];
+        return OpenPopup("System/Popup_SettingsSlip", new() { messageList = told }, Then(callback));
     }
 
     /// <param name="detail">A small line that the player can tell the support.</param>
