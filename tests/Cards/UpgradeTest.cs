@@ -71,6 +71,19 @@ public sealed class UpgradeTest : ViewsTest
         Assert.Equal(Materials(recommended).Select(static it => (it.CardID, it.Grade)), used.Select(static it => (it.CardID, it.Grade)));
     }
 
+    [Theory]
+    [InlineData(50, 60, 1, true)]
+    [InlineData(51, 60, 1, false)]
+    [InlineData(50, 49, 1, false)]
+    [InlineData(51, 49, 5, true)]
+    public void Only_for_the_next_grade_a_stronger_card_is_used_up_or_one_that_the_deck_could_have(int score, int inDeck, short level, bool isUsed)
+    {
+        InventoryControl.CardItem card = Card(CardGrade.B, level), other = Card(CardGrade.B, level);
+        (card.Score, other.Score, InventoryControl.GetEquippedCard(other.Card!.ArtistCode)!.Score) = (50, score, inDeck);
+        InventoryControl.GetEquippedCard(other.Card.ArtistCode)!.Energy = other.Energy;
+        Assert.Equal(isUsed, IntensifyOffer.IsWorthIt(card, other, UpgradeEvent.None));
+    }
+
     [Fact]
     public void At_the_highest_level_the_grade_rises_for_certain()
     {

@@ -92,9 +92,15 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
         return [.. (areCharmsFirst ? charms.Concat(paid) : paid.Concat(charms)).Take(room)];
     }
 
-    /// <summary>It helps, and isn't further than the card itself.</summary>
-    public static bool IsWorthIt(CardItem card, CardItem material, UpgradeEvent rates) =>
-        material.IntensifyCode <= card.IntensifyCode && new IntensifyOffer(card, [material], rates).Chance != CHANCE.VeryLow;
+    /// <summary>
+    /// It helps, is no better than the card itself, and would not strengthen a deck. For the next grade two that are alike become one, whichever is better.
+    /// </summary>
+    public static bool IsWorthIt(CardItem card, CardItem material, UpgradeEvent rates)
+    {
+        IntensifyOffer offer = new(card, [material], rates);
+        return offer.IsGradeUp || (material.IntensifyCode <= card.IntensifyCode && material.StatSummary <= card.StatSummary
+            && !(InventoryControl.GetEquippedCard(material.Card?.ArtistCode ?? 0)?.StatSummary < material.StatSummary) && offer.Chance != CHANCE.VeryLow);
+    }
 
     /// <summary>In percent. A charm that is more than certain makes no other material likelier.</summary>
     private double ChanceOf(CardItem material) => material.IsMaterialCard
