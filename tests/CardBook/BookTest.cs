@@ -81,6 +81,17 @@ public sealed class BookTest : CardsTest
     }
 
     [Fact]
+    public void The_mark_goes_with_the_last_reward()
+    {
+        Book((15, CardGrade.C));
+        foreach (bool isThere in new[] { true, true, false })
+        {
+            Assert.Equal(isThere, CardBookControl.IsCollectionNewMark);
+            CollectionAchievementDataControl.SetNextLevel(CollectionAchievementDataControl.TYPE.CARD);
+        }
+    }
+
+    [Fact]
     public void Favourites_come_from_the_server_once_and_go_back_when_they_change()
     {
         Book();

@@ -23,7 +23,7 @@ public sealed class CardBookCollectionPointView : Component
         bool isAllClear = CollectionAchievementDataControl.IsAllClear(ladder);
         completedObj.SetActive(isAllClear);
         btnReceive.Object.SetActive(!isAllClear);
-        btnReceive.Interactable = !isAllClear && CollectionAchievementDataControl.IsReached(ladder);
+        btnReceive.Interactable = CollectionAchievementDataControl.IsReached(ladder);
         receiveEffect.SetActive(btnReceive.Interactable);
     }
 }

@@ -34,7 +34,7 @@ public abstract class CollectionAchievementDataControl : Catalogue<short, Collec
     /// <summary>The rung that comes next; past the end when all are done.</summary>
     private static readonly int[] current = [0, 0];
 
-    /// <summary>Some rung has been reached; after the last one it stays so.</summary>
+    /// <summary>Some rung has been reached and not been claimed.</summary>
     public static bool HasReward => IsReached(TYPE.CARD) || IsReached(TYPE.THEME);
 
     public static new void Close()
@@ -48,7 +48,8 @@ public abstract class CollectionAchievementDataControl : Catalogue<short, Collec
 
     public static bool IsAllClear(TYPE type) => current[(int)type] >= Ladder(type).Length;
 
-    public static bool IsReached(TYPE type) => Progress(type) >= CurrentLevel(type)?.PointValue;
+    /// <summary>The rung that comes next can be claimed.</summary>
+    public static bool IsReached(TYPE type) => !IsAllClear(type) && Progress(type) >= CurrentLevel(type)?.PointValue;
 
     /// <summary>What the player has of that which a ladder counts.</summary>
     public static int Progress(TYPE type) => type == TYPE.CARD ? CardBookControl.MyInfo?.Count ?? 0 : CardBookControl.GetThemePoint();
