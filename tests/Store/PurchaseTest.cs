@@ -105,9 +105,25 @@ public sealed class PurchaseTest : ServedTest
         UserControl.CardInvenMaxCount = 4;
         Assert.Equal("Store_Buy Notice_1Btn", Buy(StorePopup.TYPE.CardPack));
         Assert.True(Shows(StorePopup.TYPE.InvenExpand));
+        // Nobody has more places than these.
+        UserControl.CardInvenExpandCount = 10;
+        Assert.Equal("Store_Buy Notice_1Btn", Buy(StorePopup.TYPE.CardPack));
+        Assert.True(Shows(StorePopup.TYPE.CardPack));
         // 48 and 3 more are too many.
         Assert.Equal("Store_Buy Notice_1Btn", Buy(StorePopup.TYPE.Headphone));
         Assert.DoesNotContain(server.Calls, static it => it.StartsWith("Store.buy"));
+    }
+
+    [Theory]
+    [InlineData(LeagueWeeklyClass.CLASS_M1, true)]
+    [InlineData(LeagueWeeklyClass.CLASS_M2, false)]
+    [InlineData(LeagueWeeklyClass.CLASS_M3, false)]
+    public void A_ticket_over_a_class_is_there_while_one_lies_above_the_next(LeagueWeeklyClass league, bool isOffered)
+    {
+        Storage<short, SpecialStoreData>.Open([new() { code = 9, storeMenuID = 2, paymentCategory = PaymentCategory.JUMPUP_TICKET }], static it => it.code);
+        SpecialStoreControl.Open();
+        LeagueControl.Open(new() { leagueClass = league, ranking = [] });
+        Assert.Equal(isOffered, StoreMenuControl.Find(2)!.Products.Count > 0);
     }
 
     [Fact]

@@ -5,6 +5,9 @@ namespace Lumora;
 /// <summary>More places for cards, step by step: each one is there once the one before it was bought.</summary>
 public abstract class CardInvenExpandStoreControl : Catalogue<short, CardInvenExpandStoreData, CardInvenExpandStoreControl.Data>
 {
+    /// <summary>The player can have more places than now.</summary>
+    public static bool HasMore => Map.Values.Any(static it => !it.IsSoldout);
+
     public sealed class Data : StoreProduct, IEntry<CardInvenExpandStoreData, Data>
     {
         private const int Change = 127223102, AllBought = 60103001;

@@ -109,6 +109,7 @@ public sealed class Purchase
         ResponseCode.NOT_ENOUGH_RHYTHM_POINT => StoreAssist.GetMore(Cash.TYPE.RhythmPoint, isAsked ? null : ViewControl.OpenRhythmPointShortagePopup),
         ResponseCode.NOT_ENOUGH_VEXACOIN => StoreAssist.GetMore(Cash.TYPE.VexaCoin, isAsked ? null : ViewControl.OpenVexaCoinShortagePopup),
         ResponseCode.NOT_ENOUGH_ARENACOIN => StoreAssist.GetMore(Cash.TYPE.ArenaCoin, isAsked ? null : ViewControl.OpenArenaCoinShortagePopup),
+        ResponseCode.EXCEED_MAX_CARD_INVENTORY when !CardInvenExpandStoreControl.HasMore => Flow.Of(ViewControl.OpenWidestInvenFullPopup),
         ResponseCode.EXCEED_MAX_CARD_INVENTORY => StoreAssist.Visit(StorePopup.TYPE.InvenExpand, ViewControl.OpenBuyFailedByInvenFullPopup),
         ResponseCode.EXCEED_MAX_ROOM => Flow.Of(ViewControl.OpenBuyFailedByMaxCardInvenExpandPopup),
         ResponseCode.EXCEED_MAX_TICKET => Flow.Of(ViewControl.OpenSelectCardFullPopup),

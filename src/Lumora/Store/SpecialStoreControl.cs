@@ -32,8 +32,11 @@ public abstract class SpecialStoreControl : Catalogue<short, SpecialStoreData, S
         /// <summary>The shop leads to where it is used; a class is only jumped over at the end of a week.</summary>
         public bool IsUsable => Category != PaymentCategory.JUMPUP_TICKET;
 
-        /// <summary>Others stand below another offer, and not on the page.</summary>
-        public override bool IsAvailable => (model.parentsID ?? -1) == -1;
+        /// <summary>
+        /// Others stand below another offer, and not on the page. Who rises into the highest class, or is there, has none to jump into.
+        /// </summary>
+        public override bool IsAvailable => (model.parentsID ?? -1) == -1
+            && (Category != PaymentCategory.JUMPUP_TICKET || LeagueControl.LeagueClass + 1 < LeagueWeeklyClass.CLASS_M3);
 
         public override bool IsOneDaySell => model.onedaySell ?? false;
 

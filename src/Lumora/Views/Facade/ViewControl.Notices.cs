@@ -10,6 +10,7 @@ public static partial class ViewControl
     public static Popup? OpenVexaCoinShortagePopup(Action? callback) => Notice(Shortage(21600002), callback);
     public static Popup? OpenHeadphoneShortagePopup(Action? callback) => Notice(Shortage(60403003), callback);
     public static Popup? OpenBuyFailedByInvenFullPopup(Action? callback) => Notice(Shortage(60403004), callback);
+    public static Popup? OpenWidestInvenFullPopup(Action? callback) => Notice(Shortage(60403007), callback);
     public static Popup? OpenBuyFailedByMaxCardInvenExpandPopup(Action? callback) => Notice(Shortage(60403005), callback);
     public static Popup? OpenDisableSendGift(Action? callback) => Notice(Shortage(60403006), callback);
     public static Popup? OpenItemUpdatePopup(Action? callback) => Notice(Shortage(21700020), callback);
