@@ -16,6 +16,9 @@ public sealed class AppearCardUnitView : View
     private const float ComeFrom = 40, LeaveTo = 700, LeaveGap = 0.02f;
     private const float BestScale = 1.12f, HighestScale = 1.3f;
 
+    /// <summary>How far the best card sinks while it is that large, as a part of its height: it would cover the heading.</summary>
+    private const float Sinking = 0.18f;
+
     public CardLargeView card = null!;
     public Image back = null!;
 
@@ -92,7 +95,8 @@ public sealed class AppearCardUnitView : View
         float settling = isBest ? Math.Clamp((time - TurnSeconds) / SettleSeconds, 0, 1) : 0;
 
         body.Alpha = coming;
-        body.CanvasNode!.AnchoredPosition = new(0, -ComeFrom * (1 - coming) * (1 - coming));
+        body.CanvasNode!.AnchoredPosition =
+            new(0, -ComeFrom * (1 - coming) * (1 - coming) - Sinking * CanvasNode!.Size.Y * holding * (1 - settling));
         body.Node.LocalScale = new(new Vector2(isBest ? float.Lerp(float.Lerp(1, HighestScale, holding), BestScale, settling) : 1), 1);
         IsOpen = angle >= 90;
         (turn ??= body.Object.Get<Turn>()!).Angle = IsOpen ? angle - 180 : angle;
