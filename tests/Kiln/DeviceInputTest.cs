@@ -98,6 +98,30 @@ public class DeviceInputTest : EngineTest
         Assert.Equal(("", 0f), (DeviceInput.EnteredText, DeviceInput.Wheel.Y));
     }
 
+    [Fact]
+    public void The_display_server_tells_how_old_an_event_is()
+    {
+        // Its clock starts over after two seconds; ours is a minute ahead.
+        uint server = uint.MaxValue - 2000, ahead = 60_000;
+        AgeAfter(0, late: 20);
+        AgeAfter(100, late: 0);
+        Assert.Equal(300, AgeAfter(1000, late: 300), 2f);
+        Assert.Equal(0, AgeAfter(1000, late: 0), 2f);
+        Assert.Equal(300, AgeAfter(1000, late: 300), 2f);
+        // Ours runs too fast for an hour, and then is set.
+        for (int i = 0; i < 360; i++, ahead++)
+            AgeAfter(10_000, late: 0);
+        Assert.Equal(40, AgeAfter(100, late: 40), 2f);
+        foreach (uint set in (uint[])[ahead + 500_000, ahead])
+        {
+            ahead = set;
+            AgeAfter(100, late: 0);
+            Assert.Equal(40, AgeAfter(100, late: 40), 2f);
+        }
+
+        float AgeAfter(uint passed, uint late) => X11Time.AgeOf(server += passed, server + ahead + late);
+    }
+
     private static (int, Vector2, TouchPhase)[] NextFrame()
     {
         Step();

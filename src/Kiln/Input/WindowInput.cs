@@ -10,6 +10,8 @@ internal sealed class WindowInput
     /// <summary>The system's names of the fingers that are down; the place is the finger's number. 0 is the mouse.</summary>
     private readonly (SDL_TouchID Device, SDL_FingerID Finger)?[] fingers = new (SDL_TouchID, SDL_FingerID)?[DeviceInput.MaxTouches];
 
+    public WindowInput() => X11Time.Follow();
+
     /// <param name="next">What happened.</param>
     /// <param name="pixelsPerPoint">Mouse places come in points, not in pixels.</param>
     /// <param name="windowSize">In pixels.</param>
