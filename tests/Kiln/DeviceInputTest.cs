@@ -1,3 +1,5 @@
+using SDL;
+
 namespace Lumora.Tests.Kiln;
 
 public class DeviceInputTest : EngineTest
@@ -96,6 +98,29 @@ public class DeviceInputTest : EngineTest
         Assert.Equal(("日本", "", 1.5f), (DeviceInput.EnteredText, DeviceInput.Composition, DeviceInput.Wheel.Y));
         Step();
         Assert.Equal(("", 0f), (DeviceInput.EnteredText, DeviceInput.Wheel.Y));
+    }
+
+    [Theory]
+    // A German keyboard.
+    [InlineData(SDL_Scancode.SDL_SCANCODE_Z, SDL_Keycode.SDLK_Y, Key.Y, Key.Z)]
+    // A French one, on which a digit is written with Shift.
+    [InlineData(SDL_Scancode.SDL_SCANCODE_0, SDL_Keycode.SDLK_0, Key.Digit0, Key.Digit0)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_SEMICOLON, SDL_Keycode.SDLK_M, Key.M, Key.Semicolon)]
+    // A letter that we know, in a place without a name.
+    [InlineData(SDL_Scancode.SDL_SCANCODE_APOSTROPHE, SDL_Keycode.SDLK_MINUS, Key.Minus, Key.None)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_LSHIFT, SDL_Keycode.SDLK_LSHIFT, Key.Shift, Key.Shift)]
+    // Written by a program.
+    [InlineData(SDL_Scancode.SDL_SCANCODE_UNKNOWN, SDL_Keycode.SDLK_D, Key.D, Key.D)]
+    public void A_key_is_known_by_its_letter_and_by_its_place(SDL_Scancode place, SDL_Keycode written, Key letter, Key expected)
+    {
+        SDL_KeyboardEvent press = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = place, key = written, down = true };
+        new WindowInput().Feed(new() { key = press }, 1, ScreenInfo.Size);
+        Step();
+        Assert.Equal([letter], Enum.GetValues<Key>().Where(DeviceInput.WentDown));
+        Assert.Equal(expected == Key.None ? [] : [expected], Enum.GetValues<Key>().Where(static key => new KeyPlace(key).WentDown));
+        DeviceInput.FeedLoss();
+        Step();
+        Assert.DoesNotContain(Enum.GetValues<Key>(), static key => DeviceInput.IsDown(key) || new KeyPlace(key).IsDown);
     }
 
     [Fact]

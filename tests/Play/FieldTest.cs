@@ -69,7 +69,7 @@ public class FieldTest : EngineTest
         Directory.CreateDirectory(AppFolders.Persistent);
         File.WriteAllText(Path.Combine(AppFolders.Persistent, "settings.json"), $$"""{ "keys4": "{{chosen}}" }""");
         AppSettings.Reset();
-        Assert.Equal(expected, string.Join(' ', PlayKeys.For(4)));
+        Assert.Equal(expected, string.Join(' ', PlayKeys.For(4).Select(static key => key.Name)));
         AppSettings.Reset();
     }
 

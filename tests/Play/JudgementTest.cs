@@ -168,11 +168,11 @@ public class JudgementTest : PlayTest
         IngameView view = Start(Chart(notes, type: 113));
         var first = new Note.JUDGEMENT[view.Notes.Count];
         Array.Fill(first, Note.JUDGEMENT.Max);
-        Key[] keys = PlayKeys.For(13);
+        KeyPlace[] keys = PlayKeys.For(13);
         while (view.State == IngameView.STATE.Running)
         {
-            foreach (Key key in keys)
-                DeviceInput.FeedKey(key, random.Next(3) > 0);
+            foreach (KeyPlace key in keys)
+                DeviceInput.FeedKey(key.Name, random.Next(3) > 0);
             Step();
             foreach (Note note in view.Notes)
                 if (first[note.Id] == Note.JUDGEMENT.Max)

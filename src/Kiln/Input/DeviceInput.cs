@@ -14,6 +14,9 @@ public static class DeviceInput
     private static KeyQueue keys = new();
     private static Vector2 waitingWheel;
 
+    /// <summary>The keys by their places, for <see cref="KeyPlace"/>.</summary>
+    internal static KeyQueue Places { get; private set; } = new();
+
     /// <summary>All fingers that are down or that left in this frame, in the order in which they came.</summary>
     public static ReadOnlySpan<Touch> Touches => fingers.Touches;
 
@@ -80,7 +83,15 @@ public static class DeviceInput
     public static void FeedWheel(Vector2 notches) => waitingWheel += notches;
 
     /// <summary>A key went down or up; down again without an up is the keyboard's repetition.</summary>
-    public static void FeedKey(Key key, bool down, double? time = null) => keys.Add(key, down, time ?? Clock.Now);
+    /// <param name="key">By what is written on it.</param>
+    /// <param name="down">It went down.</param>
+    /// <param name="time">Now, when left out.</param>
+    /// <param name="place">Where it lies; as on a US keyboard, when left out.</param>
+    public static void FeedKey(Key key, bool down, double? time = null, Key? place = null)
+    {
+        keys.Add(key, down, time ?? Clock.Now);
+        Places.Add(place ?? key, down, time ?? Clock.Now);
+    }
 
     public static void FeedText(string text)
     {
@@ -104,6 +115,7 @@ public static class DeviceInput
             FeedText(Composition);
         fingers.CancelAll(Clock.Now);
         keys.ReleaseAll(Clock.Now);
+        Places.ReleaseAll(Clock.Now);
         Pointer = null;
     }
 
@@ -111,6 +123,7 @@ public static class DeviceInput
     {
         fingers.BeginFrame(IsMultiTouch);
         keys.BeginFrame();
+        Places.BeginFrame();
         Wheel = waitingWheel;
         waitingWheel = Vector2.Zero;
     }
@@ -119,6 +132,7 @@ public static class DeviceInput
     {
         fingers = new();
         keys = new();
+        Places = new();
         Pointer = null;
         waitingWheel = Wheel = Vector2.Zero;
         Composition = "";

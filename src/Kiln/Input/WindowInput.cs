@@ -10,6 +10,9 @@ internal sealed class WindowInput
     /// <summary>The system's names of the fingers that are down; the place is the finger's number. 0 is the mouse.</summary>
     private readonly (SDL_TouchID Device, SDL_FingerID Finger)?[] fingers = new (SDL_TouchID, SDL_FingerID)?[DeviceInput.MaxTouches];
 
+    /// <summary>Where letters and signs lie on a US keyboard; the other keys lie alike on all.</summary>
+    private static readonly SDL_Scancode[] Places = [.. Enum.GetValues<Key>().Select(PlaceOf)];
+
     public WindowInput() => X11Time.Follow();
 
     /// <param name="next">What happened.</param>
@@ -47,7 +50,8 @@ internal sealed class WindowInput
                 FeedFinger(next, TouchPhase.Canceled, windowSize);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
-                DeviceInput.FeedKey(KeyOf(next.key.key), next.key.down, TimeOf(next));
+                Key key = KeyOf(next.key.key);
+                DeviceInput.FeedKey(key, next.key.down, TimeOf(next), KeyAt(next.key.scancode, key));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 DeviceInput.FeedText(next.text.GetText() ?? "");
@@ -78,6 +82,35 @@ internal sealed class WindowInput
 
     /// <summary>The system counts from another start.</summary>
     private static double TimeOf(in SDL_Event next) => Clock.Now - (SDL_GetTicksNS() - next.common.timestamp) * 1e-9;
+
+    /// <summary>What the player's keyboard has in the place of a key; null for a key without a letter or sign.</summary>
+    public static char? LetterAt(Key place)
+        => (uint)SDL_GetKeyFromScancode(Places[(int)place], SDL_Keymod.SDL_KMOD_NONE, true) is > ' ' and < char.MaxValue and var code
+            ? char.ToUpperInvariant((char)code)
+            : null;
+
+    private static Key KeyAt(SDL_Scancode place, Key written)
+    {
+        int at = Array.IndexOf(Places, place);
+        if (at > 0)
+            return (Key)at;
+        // A letter may lie where a US keyboard has none of ours; keys that a program presses may have no place at all.
+        return place == SDL_Scancode.SDL_SCANCODE_UNKNOWN || Places[(int)written] == SDL_Scancode.SDL_SCANCODE_UNKNOWN ? written : Key.None;
+    }
+
+    private static SDL_Scancode PlaceOf(Key key) => key switch
+    {
+        >= Key.A and <= Key.Z => SDL_Scancode.SDL_SCANCODE_A + (key - Key.A),
+        Key.Digit0 => SDL_Scancode.SDL_SCANCODE_0,
+        > Key.Digit0 and <= Key.Digit9 => SDL_Scancode.SDL_SCANCODE_1 + (key - Key.Digit1),
+        Key.Comma => SDL_Scancode.SDL_SCANCODE_COMMA,
+        Key.Period => SDL_Scancode.SDL_SCANCODE_PERIOD,
+        Key.Semicolon => SDL_Scancode.SDL_SCANCODE_SEMICOLON,
+        Key.Slash => SDL_Scancode.SDL_SCANCODE_SLASH,
+        Key.Minus => SDL_Scancode.SDL_SCANCODE_MINUS,
+        Key.Equals => SDL_Scancode.SDL_SCANCODE_EQUALS,
+        _ => SDL_Scancode.SDL_SCANCODE_UNKNOWN,
+    };
 
     private static Key KeyOf(SDL_Keycode code) => code switch
     {

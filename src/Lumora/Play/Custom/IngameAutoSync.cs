@@ -98,7 +98,7 @@ public class IngameAutoSync : NView
                 SetState(STATE.Step1_CheckYourRhythmReady);
                 break;
             case STATE.Step1_CheckYourRhythmReady when DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space)
-                || Array.Exists(view.LaneKeys, DeviceInput.WentDown):
+                || Array.Exists(view.LaneKeys, static key => key.WentDown):
                 OnTouchToStart();
                 break;
             case STATE.Step2_DefaultPlay or STATE.Step6_SyncPlay:

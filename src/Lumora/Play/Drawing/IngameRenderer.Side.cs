@@ -38,7 +38,7 @@ public partial class IngameRenderer
     {
         beats = lastBeat01 = 0f;
         PlayField field = View!.Field;
-        Key[] keys = View.LaneKeys;
+        KeyPlace[] keys = View.LaneKeys;
         keysRest = GameControl.HasClearedAny((Difficult)View.Difficult) ? 0f : KeysAlpha;
         while (keyCaps.Count < keys.Length)
             keyCaps.Add(keyCaps.Count == 0 ? KeyCap : KeyCap.Object.Clone().Get<KeyCap>()!);

@@ -10,19 +10,14 @@ public sealed class KeyCap : Component
     public Color LetterColor;
     public Color PressedLetterColor;
 
-    private Key key;
+    private KeyPlace key;
+    private char? letter;
 
-    public void Show(Key key)
+    public void Show(KeyPlace key)
     {
         this.key = key;
-        Letter.Value = key switch
-        {
-            Key.Comma => ",",
-            Key.Period => ".",
-            Key.Slash => "/",
-            Key.Semicolon => ";",
-            _ => key.ToString().ToUpperInvariant(),
-        };
+        letter = key.Letter;
+        Letter.Value = letter?.ToString() ?? key.Name.ToString().ToUpperInvariant();
         if (Letter.Value.Length < 2)
             return;
         CanvasNode!.SizeDelta = CanvasNode.SizeDelta with { X = WideWidth };
@@ -32,7 +27,10 @@ public sealed class KeyCap : Component
 
     protected override void Update()
     {
-        bool isDown = DeviceInput.IsDown(key);
+        // Another layout was chosen meanwhile.
+        if (key.Letter != letter)
+            Show(key);
+        bool isDown = key.IsDown;
         Pressed.SetActive(isDown);
         Letter.Color = isDown ? PressedLetterColor : LetterColor;
     }

@@ -13,7 +13,7 @@ public partial class IngameView
     private readonly IngameTouch[] autoTouches = [new() { Id = 10001, Phase = TouchPhase.Ended }, new() { Id = 10002, Phase = TouchPhase.Ended }];
 
     /// <summary>The key of each lane, from the left.</summary>
-    public Key[] LaneKeys { get; private set; } = [];
+    public KeyPlace[] LaneKeys { get; private set; } = [];
 
     /// <summary>One a channel.</summary>
     public TrackInfo[] Tracks { get; } = [.. Enumerable.Range(0, PlayField.ChannelCount).Select(_ => new TrackInfo())];
@@ -76,13 +76,13 @@ public partial class IngameView
                 Report(touch.Finger, PlayField.FromScreen(touch.Position), touch.Phase, touch.Time, known);
         for (int i = 0; i < LaneKeys.Length; i++)
         {
-            Key key = LaneKeys[i];
-            if (DeviceInput.IsDown(key) || DeviceInput.WentUp(key))
+            KeyPlace key = LaneKeys[i];
+            if (key.IsDown || key.WentUp)
                 Report(
                     KeyFinger + i,
                     Field.Lanes.BottomCenPos[i * Field.ChannelStride],
-                    DeviceInput.WentUp(key) ? TouchPhase.Ended : DeviceInput.WentDown(key) ? TouchPhase.Began : TouchPhase.Stationary,
-                    DeviceInput.TimeOf(key),
+                    key.WentUp ? TouchPhase.Ended : key.WentDown ? TouchPhase.Began : TouchPhase.Stationary,
+                    key.Time,
                     known);
         }
 
