@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Lumora.Tests.Kiln;
 
 /// <summary>Draws into an unseen window and looks at the pixels.</summary>
@@ -121,6 +123,23 @@ public sealed class CanvasDrawTest : CanvasTest
         Put<Image>(Screen, "small", 100, 100, 40, 40, image => (image.Sprite, image.Radius) = (new(decoded), radius));
         Put<Image>(Screen, "whole", 200, 100, side, side, image => (image.Sprite, image.Radius) = (new(decoded), radius));
         Assert.Equal("808 808 808 F00 00F", ColorsAt((115, 120), (116, 120), (117, 120), (230, 150), (231, 150)));
+    }
+
+    [Fact]
+    public void Lights_look_the_same_wherever_their_shapes_lie_in_the_atlas()
+    {
+        Put<LightSticks>(Screen, "crowd", 0, 0, ScreenInfo.Width, ScreenInfo.Height);
+        Put<Dust>(Screen, "dust", 0, 0, ScreenInfo.Width, ScreenInfo.Height);
+        byte[] together = Renderer.CaptureScreen()!.Pixels;
+
+        // One shape is on the first page, which is full before the others come.
+        Atlas.Clear();
+        Texture page = LightShape.Spot.Sprite.Texture;
+        foreach ((int width, int height) in new[] { (500, 500), (8, 24) })
+            while (Atlas.Add("other", width, height, static canvas => canvas.Clear(SKColors.Red)).Texture == page) ;
+        Assert.NotSame(page, LightShape.Stick.Sprite.Texture);
+        Assert.NotSame(page, LightShape.Disc.Sprite.Texture);
+        Assert.InRange(Renderer.CaptureScreen()!.Pixels.Zip(together, static (now, before) => Math.Abs(now - before)).Max(), 0, 2);
     }
 
     [Fact]

@@ -42,16 +42,15 @@ public sealed class Dust : StageLight
     protected override void Draw(Painter painter, Color tint)
     {
         Sprite disc = LightShape.Disc.Sprite, spot = LightShape.Spot.Sprite;
-        Rect discUv = disc.Uv, spotUv = spot.Uv;
         Matrix3x2 toWorld = ToWorld;
         Vector4 light = Painter.Premultiply(tint);
-        Span<Vertex> corners = painter.AddQuads(disc.Texture, motes.Count);
         foreach (ref readonly Mote it in CollectionsMarshal.AsSpan(motes))
         {
             float life = (float)((Time / it.Seconds + it.Born) % 1);
-            Put(corners, it.IsDisc ? discUv : spotUv, Vector2.Transform(it.Start + it.Way * life, toWorld), Vector2.TransformNormal(new(it.Radius, 0), toWorld),
-                Vector2.TransformNormal(new(0, it.Radius), toWorld), it.Light * light * MathF.Sin(MathF.PI * life));
-            corners = corners[4..];
+            // The two may lie on different pages of the atlas.
+            Sprite shape = it.IsDisc ? disc : spot;
+            Put(painter.AddQuads(shape.Texture, 1), shape.Uv, Vector2.Transform(it.Start + it.Way * life, toWorld),
+                Vector2.TransformNormal(new(it.Radius, 0), toWorld), Vector2.TransformNormal(new(0, it.Radius), toWorld), it.Light * light * MathF.Sin(MathF.PI * life));
         }
     }
 }

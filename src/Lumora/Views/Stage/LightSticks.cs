@@ -62,17 +62,22 @@ public sealed class LightSticks : StageLight
             (last, seconds) = (Time, Seconds);
         // To one side on each beat.
         float swing = (float)(seconds * Tempo / 60 % 2) * MathF.PI;
-        Span<Vertex> glows = painter.AddQuads(stick.Texture, 2 * sticks.Count), corners = glows[(4 * sticks.Count)..];
+        // The two shapes may lie on different pages of the atlas.
+        Span<Vertex> corners = painter.AddQuads(spot.Texture, sticks.Count);
+        foreach (ref readonly Stick it in CollectionsMarshal.AsSpan(sticks))
+        {
+            // The glow is so soft that nobody sees it stand still.
+            Put(corners, spotUv, Vector2.Transform(it.Hand - new Vector2(0, it.Size.Y), toWorld), Vector2.TransformNormal(new(it.GlowRadius, 0), toWorld),
+                Vector2.TransformNormal(new(0, it.GlowRadius), toWorld), it.Glow * light);
+            corners = corners[4..];
+        }
+        corners = painter.AddQuads(stick.Texture, sticks.Count);
         foreach (ref readonly Stick it in CollectionsMarshal.AsSpan(sticks))
         {
             (float sin, float cos) = MathF.SinCos(it.Tilt + Swing * Degree * MathF.Cos(swing - it.Late));
             Vector2 up = new Vector2(sin, -cos) * it.Size.Y, side = new Vector2(cos, sin) * it.Size.X;
-            // The glow is so soft that nobody sees it stand still.
-            Put(glows, spotUv, Vector2.Transform(it.Hand - new Vector2(0, it.Size.Y), toWorld), Vector2.TransformNormal(new(it.GlowRadius, 0), toWorld),
-                Vector2.TransformNormal(new(0, it.GlowRadius), toWorld), it.Glow * light);
             Put(corners, stickUv, Vector2.Transform(it.Hand + up, toWorld), Vector2.TransformNormal(side, toWorld), Vector2.TransformNormal(-up, toWorld),
                 it.Light * light);
-            glows = glows[4..];
             corners = corners[4..];
         }
     }
