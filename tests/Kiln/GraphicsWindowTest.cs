@@ -36,14 +36,18 @@ public sealed class GraphicsWindowTest : EngineTest
         Assert.Equal(new Color32(0, 200, 128), At(picture, 190, 90));
     }
 
-    [Fact]
-    public unsafe void A_card_that_lost_its_textures_gets_them_again()
+    [Theory]
+    [InlineData(SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET)]
+    [InlineData(SDL_EventType.SDL_EVENT_RENDER_DEVICE_LOST)]
+    public unsafe void After_a_card_lost_its_textures_or_is_gone_the_picture_comes_back(SDL_EventType loss)
     {
         Texture red = new("red", 1, 1, [255, 0, 0, 255]);
         AddLayer(0, painter => painter.Quad(red, new(-100, -100, 200, 200), Whole, Color.White, Matrix4x4.Identity));
         Draw();
-        SDL_Event reset = new() { type = (uint)SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET };
-        SDL_PushEvent(&reset);
+        using (SDLOpaquePointerArray<SDL_Window> windows = SDL_GetWindows()!)
+            if (loss == SDL_EventType.SDL_EVENT_RENDER_DEVICE_LOST)
+                SDL_DestroyRenderer(SDL_GetRenderer(windows[0]));
+        Push(new() { type = (uint)loss });
         window.ReadEvents();
         Assert.Equal(0, red.Native);
         Assert.Equal(new Color32(255, 0, 0), At(Draw(), 0, 0));

@@ -43,7 +43,7 @@ public sealed unsafe class Window : IDisposable
 
     internal static Window? Current { get; private set; }
 
-    internal DrawingDevice Device { get; }
+    internal DrawingDevice Device { get; private set; }
 
     /// <summary>Pictures a second that the display shows; 0 when it does not say.</summary>
     internal float RefreshRate { get; private set; }
@@ -209,6 +209,9 @@ public sealed unsafe class Window : IDisposable
                 // After a sleep or a new driver the card may have lost all that it was sent.
                 Device.ForgetTextures();
                 break;
+            case SDL_EventType.SDL_EVENT_RENDER_DEVICE_LOST:
+                Renew();
+                break;
             case SDL_EventType.SDL_EVENT_USER:
                 // A window that fills the screen would lose its size by this.
                 if (SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
@@ -226,6 +229,20 @@ public sealed unsafe class Window : IDisposable
                 input.Feed(next, PixelsPerPoint, size);
                 break;
         }
+    }
+
+    /// <summary>The card is gone for good, with all that it was sent: another one, or the processor, takes its place.</summary>
+    private void Renew()
+    {
+        Device.Dispose();
+        if (DrawingDevice.Open(window) is not { } device)
+        {
+            Log.Error($"Nothing can be drawn any more: {SDL_GetError()}");
+            Engine.Quit(1);
+            return;
+        }
+        Device = device;
+        FollowDisplay();
     }
 
     /// <summary>F11, and Alt with Enter.</summary>
