@@ -78,7 +78,7 @@ public static class Engine
         Log.Reset();
         Renderer.IsOn = Renderer.IsShown = true;
         Renderer.IsLively = false;
-        ScreenInfo.StaysAwake = false;
+        ScreenInfo.StaysAwake = ScreenInfo.KeepsSharpness = false;
         Random = NewRandom();
         IsPaused = IsQuitting = false;
         ExitCode = 0;

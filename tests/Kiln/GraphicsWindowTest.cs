@@ -179,8 +179,12 @@ public sealed class GraphicsWindowTest : EngineTest
         Color32[] column = [.. new[] { 40, 200, 360 }.Select(y => picture.ReadPixels()[y * 400 + 200])];
         Assert.Equal([new(0, 0, 0), Color32.White, new(0, 0, 0)], column);
         Assert.Equal(sharpness, ScreenInfo.PixelScale);
+        ScreenInfo.KeepsSharpness = true;
         for (int i = 0; i < 20; i++)
             window.ReadEvents();
+        Assert.Equal(sharpness, ScreenInfo.PixelScale);
+        ScreenInfo.KeepsSharpness = false;
+        window.ReadEvents();
         Assert.Equal(400f / ScreenInfo.Width, ScreenInfo.PixelScale, 1e-4f);
 
         Push(new() { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)77, x = 0.25f, y = 0.5f } });

@@ -264,12 +264,13 @@ public class RoadTest : PlayRoadTest
     {
         Play();
         Step(60);
+        Assert.True(ScreenInfo.KeepsSharpness);
         SystemControl.AppSuspend();
         float sec = View.Sequencer!.Sec;
         Step(30);
         SystemControl.AppResume();
         Step(60);
-        Assert.Equal((true, sec), (View.IsPauseShown, View.Sequencer.Sec));
+        Assert.Equal((true, sec, false), (View.IsPauseShown, View.Sequencer.Sec, ScreenInfo.KeepsSharpness));
 
         View.OnClickResume();
         Step(60);

@@ -13,7 +13,7 @@ public static class ScreenInfo
 
     /// <summary>
     /// Window pixels for one logical pixel; text and art are drawn at this sharpness. While the window is being
-    /// resized it keeps its value, and the picture is stretched instead.
+    /// resized, or <see cref="KeepsSharpness"/> holds, it keeps its value, and the picture is stretched instead.
     /// </summary>
     public static float PixelScale { get; private set; } = 1f;
 
@@ -33,6 +33,9 @@ public static class ScreenInfo
             Window.Current?.StayAwake(value);
         }
     }
+
+    /// <summary>Has text and art stay as sharp as they are while the window changes: to draw all of them anew takes a moment.</summary>
+    public static bool KeepsSharpness { get; set; }
 
     public static Vector2 Size => new(Width, Height);
 

@@ -166,10 +166,9 @@ public sealed unsafe class Window : IDisposable
         while (SDL_PollEvent(&next) || Engine.IsPaused && !Engine.IsQuitting && SDL_WaitEvent(&next))
             Handle(next);
         if (framesSinceResize < FramesUntilSharp && ++framesSinceResize == FramesUntilSharp)
-        {
-            ScreenInfo.Sharpen();
             RememberSize();
-        }
+        if (framesSinceResize == FramesUntilSharp && !ScreenInfo.KeepsSharpness)
+            ScreenInfo.Sharpen();
     }
 
     private void Handle(in SDL_Event next)

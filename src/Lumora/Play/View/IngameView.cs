@@ -82,13 +82,14 @@ public partial class IngameView : MainView
     {
         Unload();
         CanvasFocus.IsOn = true;
-        Kiln.Renderer.IsLively = false;
+        ScreenInfo.KeepsSharpness = Kiln.Renderer.IsLively = false;
     }
 
     protected override void Update()
     {
-        // While the song runs, Tab and arrows find nothing to go to.
-        CanvasFocus.IsOn = State != STATE.Running || IsPaused;
+        // While the song runs, Tab and arrows find nothing to go to, and nobody can wait for a sharper picture.
+        ScreenInfo.KeepsSharpness = State == STATE.Running && !IsPaused;
+        CanvasFocus.IsOn = !ScreenInfo.KeepsSharpness;
         switch (State)
         {
             case STATE.Waiting when IsLoaded:
