@@ -293,6 +293,27 @@ public class CanvasInputTest : CanvasTest
     }
 
     [Fact]
+    public void A_screen_that_reads_the_keys_itself_has_no_focus_and_presses_what_a_finger_could()
+    {
+        Button play = PutButton(Screen, "play", 100, 100);
+        Press(Key.Tab);
+        CanvasFocus.IsOn = false;
+        Assert.Null(CanvasFocus.Current);
+        Node ring = NewCanvas("Ring", order: 1).Node;
+        Put<Box>(ring, "veil", 0, 0, 1704, 960);
+        CanvasFocus.Press(play);
+        Assert.Empty(clicks);
+
+        ring.Object.DestroyNow();
+        CanvasFocus.Press(play);
+        // What it has opened is not asked by the second half of the press.
+        CanvasFocus.IsOn = true;
+        PutButton(NewCanvas("Popups", order: 1).Node, "fee", 700, 500).GoesOn = true;
+        Press(Key.Return);
+        Assert.Equal(["play"], clicks);
+    }
+
+    [Fact]
     public void The_arrows_scroll_on_to_what_lies_out_of_sight()
     {
         ScrollView list = Put<ScrollView>(Screen, "list", 0, 0, 300, 200);

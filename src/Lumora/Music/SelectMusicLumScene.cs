@@ -105,10 +105,11 @@ public class SelectMusicLumScene : SelectMusicScene
 
     protected override void OnEnter()
     {
-        if (view.slotView.scroller.MiddleIndex == Today)
-            view.btnStart.Press();
-        else
+        if (view.slotView.scroller.MiddleIndex != Today)
             OnSelect(Today);
+        // Pressed twice on the way there, the key does not mean the song yet.
+        else if (view.slotView.IsAtRest)
+            CanvasFocus.Press(view.btnStart);
     }
 
     protected override void OnDifficult(int index)

@@ -158,11 +158,11 @@ public partial class SelectMusicScene
     /// <summary>Enter plays the song, or opens the folder.</summary>
     protected virtual void OnEnter()
     {
-        int middle = view.slotView.scroller.MiddleIndex;
-        if (Rows.ElementAtOrDefault(middle)?.Folder is not null)
-            OnSelect(middle);
-        else
-            OnStart();
+        SelectMusicScroller row = view.slotView.scroller;
+        if (Rows.ElementAtOrDefault(row.MiddleIndex)?.Folder is null)
+            CanvasFocus.Press(view.StartButton);
+        else if (row.CellAt(row.MiddleIndex)?.GetInChildren<Button>() is { } folder)
+            CanvasFocus.Press(folder);
     }
 
     /// <summary>

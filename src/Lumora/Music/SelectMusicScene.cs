@@ -83,7 +83,7 @@ public partial class SelectMusicScene : Scene
             OnDifficult((int)GameControl.SelectedDifficult + 1);
         if (DeviceInput.WasTyped(Key.Down))
             OnDifficult((int)GameControl.SelectedDifficult - 1);
-        if ((DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space)) && !CanvasFocus.IsPressedTwice)
+        if (DeviceInput.WentDown(Key.Return) || DeviceInput.WentDown(Key.Space))
             OnEnter();
     }
 

@@ -59,6 +59,8 @@ public sealed class SelectMusicView : SceneView, IWheelable
     /// <summary>One of them is seen.</summary>
     public Button btnStart = null!, btnRehearsalStart = null!;
 
+    public Button StartButton => btnRehearsalStart.Object.ActiveSelf ? btnRehearsalStart : btnStart;
+
     // Each on both buttons.
     public SceneObject[] pulse = [], playCost = [];
     public Image[] playCostIcon = [];

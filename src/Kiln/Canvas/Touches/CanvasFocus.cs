@@ -14,8 +14,17 @@ public static class CanvasFocus
     /// <summary>Added to the way to what lies elsewhere than the arrow points.</summary>
     private const float Aside = 10_000;
 
-    /// <summary>Off while the game itself is played with these keys.</summary>
-    public static bool IsOn { get; set; } = true;
+    /// <summary>Off while the game itself is played with these keys: nothing is focused then, and <see cref="Press"/> does what they mean.</summary>
+    public static bool IsOn
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value)
+                Set(null);
+        }
+    } = true;
 
     public static Component? Current { get; private set; }
 
@@ -32,7 +41,7 @@ public static class CanvasFocus
     /// <summary>
     /// Enter or Space came for the second time where once was meant, as a double click does: what the first press has brought is not asked.
     /// </summary>
-    public static bool IsPressedTwice => Moment - submitTime < CanvasInput.DoubleClickSeconds;
+    private static bool IsPressedTwice => Moment - submitTime < CanvasInput.DoubleClickSeconds;
 
     private static double Moment => Window.Current is null ? Clock.RealTime : Math.Max(DeviceInput.TimeOf(Key.Return), DeviceInput.TimeOf(Key.Space));
 
@@ -47,6 +56,13 @@ public static class CanvasFocus
             World.Guard(last, static it => ((IFocusable)it).OnFocus(false));
         if (next.IsAlive())
             World.Guard(next, static it => ((IFocusable)it).OnFocus(true));
+    }
+
+    /// <summary>Presses a control for a key that a screen has read itself; only where a finger could.</summary>
+    public static void Press(Component control)
+    {
+        if (CanReach(control))
+            Submit(control);
     }
 
     /// <summary>
