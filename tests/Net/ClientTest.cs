@@ -5,6 +5,8 @@ namespace Lumora.Tests.Net;
 /// <summary>The road of a call to the game server and back.</summary>
 public class ClientTest : ViewsTest
 {
+    private const string Full = "HTTP/1.1 500 Full\r\nConnection: close\r\nContent-Length: 2\r\n\r\n{}";
+
     private readonly StandInServer server;
 
     /// <summary>Commands as features write them.</summary>
@@ -130,15 +132,31 @@ public class ClientTest : ViewsTest
         // Only there a file can pretend it.
         if (!OperatingSystem.IsLinux())
             return;
-        File.CreateSymbolicLink(Path.Combine(AppFolders.Persistent, $"{Environment.ProcessId}.tmp"), "/dev/full");
-        server.Lose("Box.open", "HTTP/1.1 500 Full\r\nConnection: close\r\nContent-Length: 2\r\n\r\n{}");
+        Fill();
         LocaleControl.Open();
+        // What waits to be sent is given up by no way to close the question but one.
+        Action<Popup>[] ways = [static it => it.OnOk(), static it => it.OnBack(), static it => it.OnClick(it.btnX!.gameObject), static it => it.Close()];
+        foreach (Action<Popup> _ in ways)
+            server.Lose("Box.open", Full);
         NetworkHandler call = Box.open();
-        StepUntil(static () => Popup.Opened.Count > 0);
-        Assert.Equal("保存エラー", Popup.Opened[0].GetParam()!.title);
-        Popup.Opened[0].OnOk();
+        foreach (Action<Popup> close in ways)
+        {
+            StepUntil(static () => Popup.Focused is { IsOpened: true });
+            Assert.Equal("保存エラー", Popup.Focused!.GetParam()!.title);
+            Fill();
+            close(Popup.Focused);
+        }
         Finish(call);
         Assert.True(call.isSucceed);
+
+        server.Lose("Box.open", Full);
+        Box.open(static _ => Assert.Fail("There is no answer"));
+        StepUntil(static () => Popup.Focused is { IsOpened: true });
+        Popup.Focused!.OnClick(Popup.Focused.btnCancel!.gameObject);
+        Assert.True(Restart.IsRestarting);
+
+        // Until somebody looks whether there is room.
+        static void Fill() => File.CreateSymbolicLink(Path.Combine(AppFolders.Persistent, $"{Environment.ProcessId}.tmp"), "/dev/full");
     }
 
     [Fact]

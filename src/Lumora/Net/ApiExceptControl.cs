@@ -57,7 +57,7 @@ public static class ApiExceptControl
         {
             // The server can save nothing.
             case -32002 or ResponseCode.SERVER_EXCEPTION when !isOptional && AppFolders.IsFull:
-                ViewControl.OpenClientStorageErrorPopup(code, RetryOrRestart(handle), null);
+                ViewControl.OpenClientStorageErrorPopup(code, RetryOrRestart(handle), null, canLeave: true);
                 break;
             case -32004 or -32003 or -30002 or -1004 when !isOptional:
                 ViewControl.OpenNetworkFailedPopup(code, RetryOrRestart(handle), null);
@@ -141,9 +141,13 @@ public static class ApiExceptControl
         or >= -3127 and <= -3123 or >= -3120 and <= -3100
         or -3008 or -3006 or -3002 or -3001;
 
-    private static Popup.OnResultCallback RetryOrRestart(NetworkHandler handle) => WrappedCallback((_, result) =>
+    /// <summary>
+    /// The call may hold what the player has just done: only who asks for the title gives that up. Whatever else closes the question tries again.
+    /// </summary>
+    private static Popup.OnResultCallback RetryOrRestart(NetworkHandler handle) => WrappedCallback((popup, result) =>
     {
-        if (!result.isOk)
+        // Without a popup nobody was asked, and it would be tried for ever.
+        if (popup is null || result is { isUserAction: true, isOk: false, isX: false })
         {
             SystemControl.Reset();
             return;

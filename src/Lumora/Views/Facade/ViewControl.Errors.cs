@@ -41,8 +41,9 @@ public static partial class ViewControl
     /// <param name="code">0 when no call has failed.</param>
     /// <param name="callback">Runs then.</param>
     /// <param name="comment">Goes below the code.</param>
-    public static Popup? OpenClientStorageErrorPopup(int code, Popup.OnResultCallback? callback, string? comment)
-        => Error(Texts(121901001, 121902001, 121903001, 121904001), callback, code == 0 ? null : Detail(code, comment));
+    /// <param name="canLeave">Confirm means: try again. A second button leads to the title, should there never be room.</param>
+    public static Popup? OpenClientStorageErrorPopup(int code, Popup.OnResultCallback? callback, string? comment, bool canLeave = false)
+        => Error(Texts(121901001, 121902001, 121903001, 121904001, canLeave ? 121304004 : 0), callback, code == 0 ? null : Detail(code, comment));
 
     public static Popup? OpenGetDataFailedPopup(int code, Action? callback, string? comment)
         => Error(Texts(126101001, 126102001, 126103001, 126104001), Then(callback), Detail(code, comment));
