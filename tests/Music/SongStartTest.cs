@@ -42,12 +42,35 @@ public sealed class SongStartTest : EngineTest
         ((SelectMusicView)SceneControl.SceneInstance!.SceneViewComponent!).btnStart.Press();
     }
 
-    private static void PressBack()
+    private static void PressBack() => Press(Key.Escape);
+
+    private static void Press(Key key)
     {
-        DeviceInput.FeedKey(Key.Escape, down: true);
+        DeviceInput.FeedKey(key, down: true);
         Step();
-        DeviceInput.FeedKey(Key.Escape, down: false);
+        DeviceInput.FeedKey(key, down: false);
         Step();
+    }
+
+    [Fact]
+    public void Enter_starts_nothing_behind_the_ring_and_agrees_to_nothing_when_it_comes_twice()
+    {
+        LogIn(headphones: 0);
+        Enter();
+        Step(30);
+        Flow<bool> wait = LoadingIndicator.While(new Flow<bool>());
+        Step();
+        Press(Key.Return);
+        Step(5);
+        Assert.Equal((0, (int)SelectMusicScene.STATE.WaitDone), (Popup.OpenCount, SceneControl.SceneInstance!.State));
+
+        wait.End(true);
+        StepUntil(static () => !LoadingIndicator.IsActive);
+        Press(Key.Return);
+        Press(Key.Return);
+        Step(10);
+        Assert.Equal(LocaleControl.GetString(60403003), Popup.Focused!.MessageString);
+        Assert.True(Popup.Focused.IsOpened);
     }
 
     [Fact]

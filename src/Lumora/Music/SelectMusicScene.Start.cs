@@ -31,17 +31,9 @@ public partial class SelectMusicScene
         }
         int tickets = isArena ? UserControl.Mic : UserControl.Headphone;
         bool needsGift = !isFree && tickets <= 0;
-        if (needsGift && (!GameControl.MayBeFree || !ADControl.IsOffered(ADType.GamePlay)))
+        if (needsGift && (!GameControl.MayBeFree || !ADControl.IsEnabled(ADType.GamePlay)))
         {
             StoreAssist.OfferTickets(isArena);
-            yield break;
-        }
-        if (needsGift && !ADControl.IsEnabled(ADType.GamePlay))
-        {
-            PopupAnswer wait = AdTimeAssist.Open(ADType.GamePlay);
-            yield return wait;
-            if (wait.IsOk)
-                yield return StoreAssist.Visit(StorePopup.TYPE.Headphone);
             yield break;
         }
         GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
