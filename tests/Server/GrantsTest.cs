@@ -128,12 +128,14 @@ public sealed class GrantsTest : CallTest
     }
 
     [Fact]
-    public void A_pack_of_materials_is_a_pack_that_was_opened()
+    public void Materials_are_a_pack_that_was_opened_only_where_the_shop_sells_them_as_one()
     {
-        const int OpenPacks = 104;
-        Given(PaymentCategory.CARD_PACK_MATERIAL, 1, 3);
+        const short OpenPacks = 104, Pack = 114, Single = 707;
+        Me.rhythmPoint = 10_000;
+        call.Grant("", new Goods(PaymentCategory.CARD_PACK_MATERIAL, 1));
+        new Server.Calls.Store(call).buySpecialItem(Single);
         Assert.Equal(0, Opened());
-        call.Grant("", new Goods(PaymentCategory.CARD_PACK_MATERIAL, 3));
+        new Server.Calls.Store(call).buyCardPack(Pack);
         Assert.Equal(1, Opened());
 
         int Opened() => new Server.Calls.Mission(call).getMissionList().Single(static it => it.code == OpenPacks).progress;

@@ -39,12 +39,9 @@ public sealed class Grants(Call call)
                 or PaymentCategory.ARTIST_PACK or PaymentCategory.ARTIST_PACK_PACKAGE:
                 return [GiveOnce(tag, item, code)];
             case PaymentCategory.CARD_PACK_MATERIAL:
-                if (!HasRoom(quantity))
-                    return Keep(tag, item, quantity, code);
-                // A card that one knows beforehand comes in no pack.
-                if (code == 0)
-                    call.Did(Deed.PackOpened);
-                return [.. new CardPacks(call).DrawMaterials(quantity, code).GroupBy(static it => it.cardID).Select(it => GiveCards(tag, item, [.. it]))];
+                return HasRoom(quantity)
+                    ? [.. new CardPacks(call).DrawMaterials(quantity, code).GroupBy(static it => it.cardID).Select(it => GiveCards(tag, item, [.. it]))]
+                    : Keep(tag, item, quantity, code);
             case PaymentCategory.LIMITED_CARD_SELECT or PaymentCategory.EVENT_SELECT_CARD:
                 return GiveChoice(tag, item, quantity, code);
             case PaymentCategory.RANDOM_BOX or PaymentCategory.NONE:

@@ -63,6 +63,9 @@ public sealed class Till(Call call)
         new Grants(call).CheckRoom(goods);
         foreach (Goods price in prices)
             call.Charge(price.Kind, price.Quantity);
+        // As a reward they are single cards, and so is one that the player has chosen.
+        if (goods.Any(static it => it is { Kind: PaymentCategory.CARD_PACK_MATERIAL, Code: 0 }))
+            call.Did(Deed.PackOpened);
         return call.Grant(tag, goods);
     }
 
