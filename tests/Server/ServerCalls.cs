@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -36,7 +37,8 @@ public abstract class ServerCalls
             {
                 return await Send(iv, name, parameters);
             }
-            catch (HttpRequestException) when (tries < 1000)
+            // A server that dies just then can leave either.
+            catch (Exception fault) when (fault is HttpRequestException or SocketException && tries < 1000)
             {
                 await Task.Delay(10);
             }

@@ -20,16 +20,45 @@ public sealed partial class PlayerStore
         WHERE id NOT IN (SELECT id FROM player) OR id NOT IN (SELECT id FROM kept)
         """) > 0;
 
-    /// <summary>Whoever plays goes on with what can still be read, and be it nothing, instead of never again.</summary>
+    /// <summary>Whole as soon as there is a file of this name, which then only has to take the place of the damaged one.</summary>
+    private string Mended => path + ".mended";
+
+    /// <summary>
+    /// Whoever plays goes on with what can still be read, and be it nothing, instead of never again. The damaged file stays where it is until all of
+    /// that is on the disk: where this breaks off, the next start does it again.
+    /// </summary>
     private void Rescue(SqliteException fault)
     {
         connection.Close();
-        string aside = path + Aside + File.GetLastWriteTimeUtc(path).ToString(TimeOfFile, CultureInfo.InvariantCulture);
-        Log.Error($"{path} cannot be read and lies now at {aside}: {fault.Message}");
-        foreach (string end in Ends.Where(end => File.Exists(path + end)))
-            File.Move(path + end, aside + end, overwrite: true);
+        Log.Error($"{path} cannot be read: {fault.Message}");
+        string begun = path + ".begun";
+        foreach (string end in Ends)
+            File.Delete(begun + end);
+        using (PlayerStore next = new(begun))
+        {
+            next.TakeOver(path);
+            // Closing would do the same, but not tell where it fails.
+            next.Execute("PRAGMA wal_checkpoint(TRUNCATE)");
+        }
+        File.Move(begun, Mended);
+        PutInPlace();
         Prepare();
-        TakeOver(aside);
+    }
+
+    /// <summary>The last step of a rescue, which may have broken off before or in the middle of it.</summary>
+    private void PutInPlace()
+    {
+        if (!File.Exists(Mended))
+            return;
+        if (File.Exists(path))
+        {
+            string aside = path + Aside + File.GetLastWriteTimeUtc(path).ToString(TimeOfFile, CultureInfo.InvariantCulture);
+            // The file itself goes last: no other may ever find the changes of this one beside it.
+            foreach (string end in Ends.Reverse().Where(end => File.Exists(path + end)))
+                File.Move(path + end, aside + end, overwrite: true);
+            Log.Error($"What was damaged lies now at {aside}");
+        }
+        File.Move(Mended, path);
     }
 
     /// <summary>Copies every row that can be read out of a damaged file.</summary>
@@ -56,27 +85,40 @@ public sealed partial class PlayerStore
     /// <returns>True when nothing was missing.</returns>
     private bool TakeOver(SqliteConnection source, string table, params ReadOnlySpan<string> orders)
     {
+        List<string> columns = List("SELECT name FROM pragma_table_info(?1)", static row => row.GetString(0), table);
+        List<object?[]> rows = [];
+        bool isWhole = false;
         foreach (string order in orders)
             try
             {
                 source.Open();
                 using SqliteCommand command = source.CreateCommand();
                 // Without that no table can be read of a file that is shorter than it says.
-                command.CommandText = $"PRAGMA writable_schema = ON; SELECT * FROM {table} ORDER BY {order}";
+                command.CommandText = $"PRAGMA writable_schema = ON; SELECT {string.Join(", ", columns)} FROM {table} ORDER BY {order}";
                 using SqliteDataReader row = command.ExecuteReader();
-                string places = string.Join(", ", Enumerable.Range(1, row.FieldCount).Select(static it => $"?{it}"));
-                object?[] values = new object?[row.FieldCount];
                 while (row.Read())
                 {
-                    row.GetValues(values!);
-                    Execute($"INSERT OR IGNORE INTO {table} VALUES ({places})", values);
+                    rows.Add(new object?[columns.Count]);
+                    row.GetValues(rows[^1]!);
                 }
-                return true;
+                isWhole = true;
+                break;
             }
-            catch (SqliteException)
+            catch (SqliteException fault) when (!IsPassing(fault))
             {
                 // Perhaps there is more from the other end.
             }
-        return false;
+        string places = string.Join(", ", columns.Select(static (_, i) => $"?{i + 1}"));
+        foreach (object?[] values in rows)
+            Execute($"INSERT OR IGNORE INTO {table} VALUES ({places})", values);
+        return isWhole;
+    }
+
+    /// <summary>Such as a full disk or another program that holds the file: that says nothing of what stands in it.</summary>
+    private static bool IsPassing(SqliteException fault)
+    {
+        const int Busy = 5, Device = 10, Full = 13, CannotOpen = 14, Read = Device | (1 << 8), ShortRead = Device | (2 << 8);
+        return fault.SqliteErrorCode is Busy or Full or CannotOpen
+            || (fault.SqliteErrorCode == Device && fault.SqliteExtendedErrorCode is not (Read or ShortRead));
     }
 }

@@ -25,11 +25,16 @@ public sealed partial class PlayerStore : IDisposable
         connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try
         {
+            PutInPlace();
+            bool isNew = !File.Exists(path);
             Prepare();
             if (Find<string>("PRAGMA quick_check(1)") is var found and not "ok")
                 throw new SqliteException(found, Corrupt);
             if (HasGaps)
                 throw new SqliteException("Players lack their name or their account", Corrupt);
+            // An earlier version emptied the file before it took anybody over, and may have got no further. Who has deleted it wants nobody back.
+            if (!isNew && Lost is { } lost)
+                TakeOver(lost);
         }
         catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NoDatabase)
         {

@@ -1,0 +1,73 @@
+using Lumora.Server;
+
+namespace Lumora.Tests.ServerSide;
+
+public sealed class PlayerStoreTest : IDisposable
+{
+    private static readonly string Players = Path.Combine(GameServer.Folder, "players.db");
+
+    /// <summary>Where the damaged file will lie.</summary>
+    private readonly string aside;
+
+    /// <summary>There is a player, whose account is missing.</summary>
+    public PlayerStoreTest()
+    {
+        using (PlayerStore store = new(Players))
+            store.Execute("INSERT INTO player (nickname, created) VALUES ('ルミ', 1)");
+        aside = $"{Players}.damaged-{File.GetLastWriteTimeUtc(Players):yyyyMMddHHmmss}";
+    }
+
+    private static string[] Files => [.. Directory.GetFiles(GameServer.Folder).Order(StringComparer.Ordinal)];
+
+    public void Dispose() => Directory.Delete(AppFolders.Persistent, recursive: true);
+
+    [Theory]
+    [InlineData(".begun-journal")]
+    [InlineData(".mended")]
+    [InlineData(null)]
+    public void A_rescue_that_fails_is_done_by_the_next_start(string? end)
+    {
+        string obstacle = end is null ? aside : Players + end;
+        Directory.CreateDirectory(obstacle);
+        Assert.ThrowsAny<Exception>(static () => new PlayerStore(Players));
+        Directory.Delete(obstacle);
+        Assert.Equal("ルミ", Open());
+        Assert.Equal([Players, aside], Files);
+    }
+
+    [Fact]
+    public void A_rescue_during_which_the_server_ends_is_done_by_the_next_start()
+    {
+        // Begun.
+        File.WriteAllBytes(Players + ".begun", new byte[5000]);
+        Assert.Equal("ルミ", Open());
+        Assert.Equal([Players, aside], Files);
+
+        // Only not in its place yet.
+        File.Move(Players, Players + ".mended");
+        Assert.Equal("ルミ", Open());
+        Assert.Equal([Players, aside], Files);
+    }
+
+    [Fact]
+    public void Whom_an_earlier_version_left_in_the_damaged_file_comes_back_unless_the_player_began_anew()
+    {
+        File.Move(Players, aside);
+        Assert.Null(Open());
+        Assert.Equal("ルミ", Open());
+
+        using (PlayerStore store = new(Players))
+        {
+            Accounts accounts = new(store, new());
+            accounts.Delete(accounts.FindName("ルミ"));
+            accounts.Delete(accounts.Create().userObjectID);
+        }
+        Assert.Null(Open());
+    }
+
+    private static string? Open()
+    {
+        using PlayerStore store = new(Players);
+        return store.Find<string>("SELECT nickname FROM player");
+    }
+}
