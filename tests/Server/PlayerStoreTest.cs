@@ -65,6 +65,25 @@ public sealed class PlayerStoreTest : IDisposable
         Assert.Null(Open());
     }
 
+    [Fact]
+    public void The_answers_of_an_earlier_version_are_still_known()
+    {
+        byte[] before = [1], after = [2];
+        using (PlayerStore store = new(Players))
+            store.Execute("""
+                DROP TABLE answer;
+                CREATE TABLE answer (id INTEGER PRIMARY KEY, request BLOB NOT NULL UNIQUE, text TEXT NOT NULL);
+                INSERT INTO answer (request, text) VALUES (?1, 'before');
+                """, before);
+        for (int start = 0; start < 2; start++)
+            using (PlayerStore store = new(Players))
+            {
+                if (start == 0)
+                    store.SaveAnswer(1001, after, "after");
+                Assert.Equal(("before", "after"), (store.FindAnswer(before), store.FindAnswer(after)));
+            }
+    }
+
     private static string? Open()
     {
         using PlayerStore store = new(Players);

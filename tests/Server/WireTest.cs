@@ -75,6 +75,19 @@ public class WireTest : ServerTest
     }
 
     [Fact]
+    public async Task An_answer_is_kept_however_much_others_call_meanwhile()
+    {
+        const string Iv = "ABCDEFGHIJKLMNOP";
+        await Login(await CreateGuest("ルミ"));
+        object?[] who = [Me, Token];
+        JsonElement first = await Send(Iv, "Account.refreshAccessToken", who);
+        await Login(await CreateGuest("ウミ"));
+        for (int i = 0; i < 120; i++)
+            Assert.Equal(1000, Code(await MyCall("Account.changeLanguage", 1 + (i % 2))));
+        Assert.Equal(first.ToString(), (await Send(Iv, "Account.refreshAccessToken", who)).ToString());
+    }
+
+    [Fact]
     public async Task Calls_go_wrong_as_planned()
     {
         await Restart(new() { Faults = PlannedFault.Parse("Platform.getRegion=-11001*2,Platform.getClientIP=drop,Account.createAuthentication=drop") });

@@ -18,6 +18,7 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
         // To whom nothing leads, since a part of the file was damaged, would only keep the name from whoever begins anew, and stay in the rankings.
         if (store.Execute("DELETE FROM player WHERE id NOT IN (SELECT player FROM login UNION SELECT player FROM vexa WHERE player IS NOT NULL)") > 0)
             store.Execute("DELETE FROM state WHERE player NOT IN (SELECT id FROM player)");
+        store.Execute("DELETE FROM answer WHERE player != 0 AND player NOT IN (SELECT id FROM player)");
         return AddGuest(store.Find<long>("INSERT INTO player (created) VALUES (?1) RETURNING id", time.Now));
     }
 
@@ -121,7 +122,7 @@ public sealed class Accounts(PlayerStore store, ServerTime time)
     /// <summary>Nothing remains of the player.</summary>
     public void Delete(long player)
     {
-        foreach (string table in (ReadOnlySpan<string>)["login", "token", "state"])
+        foreach (string table in (ReadOnlySpan<string>)["login", "token", "state", "answer"])
             store.Execute($"DELETE FROM {table} WHERE player = ?1", player);
         // Its owner may use it for another player.
         store.Execute("UPDATE vexa SET player = NULL, link = 0 WHERE player = ?1", player);

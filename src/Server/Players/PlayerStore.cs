@@ -8,6 +8,7 @@ public sealed partial class PlayerStore : IDisposable
     /// <summary>In place of a path: a store that ends with its owner.</summary>
     public const string InMemory = ":memory:";
 
+    /// <summary>Of each player.</summary>
     private const int KeptAnswers = 100;
 
     // What SQLite says of a file that it cannot read.
@@ -73,8 +74,12 @@ public sealed partial class PlayerStore : IDisposable
             CREATE TABLE IF NOT EXISTS vexaCode (account INTEGER PRIMARY KEY, hash TEXT NOT NULL, sent INTEGER NOT NULL, tries INTEGER NOT NULL DEFAULT 0);
             CREATE TABLE IF NOT EXISTS passwordKey (hash BLOB PRIMARY KEY, account INTEGER NOT NULL, member INTEGER NOT NULL, expires INTEGER NOT NULL);
             CREATE TABLE IF NOT EXISTS state (player INTEGER NOT NULL, area TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (player, area)) WITHOUT ROWID;
-            CREATE TABLE IF NOT EXISTS answer (id INTEGER PRIMARY KEY, request BLOB NOT NULL UNIQUE, text TEXT NOT NULL);
+            CREATE TABLE IF NOT EXISTS answer (id INTEGER PRIMARY KEY, request BLOB NOT NULL UNIQUE, text TEXT NOT NULL, player INTEGER NOT NULL DEFAULT 0);
             """);
+        // Earlier versions did not keep whose answer it is.
+        if (Find<long>("SELECT count(*) FROM pragma_table_info('answer') WHERE name = 'player'") == 0)
+            Execute("ALTER TABLE answer ADD player INTEGER NOT NULL DEFAULT 0");
+        Execute("CREATE INDEX IF NOT EXISTS answerOfPlayer ON answer (player)");
     }
 
     /// <summary>Other users of the machine may neither read nor write what players own.</summary>
@@ -139,10 +144,14 @@ public sealed partial class PlayerStore : IDisposable
 
     public string? FindAnswer(byte[] request) => Find<string>("SELECT text FROM answer WHERE request = ?1", request);
 
-    public void SaveAnswer(byte[] request, string text)
+    /// <param name="player">Who has called; 0 for nobody in particular.</param>
+    /// <param name="request">What tells this call from all others.</param>
+    /// <param name="text">The answer.</param>
+    public void SaveAnswer(long player, byte[] request, string text)
     {
-        Execute("INSERT INTO answer (request, text) VALUES (?1, ?2)", request, text);
-        Execute("DELETE FROM answer WHERE id <= (SELECT max(id) FROM answer) - ?1", KeptAnswers);
+        Execute("INSERT INTO answer (request, text, player) VALUES (?1, ?2, ?3)", request, text, player);
+        Execute("DELETE FROM answer WHERE player = ?1 AND id <= (SELECT id FROM answer WHERE player = ?1 ORDER BY id DESC LIMIT 1 OFFSET ?2)",
+            player, KeptAnswers);
     }
 
     public void Dispose() => connection.Dispose();

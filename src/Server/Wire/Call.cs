@@ -25,6 +25,9 @@ public sealed class Call(PlayerStore store, ServerTime time, GameWorld world, Po
     /// <summary>Who calls.</summary>
     public PlayerState Player => player ?? throw new InvalidOperationException("Nobody is logged in");
 
+    /// <summary>The number of who calls; 0 when nobody is logged in.</summary>
+    internal long Caller => player?.Id ?? 0;
+
     /// <summary>The caller's currencies.</summary>
     public Purse Purse => new(Player.Me, world, time.Now);
 

@@ -98,7 +98,7 @@ public sealed class GameEndpoint(PlayerStore store, ServerTime time, GameWorld w
             call.Save();
             if (transaction.HasChanges)
             {
-                store.SaveAnswer(key, text);
+                store.SaveAnswer(call.Caller, key, text);
                 transaction.Commit();
             }
         }
