@@ -50,7 +50,8 @@ public sealed class Dust : StageLight
             // The two may lie on different pages of the atlas.
             Sprite shape = it.IsDisc ? disc : spot;
             Put(painter.AddQuads(shape.Texture, 1), shape.Uv, Vector2.Transform(it.Start + it.Way * life, toWorld),
-                Vector2.TransformNormal(new(it.Radius, 0), toWorld), Vector2.TransformNormal(new(0, it.Radius), toWorld), it.Light * light * MathF.Sin(MathF.PI * life));
+                Vector2.TransformNormal(new(it.Radius, 0), toWorld), Vector2.TransformNormal(new(0, it.Radius), toWorld),
+                it.Light * light * MathF.Sin(MathF.PI * life));
         }
     }
 }
