@@ -325,6 +325,13 @@ public sealed class MailboxTest : RealServerTest
         StepUntil(() => again.IsDone);
         Assert.False(again.Answer);
         CompareBalances(PaymentCategory.FREE_RHYTHM_POINT);
+
+        // Whoever waits for the next one sees it come.
+        PopupAnswer wait = AdTimeAssist.Open(ADType.Message);
+        Assert.Matches("^[34]時間[0-9]+分[0-9]+秒$", ((AdTimePopup)Await("Popup_AdTime")).timeLeft.Object.Get<Text>()!.Value);
+        TimeControl.Sync(ADControl.RemainingTime(ADType.Message).DateTimeToUnixTimeMs());
+        StepUntil(() => wait.IsDone);
+        Assert.True(ADControl.IsEnabled(ADType.Message));
         Assert.Empty(Errors);
     }
 }
