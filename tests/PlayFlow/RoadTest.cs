@@ -322,9 +322,17 @@ public class RoadTest : PlayRoadTest
     {
         Play(GameControl.PLAYMODE_TYPE.Tutorial);
         IngameTutorial guide = IngameLoadingScene.Datas.LoadedIngameTutorial!;
+        StepUntil(() => guide.State == IngameTutorial.STATE.Step2_1_TouchNote);
         // The title would lead back into it.
         View.OpenPausePopup();
         Assert.False(View.paused.waysOut.ActiveInHierarchy);
+        // Begun anew it runs from its start, and can be paused again.
+        View.OnClickGameRestart();
+        StepUntil(static () => View.State != IngameView.STATE.Running);
+        StepUntil(static () => View.State == IngameView.STATE.Running);
+        Assert.Equal((IngameTutorial.STATE.Step1_Wait, false), (guide.State, View.IsPauseShown));
+        View.OnPauseButton();
+        Assert.True(View.IsPauseShown);
         View.OnClickResume();
         // Whoever does nothing is told the same again, and the notes come again.
         StepUntil(static () => View.Sequencer!.Measure > 8);

@@ -39,7 +39,7 @@ public class IngameTutorial : NView
     /// <summary>The four instructions and the congratulation, in their order.</summary>
     public SceneObject[] steps = [];
 
-    private bool isOn, endOn;
+    private bool endOn;
 
     public STATE State { get; private set; }
 
@@ -49,13 +49,11 @@ public class IngameTutorial : NView
     {
         if (IngameView.Instance is not { Sequencer: { } song } view)
             return;
-        if (!isOn)
-        {
-            if (view.State != IngameView.STATE.ReadyToStart)
-                return;
-            isOn = true;
+        // The pause menu can begin the play anew in the middle of a lesson.
+        if (view.State is IngameView.STATE.Idle or IngameView.STATE.ReadyToStart)
+            SetState(STATE.Step1_Wait);
+        if (view.State == IngameView.STATE.ReadyToStart)
             view.GameFireRun();
-        }
         if (State < STATE.Step5_2_NicePlayEnd)
         {
             int tick = song.Tick, mark = TickOf((int)State, view);
