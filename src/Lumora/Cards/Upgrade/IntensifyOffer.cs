@@ -93,7 +93,8 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
     }
 
     /// <summary>
-    /// It helps, is no better than the card itself, and would not strengthen a deck. For the next grade two that are alike become one, whichever is better.
+    /// It helps, is no better than the card itself, nor than the one in its own deck; where that has none, nobody plays its artist and it may go. For the
+    /// next grade two that are alike become one, whichever is better.
     /// </summary>
     public static bool IsWorthIt(CardItem card, CardItem material, UpgradeEvent rates)
     {

@@ -18,7 +18,8 @@ public class IngamePaused : NView
         ERRORPOPUP,
     }
 
-    private const float Height = 584, GuidedHeight = 492;
+    /// <summary>Of the menu without its last line.</summary>
+    private const float GuidedHeight = 492;
 
     public AnimationPlayer animation = null!;
     public SceneObject menu = null!;
@@ -61,9 +62,11 @@ public class IngamePaused : NView
         if (GameControl.SelectedMusic is { } music)
             song.Show(music, GameControl.SelectedDifficult);
 
-        bool isGuided = GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Tutorial;
-        waysOut.SetActive(!isGuided);
-        menu.CanvasNode!.SetSize(menu.CanvasNode.Size with { Y = isGuided ? GuidedHeight : Height });
+        if (GameControl.PlayMode == GameControl.PLAYMODE_TYPE.Tutorial)
+        {
+            waysOut.SetActive(false);
+            menu.CanvasNode!.SetSize(menu.CanvasNode.Size with { Y = GuidedHeight });
+        }
 
         bool isLocked = myCashCount <= 0 || GameControl.SelectedHiddenGame is not null
             || (leagueType == GameControl.LEAGUE_TYPE.Arena && ArenaControl.IsUserArenaEnd);
