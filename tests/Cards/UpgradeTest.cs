@@ -84,6 +84,22 @@ public sealed class UpgradeTest : ViewsTest
         Assert.Equal(isUsed, IntensifyOffer.IsWorthIt(card, other, UpgradeEvent.None));
     }
 
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 3)]
+    public void An_artist_whose_place_in_the_deck_is_empty_keeps_one_card(bool isPlaceTaken, int used)
+    {
+        CardControl.Data[] others = [.. CardControl.Map.Values.GroupBy(static it => it.ArtistCode).First(static it => it.Count() > 3)];
+        int upgraded = CardControl.Map.Values.First(it => it.Artist is not null && it.ArtistCode != others[0].ArtistCode).Code;
+        UserControl.Open(new() { rhythmPoint = 9000 });
+        // All are alike.
+        InventoryControl.Open(others.Take(isPlaceTaken ? 4 : 3).Select(static it => it.Code).Prepend(upgraded).Select((code, i) =>
+            new Card { objectID = i, cardID = code, grade = CardGrade.C, level = 1, isEquip = i == 4 }));
+        List<InventoryControl.CardItem> choice = [.. InventoryControl.CardMap.Values.Where(static it => it is { ObjectID: > 0, IsEquip: false })];
+        Assert.Equal(used, IntensifyOffer.Recommend(InventoryControl.CardMap[0], choice, 5, UpgradeEvent.None, areCharmsFirst: false).Count);
+        UserControl.Close();
+    }
+
     [Fact]
     public void At_the_highest_level_the_grade_rises_for_certain()
     {

@@ -53,7 +53,7 @@ public sealed class LoginControlTest : ViewsTest
         Assert.Equal(known, StartWith("http://localhost:1"));
         server.Fail("Account.login", ResponseCode.NOT_EXIST_AUTH_INFO);
         LoginAuto();
-        Assert.Equal([("", "", 0), ("", "", 0), known], new[] { "http://localhost:1", "http://localhost:2", "" }.Select(StartWith));
+        Assert.Equal([("guest7", "secret7", 0), ("", "", 0), known], new[] { "http://localhost:1", "http://localhost:2", "" }.Select(StartWith));
 
         static (string, string, long) StartWith(string server)
         {
@@ -64,22 +64,21 @@ public sealed class LoginControlTest : ViewsTest
         }
     }
 
-    /// <summary>What the server says to a login, what the caller hears, and whether the login is still remembered.</summary>
+    /// <summary>What the server says to a login, what the caller hears, and the number of the login that is remembered then.</summary>
     [Theory]
-    [InlineData(true, -3001, -5002, false)]
-    [InlineData(true, -3008, -5002, false)]
-    [InlineData(true, -5002, -5002, true)]
-    [InlineData(true, -3002, -3002, true)]
-    [InlineData(false, -3001, -5002, true)]
-    public void A_refused_login_is_forgotten_only_when_nobody_knows_it(bool isAutoLogin, int code, int heard, bool isRemembered)
+    [InlineData(true, -3001, -5002, 0)]
+    [InlineData(true, -3008, -5002, 0)]
+    [InlineData(true, -5002, -5002, 0)]
+    [InlineData(true, -3002, -3002, 70)]
+    [InlineData(false, -3001, -5002, 70)]
+    public void A_refused_login_stays_remembered_but_is_no_players_when_nobody_knows_it(bool isAutoLogin, int code, int heard, long login)
     {
         CreateGuest();
         LoginAuto();
         server.Fail("Account.login", code);
         Assert.Equal(heard, isAutoLogin
             ? LoginAuto() : AnswerOf(static answer => LoginControl.Login(AuthProvider.MEMBERSHIP, "a@b.c", "x", isAutoLogin: false, (it, _) => answer(it))));
-        Assert.Equal((isRemembered, !isAutoLogin), (LoginControl.IsAccountExists, LoginControl.IsLogined));
-        Assert.Equal(code is -5002 || !isRemembered ? 0 : 70, LoginControl.AuthObjectID);
+        Assert.Equal(("guest7", !isAutoLogin, login), (LoginControl.AccountCode, LoginControl.IsLogined, LoginControl.AuthObjectID));
     }
 
     [Fact]

@@ -127,7 +127,7 @@ public class TitleTest : EngineTest
 
         server.Fail("Account.login", ResponseCode.NOT_EXIST_USER);
         SystemControl.Reset();
-        Do($"wait text \"{(code == ResponseCode.NOT_EXIST_USER ? "はじめまして！" : "タッチしてスタート")}\"");
+        Do("wait text \"はじめまして！\"");
     }
 
     [Fact]
@@ -236,7 +236,7 @@ public class TitleTest : EngineTest
 
     /// <summary>What fails, how, and where a known player stands then.</summary>
     [Theory]
-    [InlineData("Account.login", -3001, "はじめまして！", false)]
+    [InlineData("Account.login", -3001, "はじめまして！", true)]
     [InlineData("Account.login", -5002, "はじめまして！", true)]
     [InlineData("Account.login", -3002, "ログインが切れました", false)]
     [InlineData("Account.login", -6007, "もう一度試しますか", true)]

@@ -1,4 +1,5 @@
 using Lumora.Server;
+using Microsoft.Data.Sqlite;
 
 namespace Lumora.Tests.ServerSide;
 
@@ -47,6 +48,47 @@ public sealed class PlayerStoreTest : IDisposable
         File.Move(Players, Players + ".mended");
         Assert.Equal("ルミ", Open());
         Assert.Equal([Players, aside], Files);
+    }
+
+    [Fact]
+    public void One_read_that_fails_during_a_rescue_costs_nobody_a_record()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        const int Records = 60, Page = 4096;
+        using (PlayerStore store = new(Players))
+            for (int i = 0; i < Records; i++)
+                store.Execute("INSERT INTO state (player, area, json) VALUES (1001, ?1, ?2)", $"area{i:00}", new string('x', 1500));
+        byte[] damaged = File.ReadAllBytes(Players);
+        damaged.AsSpan(damaged.AsSpan().IndexOf("area40"u8) / Page * Page, Page).Clear();
+
+        long kept = Rescue(0);
+        Assert.InRange(kept, Records / 2, Records - 1);
+        for (int read = FailingReads.Count; read > 0; read--)
+            Assert.Equal((read, kept), (read, Rescue(read)));
+
+        long Rescue(int failingRead)
+        {
+            foreach (string file in Files)
+                File.Delete(file);
+            File.WriteAllBytes(Players, damaged);
+            FailingReads.Plan(failingRead);
+            try
+            {
+                return Count();
+            }
+            catch (SqliteException)
+            {
+                // That of the next start succeeds.
+                return Count();
+            }
+        }
+
+        static long Count()
+        {
+            using PlayerStore store = new(Players);
+            return store.Find<long>("SELECT count(*) FROM state WHERE area LIKE 'area%'");
+        }
     }
 
     [Fact]

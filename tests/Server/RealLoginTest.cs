@@ -55,6 +55,26 @@ public sealed class RealLoginTest : RealServerTest
     }
 
     [Fact]
+    public void Whoever_has_lost_everything_is_found_again_until_there_is_a_new_player()
+    {
+        Assert.Equal(1000, Login());
+        long player = UserControl.ObjectID;
+        string players = Path.Combine(GameServer.Folder, "players.db"), aside = players + ".aside";
+        LocalServer.Stop();
+        File.Move(players, aside);
+        StartServer();
+        Assert.Equal(ResponseCode.NOT_EXIST_USER, Login());
+        // Also when a name was refused meanwhile.
+        Assert.NotEqual(1000, AnswerOf(static answer
+            => LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, null, "", (short)Language.jaJP, answer)));
+
+        LocalServer.Stop();
+        File.Move(aside, players, overwrite: true);
+        StartServer();
+        Assert.Equal((1000, player, "ルミ"), (Login(), UserControl.ObjectID, UserControl.Nickname));
+    }
+
+    [Fact]
     public void Nobody_gets_a_guests_login_who_has_an_address_or_does_not_exist()
     {
         Assert.Equal(1000, Login());

@@ -1,4 +1,5 @@
 using System.IO.Pipes;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -14,8 +15,9 @@ public static class HandOver
     private const int PatienceMs = 500;
     private const int Attempts = 10;
 
-    // One name for each home folder: two players, or a test beside a game, never meet.
-    private static string PipeName => "lumora-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(AppFolders.Persistent)))[..16];
+    // One name for each home folder: two players, or a test beside a game, never meet. And for each user: what one leaves behind, no other can remove.
+    private static string PipeName =>
+        "lumora-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Environment.UserName} {AppFolders.Persistent}")))[..16];
 
     /// <summary>Makes the player's folder this program's own until the returned object is disposed.</summary>
     /// <param name="text">For the program that has it already; may be empty.</param>
@@ -69,7 +71,7 @@ public static class HandOver
             pipe.Write(Encoding.UTF8.GetBytes(text));
             return true;
         }
-        catch (Exception fault) when (fault is TimeoutException or IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (fault is TimeoutException or IOException or UnauthorizedAccessException or SocketException)
         {
             return false;
         }
@@ -104,7 +106,7 @@ public static class HandOver
             {
                 return;
             }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SocketException)
             {
                 // A listener that is just ending may hold the name a little longer.
                 if (++failures == Attempts)

@@ -6,6 +6,8 @@ namespace Kiln;
 /// <summary>Writes files so that whoever reads them finds the old content or the new one, never a half.</summary>
 public static class SafeFile
 {
+    private const int PatienceMs = 200;
+
     /// <param name="path">The file; missing folders are made.</param>
     /// <param name="content">All of its new content.</param>
     /// <param name="isPrivate">Nobody but the user may read it.</param>
@@ -27,16 +29,23 @@ public static class SafeFile
     }
 
     /// <summary>Null for a file that is missing or damaged.</summary>
-    /// <param name="path">A damaged one is set aside.</param>
+    /// <param name="path">A damaged one is set aside, as is one that belongs to somebody else.</param>
     /// <param name="parse">What its content means; throws where that is damaged.</param>
     /// <param name="fault">Why a file that may be sound cannot be opened just now: whoever goes on without it must not write over it.</param>
     internal static T? Read<T>(string path, Func<byte[], T?> parse, ref Exception? fault) where T : class
     {
         try
         {
-            return File.Exists(path) ? parse(File.ReadAllBytes(path)) : null;
+            return File.Exists(path) ? ReadPatiently(path, parse) : null;
         }
-        catch (Exception second) when (second is IOException or UnauthorizedAccessException)
+        catch (UnauthorizedAccessException denial)
+        {
+            SetAside(path, denial);
+            if (File.Exists(path))
+                fault ??= denial;
+            return null;
+        }
+        catch (IOException second)
         {
             Log.Warning($"{path} cannot be opened: {second.Message}");
             fault ??= second;
@@ -46,6 +55,20 @@ public static class SafeFile
         {
             SetAside(path, damage);
             return null;
+        }
+    }
+
+    /// <summary>Access may be denied for a moment only, such as while another program looks at the file.</summary>
+    private static T? ReadPatiently<T>(string path, Func<byte[], T?> parse)
+    {
+        try
+        {
+            return parse(File.ReadAllBytes(path));
+        }
+        catch (UnauthorizedAccessException)
+        {
+            Thread.Sleep(PatienceMs);
+            return parse(File.ReadAllBytes(path));
         }
     }
 

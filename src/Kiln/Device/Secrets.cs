@@ -89,8 +89,11 @@ public static class Secrets
     private static byte[] KeyOf(string path)
     {
         string keyPath = path + ".key";
-        if (File.Exists(keyPath) && File.ReadAllBytes(keyPath) is { Length: KeyBytes } present)
+        Exception? fault = null;
+        if (SafeFile.Read(keyPath, static key => key.Length == KeyBytes ? key : null, ref fault) is { } present)
             return present;
+        if (fault is not null)
+            throw fault;
         byte[] made = RandomNumberGenerator.GetBytes(KeyBytes);
         SafeFile.Write(keyPath, made, isPrivate: true);
         return made;

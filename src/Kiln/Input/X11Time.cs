@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -44,8 +45,8 @@ internal static unsafe class X11Time
         nint data = *(int*)next == GenericEvent ? *(nint*)(next + DataAt) : 0;
         ulong time = data != 0 ? *(ulong*)(data + TimeInDataAt)
             : *(int*)next is >= KeyPress and <= LeaveNotify ? *(ulong*)(next + TimeAt) : 0;
-        // Programs that make events up leave the time out.
-        age = time == 0 ? 0 : AgeOf((uint)time, (uint)(SDL_GetTicksNS() / 1_000_000));
+        // Programs that make events up leave the time out. Unlike SDL's own, this clock is slowed down and sped up together with the server's.
+        age = time == 0 ? 0 : AgeOf((uint)time, (uint)(Stopwatch.GetTimestamp() / (Stopwatch.Frequency / 1000)));
         return true;
     }
 

@@ -13,7 +13,6 @@ public static partial class LoginControl
     public static void CreateAuthentication(AuthProvider provider, SNSPlatformType platform, string? idToken, string nickname, short languageCode,
         Action<int>? callback)
     {
-        ClearAccount(deleteVexaAccountData: false);
         Account.createAuthentication((handle, login) =>
         {
             if (login is null)
@@ -21,6 +20,10 @@ public static partial class LoginControl
                 callback?.Invoke(CodeOf(handle));
                 return;
             }
+            // Until the new player comes in, the one before may still be found again.
+            long before = Client.userObjectID;
+            ClearAccount(deleteVexaAccountData: false);
+            Client.userObjectID = before;
             // Also of a player who signed in elsewhere: the server lets them in so until they come by the other way.
             SetupAccount(login.provider, SNSPlatformType.NONE, login.userID, login.localPassword);
             LocaleControl.LanguageCode = languageCode;

@@ -44,16 +44,13 @@ public static partial class LoginControl
                 Login(login.provider, login.userID, login.localPassword, isAutoLogin: false, callback);
             else if (restored != ResponseCode.NOT_EXIST_USER)
                 callback?.Invoke(restored, null);
+            else if (code == ResponseCode.AUTH_PROVIDER_FAIL)
+                callback?.Invoke(code, null);
             else
-                Forget(code, callback);
+            {
+                // All else stays remembered until there is a new player: a later start may find this one again.
+                AuthObjectID = 0;
+                callback?.Invoke(ResponseCode.NOT_EXIST_USER, null);
+            }
         });
-
-    private static void Forget(int code, LoginCallback? callback)
-    {
-        if (code == ResponseCode.NOT_EXIST_USER)
-            AuthObjectID = 0;
-        else if (code != ResponseCode.AUTH_PROVIDER_FAIL)
-            ClearAccount(deleteVexaAccountData: true);
-        callback?.Invoke(code == ResponseCode.AUTH_PROVIDER_FAIL ? code : ResponseCode.NOT_EXIST_USER, null);
-    }
 }

@@ -81,20 +81,21 @@ public sealed partial class PlayerStore
 
     /// <param name="source">The damaged file.</param>
     /// <param name="table">Which of its tables.</param>
-    /// <param name="orders">Ways through it: each ends where it is damaged.</param>
+    /// <param name="orders">Ways through it: each ends where it is damaged, so there may be more from the other end.</param>
     /// <returns>True when nothing was missing.</returns>
     private bool TakeOver(SqliteConnection source, string table, params ReadOnlySpan<string> orders)
     {
         List<string> columns = List("SELECT name FROM pragma_table_info(?1)", static row => row.GetString(0), table);
         List<object?[]> rows = [];
         bool isWhole = false;
-        foreach (string order in orders)
+        // Each way twice: a read may fail by chance, and all that lies behind it be whole.
+        for (int i = 0; i < 2 * orders.Length && !isWhole; i++)
             try
             {
                 source.Open();
                 using SqliteCommand command = source.CreateCommand();
                 // Without that no table can be read of a file that is shorter than it says.
-                command.CommandText = $"PRAGMA writable_schema = ON; SELECT {string.Join(", ", columns)} FROM {table} ORDER BY {order}";
+                command.CommandText = $"PRAGMA writable_schema = ON; SELECT {string.Join(", ", columns)} FROM {table} ORDER BY {orders[i / 2]}";
                 using SqliteDataReader row = command.ExecuteReader();
                 while (row.Read())
                 {
@@ -102,11 +103,11 @@ public sealed partial class PlayerStore
                     row.GetValues(rows[^1]!);
                 }
                 isWhole = true;
-                break;
             }
             catch (SqliteException fault) when (!IsPassing(fault))
             {
-                // Perhaps there is more from the other end.
+                // What was read wrong must not be remembered.
+                source.Close();
             }
         string places = string.Join(", ", columns.Select(static (_, i) => $"?{i + 1}"));
         foreach (object?[] values in rows)

@@ -93,15 +93,28 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
     }
 
     /// <summary>
-    /// It helps, is no better than the card itself, nor than the one in its own deck; where that has none, nobody plays its artist and it may go. For the
-    /// next grade two that are alike become one, whichever is better.
+    /// It helps, is no better than the card itself, and its artist keeps one that is as good. For the next grade two that are alike become one, whichever is
+    /// better.
     /// </summary>
     public static bool IsWorthIt(CardItem card, CardItem material, UpgradeEvent rates)
     {
         IntensifyOffer offer = new(card, [material], rates);
         return offer.IsGradeUp || (material.IntensifyCode <= card.IntensifyCode && material.StatSummary <= card.StatSummary
-            && !(InventoryControl.GetEquippedCard(material.Card?.ArtistCode ?? 0)?.StatSummary < material.StatSummary) && offer.Chance != CHANCE.VeryLow);
+            && offer.Chance != CHANCE.VeryLow && !IsNeeded(card, material));
     }
+
+    /// <summary>It is better than the card in its own deck; where that has none, it is the best one that its artist could have there.</summary>
+    private static bool IsNeeded(CardItem card, CardItem material)
+    {
+        int artist = material.Card?.ArtistCode ?? 0;
+        return InventoryControl.GetEquippedCard(artist) is { } equipped ? equipped.StatSummary < material.StatSummary
+            : material is { Card.Artist: not null, IsUnAvailableCard: false } && card.Card?.ArtistCode != artist
+                && !InventoryControl.CardMap.Values.Any(it => it.Card?.ArtistCode == artist && IsBetter(it, material));
+    }
+
+    /// <summary>Of two that are equal one is, so that never both go.</summary>
+    private static bool IsBetter(CardItem card, CardItem other) =>
+        (card.StatSummary, card.ObjectID).CompareTo((other.StatSummary, other.ObjectID)) > 0;
 
     /// <summary>In percent. A charm that is more than certain makes no other material likelier.</summary>
     private double ChanceOf(CardItem material) => material.IsMaterialCard
