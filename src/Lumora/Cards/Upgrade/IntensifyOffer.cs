@@ -86,8 +86,8 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
         ILookup<bool, CardItem> kinds = choice.ToLookup(static it => it.IsMaterialCard);
         CardItem[] charms = [.. kinds[true].OrderByDescending(static it => it.Card!.IntensifyPercentage)];
         int points = UserControl.RhythmPoint;
-        CardItem[] paid = [.. kinds[false].Where(it => IsWorthIt(card, it, rates))
-            .OrderBy(static it => it.IntensifyCode).ThenBy(static it => it.StatSummary).Take(room)
+        CardItem[] paid = [.. kinds[false].OrderBy(static it => it.IntensifyCode).ThenBy(static it => it.StatSummary)
+            .Where(it => IsWorthIt(card, it, rates)).Take(room)
             .TakeWhile(it => (points -= new IntensifyOffer(card, [it], rates).Price) >= 0)];
         return [.. (areCharmsFirst ? charms.Concat(paid) : paid.Concat(charms)).Take(room)];
     }
@@ -106,10 +106,11 @@ public sealed class IntensifyOffer(CardItem? card, IReadOnlyList<CardItem> mater
     /// <summary>It is better than the card in its own deck; where that has none, it is the best one that its artist could have there.</summary>
     private static bool IsNeeded(CardItem card, CardItem material)
     {
-        int artist = material.Card?.ArtistCode ?? 0;
-        return InventoryControl.GetEquippedCard(artist) is { } equipped ? equipped.StatSummary < material.StatSummary
-            : material is { Card.Artist: not null, IsUnAvailableCard: false } && card.Card?.ArtistCode != artist
-                && !InventoryControl.CardMap.Values.Any(it => it.Card?.ArtistCode == artist && IsBetter(it, material));
+        if (!InventoryControl.IsBetterCard(material))
+            return false;
+        int artist = material.Card!.ArtistCode;
+        return InventoryControl.GetEquippedCard(artist) is not null || (material is { Card.Artist: not null, IsUnAvailableCard: false }
+            && card.Card?.ArtistCode != artist && !InventoryControl.CardMap.Values.Any(it => it.Card?.ArtistCode == artist && IsBetter(it, material)));
     }
 
     /// <summary>Of two that are equal one is, so that never both go.</summary>
