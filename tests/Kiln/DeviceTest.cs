@@ -115,15 +115,17 @@ public class DeviceTest : EngineTest
 
     /// <summary>Root may read whatever belongs to others, so it is the reader here who is denied.</summary>
     [Theory]
-    [InlineData(1, "sound", false)]
-    [InlineData(2, null, true)]
-    public void A_file_that_belongs_to_somebody_else_is_put_aside_but_not_one_that_is_busy_for_a_moment(int denials, string? read, bool isAside)
+    [InlineData(1, false, "sound", false)]
+    [InlineData(1, true, "sound", false)]
+    [InlineData(2, false, null, false)]
+    [InlineData(2, true, null, true)]
+    public void A_file_of_somebody_else_is_put_aside_only_where_it_can_be_replaced(int denials, bool isReplaceable, string? read, bool isAside)
     {
         File.WriteAllText(Home("file"), "sound");
         Exception? fault = null;
         Assert.Equal(read, SafeFile.Read(Home("file"),
-            content => denials-- > 0 ? throw new UnauthorizedAccessException() : Encoding.UTF8.GetString(content), ref fault));
-        Assert.Equal((null, isAside, !isAside), (fault, File.Exists(Home("file.damaged")), File.Exists(Home("file"))));
+            content => denials-- > 0 ? throw new UnauthorizedAccessException() : Encoding.UTF8.GetString(content), ref fault, isReplaceable));
+        Assert.Equal((read is null && !isAside, isAside, !isAside), (fault is not null, File.Exists(Home("file.damaged")), File.Exists(Home("file"))));
     }
 
     [Theory]

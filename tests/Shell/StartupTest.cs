@@ -116,12 +116,14 @@ public class StartupTest : EngineTest
         Boot();
         StepUntil(static () => SceneInstance is TitleScene);
         int heard = 0, generation = Restart.Generation, components = World.All<Component>(includeInactive: true).Count();
-        for (int i = 1; i <= 3; i++)
+        // One frame later each time: once the song is open, its loading has something half made in nearly all of them.
+        for (int i = 1; i <= 40; i++)
         {
             BroadcastTunnel<string, object[]>.Add("com.vexmoor.test", _ => heard++);
             GameControl.StartPlay(GameControl.PLAYMODE_TYPE.Tutorial, SCENE_TYPE.Title);
             LoadingIndicator.While(new Flow<bool>());
-            Step(30);
+            StepUntil(static () => SceneInstance is IngameLoadingScene && IngameLoadingScene.Datas.LoadedAudio is not null);
+            Step(i - 1);
             SystemControl.Reset();
             SystemControl.Reset();
             StepUntil(static () => !Restart.IsRestarting && SceneInstance is TitleScene);

@@ -29,23 +29,24 @@ public static class SafeFile
     }
 
     /// <summary>Null for a file that is missing or damaged.</summary>
-    /// <param name="path">A damaged one is set aside, as is one that belongs to somebody else.</param>
+    /// <param name="path">A damaged one is set aside.</param>
     /// <param name="parse">What its content means; throws where that is damaged.</param>
     /// <param name="fault">Why a file that may be sound cannot be opened just now: whoever goes on without it must not write over it.</param>
-    internal static T? Read<T>(string path, Func<byte[], T?> parse, ref Exception? fault) where T : class
+    /// <param name="isReplaceable">The player gets anew what it holds, so one that belongs to somebody else is set aside, too.</param>
+    internal static T? Read<T>(string path, Func<byte[], T?> parse, ref Exception? fault, bool isReplaceable = false) where T : class
     {
         try
         {
             return File.Exists(path) ? ReadPatiently(path, parse) : null;
         }
-        catch (UnauthorizedAccessException denial)
+        catch (UnauthorizedAccessException denial) when (isReplaceable)
         {
             SetAside(path, denial);
             if (File.Exists(path))
                 fault ??= denial;
             return null;
         }
-        catch (IOException second)
+        catch (Exception second) when (second is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{path} cannot be opened: {second.Message}");
             fault ??= second;

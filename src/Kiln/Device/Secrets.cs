@@ -84,13 +84,13 @@ public static class Secrets
         using AesGcm cipher = new(KeyOf(path), TagBytes);
         cipher.Decrypt(content.AsSpan(0, NonceBytes), content.AsSpan(NonceBytes + TagBytes), content.AsSpan(NonceBytes, TagBytes), plain);
         return JsonSerializer.Deserialize<Dictionary<string, string>>(plain);
-    }, ref fault);
+    }, ref fault, isReplaceable: true);
 
     private static byte[] KeyOf(string path)
     {
         string keyPath = path + ".key";
         Exception? fault = null;
-        if (SafeFile.Read(keyPath, static key => key.Length == KeyBytes ? key : null, ref fault) is { } present)
+        if (SafeFile.Read(keyPath, static key => key.Length == KeyBytes ? key : null, ref fault, isReplaceable: true) is { } present)
             return present;
         if (fault is not null)
             throw fault;

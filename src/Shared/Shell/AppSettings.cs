@@ -70,7 +70,6 @@ public static class AppSettings
         try
         {
             Prefs.Open();
-            Secrets.Open();
             if (File.Exists(OwnPath))
             {
                 string text = File.ReadAllText(OwnPath);
@@ -81,6 +80,8 @@ public static class AppSettings
             }
             // The first start writes it.
             _ = PayloadKey;
+            // Last: those of another user are put aside, which must not happen while the player still has to mend the rights of the rest.
+            Secrets.Open();
             return null;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)

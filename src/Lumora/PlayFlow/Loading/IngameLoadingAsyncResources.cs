@@ -5,6 +5,4 @@ public class IngameLoadingAsyncResources : Component
 {
     /// <summary>The pictures of the deck's cards.</summary>
     public CardAtlas IngameAtlas4 = null!;
-
-    protected override void Awake() => Object.Keep();
 }

@@ -150,7 +150,10 @@ public partial class IngameLoadingScene
         SceneLoad load = KilnExtension.LoadSceneAsync("IngameLoadingAsyncResources", true);
         while (!load.IsDone)
             yield return null;
-        Datas.LoadedIngameResources = World.Find("IngameLoadingAsyncResources")?.Get<IngameLoadingAsyncResources>();
+        SceneObject? resources = World.Find("IngameLoadingAsyncResources");
+        // Not before somebody knows it: where the game starts anew meanwhile, it goes with all the rest.
+        resources?.Keep();
+        Datas.LoadedIngameResources = resources?.Get<IngameLoadingAsyncResources>();
     }
 
     private IEnumerator OnLoadSounds()
