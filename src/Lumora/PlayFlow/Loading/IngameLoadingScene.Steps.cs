@@ -143,17 +143,19 @@ public partial class IngameLoadingScene
         }
     }
 
-    private IEnumerator OnLoadResources()
+    private static IEnumerator OnLoadResources() => Datas.LoadedIngameResources is null
+        ? LoadKept("IngameLoadingAsyncResources", static it => Datas.LoadedIngameResources = it?.Get<IngameLoadingAsyncResources>())
+        : Array.Empty<object>().GetEnumerator();
+
+    /// <summary>Loads what outlives this scene: it is kept only when somebody knows it, so a restart meanwhile takes it along.</summary>
+    private static IEnumerator LoadKept(string name, Action<SceneObject?> take)
     {
-        if (Datas.LoadedIngameResources is not null)
-            yield break;
-        SceneLoad load = KilnExtension.LoadSceneAsync("IngameLoadingAsyncResources", true);
+        SceneLoad load = KilnExtension.LoadSceneAsync(name, true);
         while (!load.IsDone)
             yield return null;
-        SceneObject? resources = World.Find("IngameLoadingAsyncResources");
-        // Not before somebody knows it: where the game starts anew meanwhile, it goes with all the rest.
-        resources?.Keep();
-        Datas.LoadedIngameResources = resources?.Get<IngameLoadingAsyncResources>();
+        SceneObject? loaded = World.Find(name);
+        loaded?.Keep();
+        take(loaded);
     }
 
     private IEnumerator OnLoadSounds()
@@ -198,19 +200,13 @@ public partial class IngameLoadingScene
     }
 
     /// <summary>Calibration and first play have a guide of their own, which waits for the play.</summary>
-    private static IEnumerator OnLoadCustomPlay()
-    {
-        if (!IsOffline)
-            yield break;
-        string name = IngameView.IsSyncMode ? "IngameLoadingAsyncAutoSyncObj" : "IngameLoadingAsyncTutorialObj";
-        SceneLoad load = KilnExtension.LoadSceneAsync(name, true);
-        while (!load.IsDone)
-            yield return null;
-        SceneObject? guide = World.Find(name);
-        guide?.Keep();
-        Datas.LoadedIngameAutoSync = guide?.Get<IngameAutoSync>();
-        Datas.LoadedIngameTutorial = guide?.Get<IngameTutorial>();
-    }
+    private static IEnumerator OnLoadCustomPlay() => IsOffline
+        ? LoadKept(IngameView.IsSyncMode ? "IngameLoadingAsyncAutoSyncObj" : "IngameLoadingAsyncTutorialObj", static guide =>
+        {
+            Datas.LoadedIngameAutoSync = guide?.Get<IngameAutoSync>();
+            Datas.LoadedIngameTutorial = guide?.Get<IngameTutorial>();
+        })
+        : Array.Empty<object>().GetEnumerator();
 
     /// <summary>The gauge arrives when the time is over and the server has agreed.</summary>
     private IEnumerator OnWaitForGauge()
